@@ -1,0 +1,34 @@
+// Reads message files. src/protocol/README.md describes their form.
+#pragma once
+
+#include "Messages.h"
+
+class Reader {
+public:
+    Module read(const std::string& path);
+
+    // One "file:line: what is wrong" for each mistake in the files read so far.
+    const std::vector<std::string>& mistakes() const { return mistakes_; }
+
+private:
+    struct Line {
+        int number;
+        int level;
+        std::vector<std::string> words;
+        std::string comment;
+    };
+
+    void split(const std::string& path);
+    void readModuleLine(Module& module);
+    void readMessage(Module& module);
+    void readEffect(const Line& line, Message& reply);
+    std::vector<Field> readFields(int level);
+    void check(const Module& module);
+    int number(const Line& line, const std::string& word);
+    void complain(int line, const std::string& what);
+
+    std::string path_;
+    std::vector<Line> lines_;
+    size_t at_ = 0;
+    std::vector<std::string> mistakes_;
+};
