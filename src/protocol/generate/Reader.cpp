@@ -28,6 +28,17 @@ bool startsMember(const std::string& member, const char* kind) { return member.r
 
 }  // namespace
 
+void Reader::readRecords(const std::string& path) {
+    split(path);
+    while (at_ < lines_.size()) {
+        const Line line = lines_[at_++];
+        if (line.level != 0 || line.words.size() != 2 || line.words[0] != "record")
+            complain(line.number, "expected: record <name>");
+        else if (!records_.emplace(line.words[1], readFields(1)).second)
+            complain(line.number, "a second record '" + line.words[1] + "'");
+    }
+}
+
 Module Reader::read(const std::string& path) {
     split(path);
     Module module;
@@ -134,16 +145,28 @@ std::vector<Field> Reader::readFields(int level) {
     std::set<std::string> names;
     while (at_ < lines_.size() && lines_[at_].level >= level) {
         const Line& line = lines_[at_++];
-        if (line.level > level || line.words.size() != 2 || !fieldTypes.count(line.words[0]) || !isName(line.words[1])) {
+        const auto& words = line.words;
+        if (line.level > level || words.size() < 2 || !fieldTypes.count(words[0])) {
             complain(line.number, line.level > level ? "indented too far" : "expected: <type> <field>");
             continue;
         }
-        if (!names.insert(line.words[1]).second) complain(line.number, "a second '" + line.words[1] + "'");
-        Field field{line.words[0], line.words[1], {}};
-        if (field.isNested()) field.fields = readFields(level + 1);
+        if (!names.insert(words[1]).second) complain(line.number, "a second '" + words[1] + "'");
+        Field field{words[0], words[1], {}};
+        readField(line, field);
         fields.push_back(field);
     }
     return fields;
+}
+
+// What a structure or list holds stands below it, or in the record that it names.
+void Reader::readField(const Line& line, Field& field) {
+    if (line.words.size() > 3 || (line.words.size() == 3 && !field.isNested()))
+        return complain(line.number, "expected: <type> <field>");
+    if (field.isNested()) field.fields = readFields(line.level + 1);
+    if (line.words.size() < 3) return;
+    const auto record = records_.find(line.words[2]);
+    if (record == records_.end()) return complain(line.number, "there is no record '" + line.words[2] + "'");
+    field.fields.insert(field.fields.begin(), record->second.begin(), record->second.end());
 }
 
 // What no single line shows: ids and names that must agree.
@@ -160,9 +183,11 @@ void Reader::check(const Module& module) {
         if (module.name.empty()) complain(request.line, "a module without a name sends nothing");
         if (ids.count(request.action) && ids[request.action] != request.id)
             complain(request.line, "the reply '" + request.action + "' has id " + std::to_string(ids[request.action]));
-        for (const Field& field : request.fields)
+        for (const Field& field : request.fields) {
+            if (!isName(field.name)) complain(request.line, "'" + field.name + "' is no name for an argument");
             if (field.type == "list" && field.fields.size() != 1)
                 complain(request.line, "the list '" + field.name + "' needs one entry that describes an element");
+        }
         const auto [first, isNew] = requests.emplace(request.action, &request);
         if (!isNew && first->second->fields != request.fields)
             complain(request.line, "'" + request.action + "' was described with other fields");

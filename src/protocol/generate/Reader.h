@@ -3,8 +3,12 @@
 
 #include "Messages.h"
 
+#include <map>
+
 class Reader {
 public:
+    // Field lists that messages share; read them before the messages.
+    void readRecords(const std::string& path);
     Module read(const std::string& path);
 
     // One "file:line: what is wrong" for each mistake in the files read so far.
@@ -23,6 +27,7 @@ private:
     void readMessage(Module& module);
     void readEffect(const Line& line, Message& reply);
     std::vector<Field> readFields(int level);
+    void readField(const Line& line, Field& field);
     void check(const Module& module);
     int number(const Line& line, const std::string& word);
     void complain(int line, const std::string& what);
@@ -30,5 +35,6 @@ private:
     std::string path_;
     std::vector<Line> lines_;
     size_t at_ = 0;
+    std::map<std::string, std::vector<Field>> records_;
     std::vector<std::string> mistakes_;
 };

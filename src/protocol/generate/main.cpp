@@ -47,7 +47,7 @@ Texts allDescriptions(const std::vector<Module>& modules) {
 }  // namespace
 
 int main(int count, char** words) {
-    const std::vector<fs::path> arguments(words + 1, words + count);
+    std::vector<fs::path> arguments(words + 1, words + count);
     if (arguments.size() < 3 || (arguments[0] != "code" && arguments[0] != "descriptions")) {
         std::cerr << "usage: messages code|descriptions FOLDER FILE…\n";
         return 2;
@@ -56,8 +56,11 @@ int main(int count, char** words) {
     Reader reader;
     std::vector<Module> modules;
     std::set<std::string> ownSources;
+    const auto isRecords = [](const fs::path& path) { return path.filename() == "records.txt"; };
+    std::stable_partition(arguments.begin() + 2, arguments.end(), isRecords);
     for (size_t i = 2; i < arguments.size(); ++i) {
-        if (arguments[i].extension() == ".cpp") ownSources.insert(arguments[i].stem());
+        if (isRecords(arguments[i])) reader.readRecords(arguments[i]);
+        else if (arguments[i].extension() == ".cpp") ownSources.insert(arguments[i].stem());
         else modules.push_back(reader.read(arguments[i]));
     }
     for (const std::string& mistake : reader.mistakes()) std::cerr << mistake << "\n";
