@@ -1,0 +1,25 @@
+// One piece of music and any number of short sounds. A missing file is silence.
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+class Audio {
+public:
+    static void playMusic(const std::string& path, bool loop);
+    static void stopMusic();
+    static void pauseMusic();
+    static void resumeMusic();
+    static bool isMusicPlaying();
+    static void setMusicVolume(double volume);  // 0 to 1, also for later pieces
+    static double getMusicVolume();
+
+    static void playEffect(const std::string& name);
+    static void pauseAllEffects();
+    static void resumeAllEffects();
+    static void setEffectsVolume(double volume);
+    static double getEffectsVolume();
+};
+
+}  // namespace engine

@@ -1,0 +1,24 @@
+// Shows a sprite's picture from the left up to a percentage.
+#pragma once
+
+#include "engine/Sprite.h"
+
+namespace engine {
+
+class BarTimer : public Node, public ColorNode {
+public:
+    explicit BarTimer(Sprite* sprite);
+    ~BarTimer() override;
+    static BarTimer* create(Sprite* sprite);
+
+    void setPercentage(float percentage);  // 0 to 100
+    float getPercentage() const { return percentage_; }
+    Sprite* getSprite() const { return sprite_.get(); }
+    void draw() override;
+
+private:
+    Ref<Sprite> sprite_;
+    float percentage_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,23 @@
+// Leads from the running scene to the next through black: Director::replace(new FadeTransition(1.2f, scene)).
+#pragma once
+
+#include "engine/Scene.h"
+
+namespace engine {
+
+class FadeTransition : public Scene {
+public:
+    FadeTransition(float seconds, Scene* next);
+    static FadeTransition* create(float seconds, Scene* next);
+
+    Scene* getNext() const { return next_.get(); }
+    float getDuration() const { return seconds_; }
+    void visit() override;
+
+private:
+    friend class Director;
+    Ref<Scene> previous_, next_;
+    float seconds_, gone_ = 0;
+};
+
+}  // namespace engine

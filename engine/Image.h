@@ -1,0 +1,30 @@
+// Pixels in memory: RGBA, the first row at the top. May be made and read on any thread.
+#pragma once
+
+#include "engine/Object.h"
+
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class Image : public Object {
+public:
+    Image(int width, int height, std::vector<unsigned char> rgba);
+    // Null when missing or damaged; PNG and JPEG are told by content, whatever the name says.
+    static Image* fromFile(const std::string& name);
+    static Image* fromBytes(const void* bytes, std::size_t length, const char* nameForLog);
+    // A text item of the host's renderer, wrapped at the width; null when it has no text.
+    static Image* fromTextItem(const std::string& key, float width);
+
+    int getWidth() const { return width_; }
+    int getHeight() const { return height_; }
+    const std::vector<unsigned char>& pixels() const { return rgba_; }
+    bool savePng(const std::string& path) const;
+
+private:
+    int width_, height_;
+    std::vector<unsigned char> rgba_;
+};
+
+}  // namespace engine

@@ -1,0 +1,23 @@
+// Touches and typed text as the host reports them; they wait for the next frame. Coordinates are the window's, y down.
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+class Input {
+public:
+    enum Phase { began, moved, ended, cancelled };
+    static void touch(int phase, int id, float x, float y);
+    static void text(const std::string& whole);  // the field's whole new text
+    static void erase(int bytes);
+    static void keyboard(int phase, const float beginAndEnd[8], float seconds);
+
+    // A player's gestures, frames included where they take time.
+    static void tap(float x, float y);
+    static void drag(float fromX, float fromY, float toX, float toY, int steps = 8);
+    static void type(const std::string& text);  // appended to the attached field
+    static void backspace();
+};
+
+}  // namespace engine

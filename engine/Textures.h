@@ -1,0 +1,23 @@
+// Textures by key. Purging drops only the cache's own references.
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+class Image;
+class Texture;
+
+class Textures {
+public:
+    static Texture* add(const std::string& path);  // null when the picture can't be read
+    static Texture* add(Image* image, const std::string& key);
+    static Texture* get(const std::string& key);
+    static void remove(const std::string& key);
+    static void removeUnused();
+    static void purge();
+    static void reloadAll();
+    static void report();  // to the log
+};
+
+}  // namespace engine

@@ -1,0 +1,21 @@
+// Offers each touch to the registered delegates: lowest priority number first, then ancestors before their
+// descendants, then what is drawn in front.
+#pragma once
+
+namespace engine {
+
+class TouchDelegate;
+
+class TouchDispatcher {
+public:
+    // A swallowing claim ends the offer. Adding again only changes the values.
+    static void add(TouchDelegate* delegate, int priority, bool swallows);
+    static void remove(TouchDelegate* delegate);
+    static void setPriority(TouchDelegate* delegate, int priority);
+
+    // While set no new touch begins; running ones go on. It clears itself when no touch is left.
+    static void setMultiTouchLock(bool locked);
+    static bool isMultiTouchLocked();
+};
+
+}  // namespace engine
