@@ -1,0 +1,86 @@
+// The process-wide world: what the session knows, which scene is shown, the worker thread and the long timers. It is
+// drawn as the director's notification node, so its timers survive every scene change.
+#pragma once
+
+#include "core/Names.h"
+#include "core/ZVSceneType.h"
+#include "engine/Layer.h"
+#include "network/ZVNetworkDelegateMethods.h"
+
+#include <memory>
+#include <mutex>
+#include <string>
+
+namespace engine {
+class Dictionary;
+class Scene;
+}  // namespace engine
+
+namespace Zelvan {
+
+class ZVSceneBase;
+class ZVTaskThread;
+
+class ZVWorld : public Layer, public ZVNetworkDelegateMethods, public ZVStNetworkDelegateMethods {
+public:
+    static ZVWorld* _instance();
+    static bool isGameStarted();
+    ZVWorld();
+    ~ZVWorld() override;
+
+    // The session's store. A null object removes the key. Off the main thread `get` answers an autoreleased object.
+    void set(Object* object, const char* key);
+    Object* get(const char* key) const;
+    void del(const char* key);
+
+    // Scenes. Towns and dungeons are entered through a loading scene that prepares their files.
+    void changeScene(ZVSceneType kind);
+    void changeScene(ZVSceneType kind, bool showLoading);
+    void enterTown(int townId);
+    void sceneDidFinishedPrepare(Object* kind);  // from the loading scene, a boxed ZVSceneType
+    void sceneDidFinishedPrepareWithSceneType(ZVSceneType kind);
+    ZVSceneBase* getSceneByKind(int kind) const;  // 0: the current one
+    ZVSceneBase* getCurrentScene() const { return currentScene_; }
+    void removeAllResourceCaches();
+    void doPractice(Object*);
+
+    // How the scene of a kind is made; filled by the subsystem that owns it. Unmade kinds show an empty scene.
+    static void registerScene(ZVSceneType kind, ZVSceneBase* (*make)());
+
+    ZVTaskThread* getRoleSpriteWorker() const { return worker_.get(); }
+    virtual std::mutex& getasyncLoadQueue() const;
+    virtual std::mutex& getasyncBackgoundQueue() const;
+    virtual std::mutex& getasyncSceneResourceQueue() const;
+
+    void updateBlockedJobs(int delta, int index = 0);
+    void removeAllBlockedJobs();
+
+    // The long timers.
+    void scheduleMemoryCheck(float dt);
+    void backgroundFetching(float dt);
+    void update_player_info(float dt);
+    void PingPong(float dt);
+    void stopPingPong();
+    void onReceivedMemoryWarning();
+    void noteMemoryWarning();  // from any thread
+    static void* backgroundFetchingThread(void*);
+
+    void didConnectToHost(ZVNetwork* network) override;
+    void didDisonnectToHost(ZVNetwork* network) override;
+    void didConnectToStHost(ZVStNetwork* network) override;
+    void didDisonnectToStHost(ZVStNetwork* network) override;
+
+    int serverTime = 0;                     // 0 until the first reply
+    unsigned lastPingServerTime = 0;        // as the heartbeat saw it last
+    bool playerInfoRefreshPending = false;  // the next player information does not enter the town
+
+private:
+    struct Locks;
+    std::unique_ptr<Locks> locks_;
+    std::unique_ptr<ZVTaskThread> worker_;
+    ZVSceneBase* currentScene_ = nullptr;
+    Ref<Dictionary> store_;
+    int blockedJobs_[4] = {};
+};
+
+}  // namespace Zelvan
