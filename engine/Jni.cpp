@@ -1,5 +1,6 @@
 #include "engine/Jni.h"
 
+#include "engine/Files.h"
 #include "engine/JavaTexts.h"
 #include "engine/Journal.h"
 #include "engine/Log.h"
@@ -258,7 +259,8 @@ bool Jni::createVm(const std::string& classPath) {
     if (!create) return false;
 
     std::string path = "-Djava.class.path=" + classPath;
-    JavaVMOption options[] = {{path.data(), nullptr}, {const_cast<char*>("-Xcheck:jni"), nullptr}};
+    std::string data = "-Dengine.data=" + Files::writablePath();
+    JavaVMOption options[] = {{path.data(), nullptr}, {data.data(), nullptr}, {const_cast<char*>("-Xcheck:jni"), nullptr}};
     JavaVMInitArgs arguments{version, std::size(options), options, JNI_FALSE};
     JavaVM* made = nullptr;
     void* env = nullptr;
