@@ -187,8 +187,10 @@ private:
     void paint(int x, int y, const Color3& color, int cover) {
         if (!cover) return;
         unsigned char* pixel = &rgba_[(std::size_t(y) * width_ + x) * 4];
-        const int ink[4] = {color.r, color.g, color.b, 255};
-        for (int i = 0; i < 4; i++) pixel[i] = static_cast<unsigned char>((ink[i] * cover + pixel[i] * (255 - cover)) / 255);
+        const int ink[] = {color.r, color.g, color.b};
+        const int below = pixel[3] * (255 - cover) / 255, alpha = cover + below;
+        for (int i = 0; i < 3; i++) pixel[i] = static_cast<unsigned char>((ink[i] * cover + pixel[i] * below) / alpha);
+        pixel[3] = static_cast<unsigned char>(alpha);
     }
 
     int width_, height_;
