@@ -14,8 +14,8 @@ public:
     // Null when missing or damaged; PNG and JPEG are told by content, whatever the name says.
     static Image* fromFile(const std::string& name);
     static Image* fromBytes(const void* bytes, std::size_t length, const char* nameForLog);
-    // A text item of the host's renderer, wrapped at the width; null when it has no text.
-    static Image* fromTextItem(const std::string& key, float width);
+    // The text that the game keeps in ZVTextBitMap under the key, wrapped at the width; null when it is empty.
+    static Image* fromTextItem(int key, float width);
 
     int getWidth() const { return width_; }
     int getHeight() const { return height_; }
