@@ -56,6 +56,7 @@
 #include "engine/SpriteFrame.h"
 #include "engine/SpriteFrames.h"
 #include "engine/String.h"
+#include "engine/TextBitMap.h"
 #include "engine/TextField.h"
 #include "engine/TextFieldDelegate.h"
 #include "engine/TextItem.h"

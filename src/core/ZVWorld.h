@@ -1,0 +1,95 @@
+// The process-wide world: what the session knows, which scene is shown, the worker thread and the long timers. It is
+// drawn as the director's notification node, so its timers survive every scene change.
+#pragma once
+
+#include "core/Names.h"
+#include "core/ZVSceneType.h"
+#include "engine/Layer.h"
+#include "network/ZVNetworkDelegateMethods.h"
+
+#include <atomic>
+#include <memory>
+#include <mutex>
+#include <thread>
+
+namespace engine {
+class Dictionary;
+}
+
+namespace Zelvan {
+
+class ZVSceneBase;
+class ZVTaskThread;
+
+class ZVWorld : public Layer, public ZVNetworkDelegateMethods, public ZVStNetworkDelegateMethods {
+public:
+    static ZVWorld* _instance();
+    static bool isGameStarted();
+    ZVWorld();
+    ~ZVWorld() override;
+
+    // The session's store. A null object removes the key. Off the main thread `get` answers an autoreleased object.
+    void set(Object* object, const char* key);
+    Object* get(const char* key) const;
+    void del(const char* key);
+
+    // Scenes. Towns and dungeons are entered through a loading scene that prepares their files.
+    void changeScene(ZVSceneType kind);
+    void changeScene(ZVSceneType kind, bool showLoading);
+    void enterTown(int townId);
+    void sceneDidFinishedPrepare(Object* kind);  // from the loading scene, a boxed ZVSceneType
+    void sceneDidFinishedPrepareWithSceneType(ZVSceneType kind);
+    ZVSceneBase* getSceneByKind(int kind) const;  // 0: the current one
+    ZVSceneBase* getCurrentScene() const;  // the one made last
+    void removeAllResourceCaches();
+    void doPractice(Object* = nullptr);
+
+    // How a new scene of a kind is made; told by the subsystem that owns it. Unmade kinds show an empty scene with
+    // their name.
+    static void registerScene(ZVSceneType kind, ZVSceneBase* (*make)());
+    // What can be loaded again, emptied when memory runs low.
+    static void registerCache(void (*empty)());
+
+    ZVTaskThread* getRoleSpriteWorker() const { return worker_.get(); }
+    virtual std::mutex& getasyncLoadQueue() const;
+    virtual std::mutex& getasyncBackgoundQueue() const;
+    virtual std::mutex& getasyncSceneResourceQueue() const;
+
+    void updateBlockedJobs(int delta, int index = 0);
+    void removeAllBlockedJobs();
+
+    // The long timers.
+    void scheduleMemoryCheck(float dt);
+    void backgroundFetching(float dt);
+    void update_player_info(float dt);
+    void PingPong(float dt);
+    void stopPingPong();
+    void onReceivedMemoryWarning();
+    void noteMemoryWarning();  // from any thread
+    static void* backgroundFetchingThread(void*);
+
+    void didConnectToHost(ZVNetwork* network) override;
+    void didDisonnectToHost(ZVNetwork* network) override;
+    void didConnectToStHost(ZVStNetwork* network) override;
+    void didDisonnectToStHost(ZVStNetwork* network) override;
+
+    int serverTime = 0;                     // 0 until the first reply
+    unsigned lastPingServerTime = 0;        // as the heartbeat saw it last
+    bool playerInfoRefreshPending = false;  // the next player information does not enter the town
+
+    void visit() override;
+
+private:
+    ZVSceneBase* makeScene(ZVSceneType kind);
+
+    struct Locks;
+    std::unique_ptr<Locks> locks_;
+    std::unique_ptr<ZVTaskThread> worker_;
+    std::thread prefetch_;
+    Weak<ZVSceneBase> currentScene_;
+    Ref<Dictionary> store_;
+    std::atomic<bool> memoryWarningPending_ = true;
+    int blockedJobs_[4] = {};
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,125 @@
+#include "Code.h"
+
+#include <algorithm>
+#include <map>
+#include <sstream>
+
+namespace messages {
+namespace {
+
+const char* const madeFrom = "// Generated from src/protocol/messages.\n";
+
+std::string commentLines(const std::string& comment, const std::string& margin) {
+    std::istringstream lines(comment);
+    std::string text;
+    for (std::string line; std::getline(lines, line);) text += margin + "// " + line + "\n";
+    return text;
+}
+
+std::string parameter(const Field& field) {
+    static const std::map<std::string, std::string> boxed = {
+        {"byte", "char"}, {"enum", "unsigned char"}, {"short", "short"},
+        {"int", "int"},   {"long", "long long"},     {"string", "std::string"}};
+    if (field.isNested()) return "engine::Object* " + field.name;
+    return "Zelvan::ZVDataX<" + boxed.at(field.type) + ">* " + field.name;
+}
+
+template <class List, class Text>
+std::string joined(const List& list, Text text) {
+    std::string all;
+    for (const auto& item : list) all += (all.empty() ? "" : ", ") + text(item);
+    return all;
+}
+
+std::string quoted(const std::string& text) { return "\"" + text + "\""; }
+
+std::string panelsOf(const Message& reply) {
+    return joined(reply.panels, [](const Panel& panel) {
+        const std::string sub = panel.sub < 0 ? "" : ", " + std::to_string(panel.sub);
+        return "{" + std::to_string(panel.type) + ", " + std::to_string(panel.tag) + sub + "}";
+    });
+}
+
+std::string requestBody(const Module& module, const Message& request) {
+    const std::string fields =
+        joined(request.fields, [](const Field& field) { return "{" + quoted(field.name) + ", " + field.name + "}"; });
+    return "return Zelvan::sendRequest(" + quoted(module.name) + ", " + quoted(request.action) + ", {" + fields + "});";
+}
+
+std::string replyBody(const Module& module, const Message& reply) {
+    switch (reply.effect) {
+        case Effect::forwarded: return "return Zelvan::forwardReply(reply, {" + panelsOf(reply) + "});";
+        case Effect::ignored: return "return -1;";
+        case Effect::ignoredAsHandled: return "return 1;";
+        case Effect::own:
+        case Effect::none: break;
+    }
+    return "return Zelvan::noHandlerYet(" + quoted(module.className + "::" + reply.member) + ");";
+}
+
+}  // namespace
+
+std::string headerOf(const Module& module) {
+    const bool hasText = std::any_of(module.requests.begin(), module.requests.end(), [](const Message& request) {
+        return std::any_of(request.fields.begin(), request.fields.end(), [](const Field& f) { return f.type == "string"; });
+    });
+    const std::string comment = module.comment.empty() ? "" : commentLines(module.comment, "") + "//\n";
+    std::ostringstream out;
+    out << comment << madeFrom << "#pragma once\n\n"
+        << (hasText ? "#include <string>\n\n" : "")
+        << (module.isObject ? "#include \"engine/Object.h\"\n\n" : "")
+        << "namespace engine {\nclass Dictionary;\nclass Object;\n}  // namespace engine\n"
+           "namespace Zelvan {\ntemplate <class T>\nclass ZVDataX;\n}\n\n"
+        << "class " << module.className << (module.isObject ? " : public engine::Object" : "")
+        << " {\npublic:\n    static " << module.className << "* _instance();\n";
+    if (!module.requests.empty())
+        out << "\n    // Requests" << (module.isRealm ? ", sent to the realm" : "") << ": true when the frame went out.\n";
+    for (const Message& request : module.requests)
+        out << commentLines(request.comment, "    ") << "    bool " << request.member << "("
+            << joined(request.fields, parameter) << ");\n";
+    out << "\n    // Replies: 1 when handled, -1 when ignored.\n";
+    for (const Message& reply : module.replies)
+        out << commentLines(reply.comment, "    ") << "    int " << reply.member << "(engine::Dictionary* reply);\n";
+    out << "};\n";
+    return out.str();
+}
+
+std::string sourceOf(const Module& module, bool hasOwnSource) {
+    const std::string& name = module.className;
+    std::ostringstream out;
+    out << madeFrom << "#include \"protocol/" << name << ".h\"\n\n#include \"core/ZVDataX.h\"\n"
+        << "#include \"protocol/Replies.h\"\n#include \"protocol/Requests.h\"\n\n"
+        << name << "* " << name << "::_instance() {\n    static auto* instance = new " << name
+        << ";\n    return instance;\n}\n";
+    for (const Message& request : module.requests) {
+        if (request.effect == Effect::own && hasOwnSource) continue;
+        out << "\nbool " << name << "::" << request.member << "(" << joined(request.fields, parameter) << ") {\n    "
+            << requestBody(module, request) << "\n}\n";
+    }
+    for (const Message& reply : module.replies) {
+        if (reply.effect == Effect::own && hasOwnSource) continue;
+        const char* argument = reply.effect == Effect::forwarded ? "engine::Dictionary* reply" : "engine::Dictionary*";
+        out << "\nint " << name << "::" << reply.member << "(" << argument << ") {\n    " << replyBody(module, reply)
+            << "\n}\n";
+    }
+    return out.str();
+}
+
+std::string dispatchOf(const std::vector<Module>& modules) {
+    std::ostringstream out;
+    out << madeFrom << "#include \"protocol/Dispatch.h\"\n\n";
+    for (const Module& module : modules) out << "#include \"protocol/" << module.className << ".h\"\n";
+    out << "\nnamespace Zelvan {\n\nvoid dispatchReply(unsigned module, unsigned action, engine::Dictionary* reply) {\n"
+           "    switch (module) {\n";
+    for (const Module& module : modules) {
+        out << "        case " << module.id << ":\n            switch (action) {\n";
+        for (const Message& reply : module.replies)
+            out << "                case " << reply.id << ": " << module.className << "::_instance()->" << reply.member
+                << "(reply); break;\n";
+        out << "            }\n            break;\n";
+    }
+    out << "    }\n}\n\n}  // namespace Zelvan\n";
+    return out.str();
+}
+
+}  // namespace messages

@@ -1,0 +1,49 @@
+// What a message file says: one module of the server with its requests and replies.
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace messages {
+
+struct Field {
+    std::string type;
+    std::string name;
+    std::vector<Field> fields;  // of a structure, or of one element of a list
+
+    bool isNested() const { return type == "structure" || type == "list"; }
+    bool operator==(const Field&) const = default;
+};
+
+struct Panel {
+    int type;
+    int sub;  // the sub-panel that gets the reply, or -1
+    int tag;
+};
+
+// What happens to a reply. Own: its handler, or the request's builder, is written by hand.
+enum class Effect { none, forwarded, ignored, ignoredAsHandled, own };
+
+struct Message {
+    std::string comment;
+    std::string member;
+    std::string action;
+    int id = 0;
+    int line = 0;
+    std::vector<Field> fields;
+    Effect effect = Effect::none;
+    std::vector<Panel> panels;
+};
+
+struct Module {
+    std::string comment;
+    std::string className;
+    std::string name;  // as sent; empty for a module without requests
+    int id = -1;
+    bool isRealm = false;   // reached over the realm's connection
+    bool isObject = false;  // the class is an engine::Object too
+    std::vector<Message> requests;
+    std::vector<Message> replies;
+};
+
+}  // namespace messages
