@@ -1,5 +1,4 @@
-// Fetches files from the download server into one folder, during the call and on the calling thread. One thread at a
-// time makes a file of a given name.
+// Fetches files from the download server into one folder, during the call and on the calling thread.
 #pragma once
 
 #include <atomic>
@@ -16,8 +15,12 @@ class Downloads {
 public:
     explicit Downloads(const std::string& folder) : folder_(folder) {}
 
-    // False when it didn't come in as many attempts, or its MD5 is another. An older file of the name then stays.
-    bool fetch(const std::string& url, const std::string& name, bool askSize, int attempts, const std::string& md5);
+    // The file appears whole and with this MD5, or what stood under its name stays. Attempts: 0 for the usual three; the
+    // main thread makes one and never sleeps.
+    bool fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts = 0,
+               bool askSize = false);
+    ZVFileHelperDelegate* getWatcher() const { return watcher_; }
+    void setWatcher(ZVFileHelperDelegate* watcher) { watcher_ = watcher; }
 
     // Held while a file of this name is made, by download or out of an archive.
     class Turn {
@@ -29,21 +32,22 @@ public:
 
     private:
         Downloads& downloads_;
-        const std::set<std::string>::iterator name_;
+        const std::string name_;
     };
-
-    std::atomic<ZVFileHelperDelegate*> watcher = nullptr;
 
 private:
     enum Outcome { done, damaged, unreachable, refused };
-    Outcome attempt(const std::string& url, const std::string& name, bool askSize, const std::string& md5);
-    void noteRefusal(const std::string& url, const std::string& name, int status) const;
+    Outcome attempt(const std::string& url, const std::string& name, const std::string& md5, bool askSize);
 
     const std::string folder_;
-    std::atomic<unsigned> bytes_ = 0;
+    std::atomic<ZVFileHelperDelegate*> watcher_ = nullptr;
+    std::atomic<unsigned> resumedBytes_ = 0;
     std::mutex lock_;
     std::condition_variable freed_;
     std::set<std::string> beingMade_;
 };
+
+// Adds what was fetched, from where and when to a text file. A place that can't be written is no error.
+void recordDownload(const std::string& path, const std::string& name, const std::string& url);
 
 }  // namespace Zelvan

@@ -18,6 +18,9 @@ namespace Zelvan {
 // Unpacks zlib and gzip data. False when it is damaged or longer than the limit.
 bool inflateAll(std::string_view packed, std::string& plain, std::size_t limit = 16 << 20);
 
+// A name from a list or a server that can't lead out of the folder it is meant for.
+bool staysInFolder(std::string_view name);
+
 // The file holds all of the bytes or what it held before, whatever happens meanwhile. Makes missing folders.
 bool writeAtomically(const std::string& path, std::string_view bytes);
 bool makeFolderOf(const std::string& path);

@@ -10,9 +10,10 @@
 #include "engine/FileFallback.h"
 
 #include <atomic>
-#include <map>
 #include <memory>
 #include <string>
+#include <utility>
+#include <vector>
 
 namespace engine {
 class Object;
@@ -62,14 +63,15 @@ public:
 private:
     ZVFileHelper();
     void initCommonSearchPath();
-    bool initFPTableByJSON();
+    bool initFPTable();
     void initFileTable();
+    const ArchiveEntry* findListed(const char* name) const;
     bool readPacked(const ArchiveEntry& entry, std::string& bytes) const;
 
-    std::string folder_;  // the cache folder, ends with "/"
-    std::map<int, std::unique_ptr<Archive>> archives_;  // by version
+    const std::string folder_;  // the cache folder, ends with "/"
+    const std::unique_ptr<Downloads> downloads_;
+    std::vector<std::pair<int, std::unique_ptr<Archive>>> archives_;  // with their versions, as the table names them
     ArchiveIndex index_;
-    std::unique_ptr<Downloads> downloads_;
     std::atomic<bool> ready_ = false;
 };
 
