@@ -2,6 +2,8 @@
 
 #include "core/ZVMD5.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 std::string digestText(const Digest& digest) {
@@ -9,6 +11,16 @@ std::string digestText(const Digest& digest) {
     std::string text;
     for (const unsigned char byte : digest) text += {digits[byte >> 4], digits[byte & 15]};
     return text;
+}
+
+std::string contentName(std::string_view name, const std::string& md5) {
+    return md5 + std::string(name.substr(std::min(name.find('.'), name.size())));
+}
+
+bool isContentName(std::string_view name) {
+    name.remove_prefix(name.rfind('/') + 1);
+    name = name.substr(0, name.find('.'));
+    return !name.empty() && name.find_first_not_of("0123456789abcdefABCDEF") == name.npos;
 }
 
 void ArchiveIndex::add(std::string_view entries) {

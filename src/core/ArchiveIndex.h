@@ -13,6 +13,11 @@ namespace Zelvan {
 using Digest = std::array<unsigned char, 16>;  // MD5
 std::string digestText(const Digest& digest);  // 32 lower-case hexadecimal characters
 
+// Under which a file stands in the cache folder and on the download server: its MD5 and its name from the first "." on.
+std::string contentName(std::string_view name, const std::string& md5);
+// Such names, and what looks like them ("1001.png", "face.png"), are never looked up in the index.
+bool isContentName(std::string_view name);
+
 // As it stands in an archive, little-endian like all our machines.
 struct ArchiveEntry {
     Digest name;

@@ -12,10 +12,10 @@
 #include "engine/Files.h"
 #include "engine/Hooks.h"
 #include "engine/Log.h"
+#include "engine/Object.h"
 
 #include <algorithm>
 #include <cstring>
-#include <string_view>
 
 namespace Zelvan {
 
@@ -120,19 +120,12 @@ std::string ZVFileHelper::getFileContentMD5ByFileName(const char* name) const {
 
 std::string ZVFileHelper::getActualFileName(const char* name) const {
     if (!name) return "";
-    const std::string file = getFileContentMD5ByFileName(name) + (name + std::strcspn(name, "."));
+    const std::string file = contentName(name, getFileContentMD5ByFileName(name));
     return staysInFolder(file) ? file : "";
 }
 
-bool ZVFileHelper::isMD5Str(const char* name) {
-    if (!name) return false;
-    std::string_view stem(name);
-    stem.remove_prefix(stem.rfind('/') + 1);
-    stem = stem.substr(0, stem.find('.'));
-    return !stem.empty() && stem.find_first_not_of("0123456789abcdefABCDEF") == stem.npos;
-}
+bool ZVFileHelper::isMD5Str(const char* name) { return name && isContentName(name); }
 
-// A content name is no logical one, even when an archive lists it.
 const ArchiveEntry* ZVFileHelper::findListed(const char* name) const {
     return isMD5Str(name) ? nullptr : findFileInfoByFileName(name);
 }

@@ -1,8 +1,7 @@
 // The game's resource files by their logical names, out of archives, the cache folder or the download server. Engine
 // readers find them here by themselves; ask directly only for a path or to fetch ahead. Any thread after init().
 //
-// A file in the cache folder carries its content name: the MD5 of its bytes and all that follows the first "." of its
-// logical name. Names that look like that themselves ("1001.png", "face.png") are never listed.
+// A file in the cache folder carries its content name (core/ArchiveIndex.h), so a new version never meets an old copy.
 #pragma once
 
 #include "core/ArchiveIndex.h"
