@@ -3,6 +3,7 @@
 #include "core/Text.h"
 #include "engine/Array.h"
 #include "engine/Jni.h"
+#include "engine/Ref.h"
 #include "engine/String.h"
 
 #include <boost/uuid/random_generator.hpp>
