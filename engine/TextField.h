@@ -21,6 +21,7 @@ public:
     int getCharCount() const { return charCount_; }  // whole characters, without the placeholder's
     void setCharCount(int count) { charCount_ = count; }
     void setString(const std::string& text) override;
+    const std::string& getString() const { return content_; }
 
     // The field that is attached receives what is typed. False when the delegate refused.
     virtual bool attachToKeyboard();
@@ -40,10 +41,12 @@ public:
 
     void onExit() override;
 
-    // For the input queue: what the keyboard did, passed on to the field that it serves.
-    static void type(const std::string& piece);  // a desktop's key: the piece goes behind the text
-    static void backspace();                     // one character
-    static void notify(int phase, const KeyboardInfo& info);  // 0 will show, 1 did show, 2 will hide, 3 did hide
+    // For the input queue: what the keyboard reports, passed on to the field that it serves.
+    static void receiveText(const std::string& whole);
+    static void receiveErase(int bytes);
+    static void receiveKey(const std::string& piece);  // a desktop's key: the piece goes behind the text
+    static void receiveBackspace();
+    static void receiveNotice(int phase, const KeyboardInfo& info);  // 0 will show, 1 did show, 2 will hide, 3 did hide
 
 private:
     void show();
