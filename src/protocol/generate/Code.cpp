@@ -4,6 +4,7 @@
 #include <map>
 #include <sstream>
 
+namespace messages {
 namespace {
 
 const char* const madeFrom = "// Generated from src/protocol/messages.\n";
@@ -50,7 +51,8 @@ std::string replyBody(const Module& module, const Message& reply) {
         case Effect::forwarded: return "return Zelvan::forwardReply(reply, {" + panelsOf(reply) + "});";
         case Effect::ignored: return "return -1;";
         case Effect::ignoredAsHandled: return "return 1;";
-        case Effect::own: break;
+        case Effect::own:
+        case Effect::none: break;
     }
     return "return Zelvan::noHandlerYet(" + quoted(module.className + "::" + reply.member) + ");";
 }
@@ -89,9 +91,11 @@ std::string sourceOf(const Module& module, bool hasOwnSource) {
         << "#include \"protocol/Replies.h\"\n#include \"protocol/Requests.h\"\n\n"
         << name << "* " << name << "::_instance() {\n    static auto* instance = new " << name
         << ";\n    return instance;\n}\n";
-    for (const Message& request : module.requests)
+    for (const Message& request : module.requests) {
+        if (request.effect == Effect::own && hasOwnSource) continue;
         out << "\nbool " << name << "::" << request.member << "(" << joined(request.fields, parameter) << ") {\n    "
             << requestBody(module, request) << "\n}\n";
+    }
     for (const Message& reply : module.replies) {
         if (reply.effect == Effect::own && hasOwnSource) continue;
         const char* argument = reply.effect == Effect::forwarded ? "engine::Dictionary* reply" : "engine::Dictionary*";
@@ -117,3 +121,5 @@ std::string dispatchOf(const std::vector<Module>& modules) {
     out << "    }\n}\n\n}  // namespace Zelvan\n";
     return out.str();
 }
+
+}  // namespace messages

@@ -3,6 +3,8 @@
 
 #include "Messages.h"
 
+namespace messages {
+
 std::string headerOf(const Module& module);
 
 // The request builders, and every handler that needs no code of its own. hasOwnSource: the
@@ -10,3 +12,5 @@ std::string headerOf(const Module& module);
 std::string sourceOf(const Module& module, bool hasOwnSource);
 
 std::string dispatchOf(const std::vector<Module>& modules);
+
+}  // namespace messages

@@ -1,5 +1,6 @@
 #include "Descriptions.h"
 
+namespace messages {
 namespace {
 
 std::string entry(const std::string& key, const std::string& text) {
@@ -35,3 +36,5 @@ std::map<std::string, std::string> descriptionsOf(const Module& module) {
             description(module, reply);
     return files;
 }
+
+}  // namespace messages

@@ -5,5 +5,9 @@
 
 #include <map>
 
+namespace messages {
+
 // File name and text, one file for each request and each reply.
 std::map<std::string, std::string> descriptionsOf(const Module& module);
+
+}  // namespace messages

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+namespace messages {
+
 struct Field {
     std::string type;
     std::string name;
@@ -19,7 +21,8 @@ struct Panel {
     int tag;
 };
 
-enum class Effect { forwarded, ignored, ignoredAsHandled, own };
+// What happens to a reply. Own: its handler, or the request's builder, is written by hand.
+enum class Effect { none, forwarded, ignored, ignoredAsHandled, own };
 
 struct Message {
     std::string comment;
@@ -28,7 +31,7 @@ struct Message {
     int id = 0;
     int line = 0;
     std::vector<Field> fields;
-    Effect effect = Effect::own;  // this and the panels: replies only
+    Effect effect = Effect::none;
     std::vector<Panel> panels;
 };
 
@@ -42,3 +45,5 @@ struct Module {
     std::vector<Message> requests;
     std::vector<Message> replies;
 };
+
+}  // namespace messages

@@ -8,6 +8,7 @@
 #include <sstream>
 #include <utility>
 
+namespace messages {
 namespace {
 
 constexpr int indent = 4;
@@ -27,6 +28,22 @@ std::string capitalised(std::string word) {
 bool startsMember(const std::string& member, const char* kind) { return member.rfind(kind, 0) == 0; }
 
 }  // namespace
+
+std::vector<Module> Reader::readAll(std::vector<std::string> paths) {
+    const auto isRecords = [](const std::string& path) { return path.ends_with("records.txt"); };
+    const auto modulesStart = std::stable_partition(paths.begin(), paths.end(), isRecords);
+    std::for_each(paths.begin(), modulesStart, [this](const std::string& path) { readRecords(path); });
+
+    std::vector<Module> modules;
+    for (auto path = modulesStart; path != paths.end(); ++path) {
+        modules.push_back(read(*path));
+        const int id = modules.back().id;
+        if (std::count_if(modules.begin(), modules.end(), [id](const Module& module) { return module.id == id; }) > 1)
+            complain(1, "another module has the id " + std::to_string(id));
+    }
+    std::sort(modules.begin(), modules.end(), [](const Module& a, const Module& b) { return a.id < b.id; });
+    return modules;
+}
 
 void Reader::readRecords(const std::string& path) {
     split(path);
@@ -109,7 +126,8 @@ void Reader::readMessage(Module& module) {
     message.line = line.number;
     const bool isRequest = startsMember(message.member, "send");
     if (!isRequest) readEffect(line, message);
-    else if (words.size() > 3) complain(line.number, "nothing follows the action of a request");
+    else if (words.size() == 4 && words[3] == "own") message.effect = Effect::own;
+    else if (words.size() > 3) complain(line.number, "only 'own' may follow the action of a request");
     message.fields = readFields(1);
     (isRequest ? module.requests : module.replies).push_back(message);
 }
@@ -205,3 +223,5 @@ int Reader::number(const Line& line, const std::string& word) {
 void Reader::complain(int line, const std::string& what) {
     mistakes_.push_back(path_ + ":" + std::to_string(line) + ": " + what);
 }
+
+}  // namespace messages

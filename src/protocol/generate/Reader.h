@@ -1,15 +1,16 @@
-// Reads message files. src/protocol/README.md describes their form.
+// Reads message files; src/protocol/README.md describes them.
 #pragma once
 
 #include "Messages.h"
 
 #include <map>
 
+namespace messages {
+
 class Reader {
 public:
-    // Field lists that messages share; read them before the messages.
-    void readRecords(const std::string& path);
-    Module read(const std::string& path);
+    // The modules in the order of their ids.
+    std::vector<Module> readAll(std::vector<std::string> paths);
 
     // One "file:line: what is wrong" for each mistake in the files read so far.
     const std::vector<std::string>& mistakes() const { return mistakes_; }
@@ -22,6 +23,8 @@ private:
         std::string comment;
     };
 
+    void readRecords(const std::string& path);
+    Module read(const std::string& path);
     void split(const std::string& path);
     void readModuleLine(Module& module);
     void readMessage(Module& module);
@@ -38,3 +41,5 @@ private:
     std::map<std::string, std::vector<Field>> records_;
     std::vector<std::string> mistakes_;
 };
+
+}  // namespace messages

@@ -7,7 +7,6 @@
 #include "Descriptions.h"
 #include "Reader.h"
 
-#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -15,6 +14,7 @@
 #include <set>
 
 namespace fs = std::filesystem;
+using namespace messages;
 
 namespace {
 
@@ -31,7 +31,7 @@ bool save(const fs::path& path, const std::string& text) {
 Texts codeOf(const std::vector<Module>& modules, const std::set<std::string>& ownSources) {
     Texts files;
     for (const Module& module : modules) {
-        files["protocol/" + module.className + ".h"] = headerOf(module);
+        files[module.className + ".h"] = headerOf(module);
         files[module.className + "_messages.cpp"] = sourceOf(module, ownSources.count(module.className) > 0);
     }
     files["Dispatch.cpp"] = dispatchOf(modules);
@@ -47,26 +47,23 @@ Texts allDescriptions(const std::vector<Module>& modules) {
 }  // namespace
 
 int main(int count, char** words) {
-    std::vector<fs::path> arguments(words + 1, words + count);
+    const std::vector<fs::path> arguments(words + 1, words + count);
     if (arguments.size() < 3 || (arguments[0] != "code" && arguments[0] != "descriptions")) {
         std::cerr << "usage: messages code|descriptions FOLDER FILE…\n";
         return 2;
     }
 
-    Reader reader;
-    std::vector<Module> modules;
+    std::vector<std::string> texts;
     std::set<std::string> ownSources;
-    const auto isRecords = [](const fs::path& path) { return path.filename() == "records.txt"; };
-    std::stable_partition(arguments.begin() + 2, arguments.end(), isRecords);
     for (size_t i = 2; i < arguments.size(); ++i) {
-        if (isRecords(arguments[i])) reader.readRecords(arguments[i]);
-        else if (arguments[i].extension() == ".cpp") ownSources.insert(arguments[i].stem());
-        else modules.push_back(reader.read(arguments[i]));
+        if (arguments[i].extension() == ".cpp") ownSources.insert(arguments[i].stem());
+        else texts.push_back(arguments[i]);
     }
+    Reader reader;
+    const std::vector<Module> modules = reader.readAll(texts);
     for (const std::string& mistake : reader.mistakes()) std::cerr << mistake << "\n";
     if (!reader.mistakes().empty()) return 1;
 
-    std::sort(modules.begin(), modules.end(), [](const Module& a, const Module& b) { return a.id < b.id; });
     const Texts files = arguments[0] == "code" ? codeOf(modules, ownSources) : allDescriptions(modules);
     for (const auto& [name, text] : files) {
         if (save(arguments[1] / name, text)) continue;

@@ -1,0 +1,24 @@
+#include "protocol/Requests.h"
+
+#include "core/Values.h"
+#include "engine/Log.h"
+#include "network/ZVNetwork.h"
+#include "protocol/Module_Role.h"
+
+namespace Zelvan {
+
+bool sendRequest(const char* module, const char* action, std::initializer_list<Field> fields) {
+    Dictionary body;
+    for (const Field& field : fields) {
+        if (!field.value) {
+            log("request %s.%s not sent: no %s", module, action, field.name);
+            return false;
+        }
+        body.set(field.value, field.name);
+    }
+    return ZVNetwork::_instance()->sendPacket(module, action, body);
+}
+
+bool requestRoleList() { return Module_Role::_instance()->sendGet_role_list(box(worldNum("main_player_id"))); }
+
+}  // namespace Zelvan
