@@ -7,8 +7,9 @@
 #include "engine/TouchDelegate.h"
 
 #include <algorithm>
-#include <list>
+#include <memory>
 #include <unordered_map>
+#include <vector>
 
 namespace engine {
 
@@ -23,10 +24,11 @@ struct Finger {
     Ref<Touch> touch;
     std::vector<TouchDelegate*> claimants;  // null: dead
 };
+using FingerRef = std::shared_ptr<Finger>;  // a handler may cancel the touch that it is told of
 
 struct Touches {
     std::unordered_map<TouchDelegate*, Registration> delegates;
-    std::list<Finger> fingers;
+    std::vector<FingerRef> fingers;
     unsigned lastOrder = 0;
     bool locked = false;
 };
@@ -83,13 +85,10 @@ std::vector<Offered> delegatesInOrder() {
 
 bool isRegistered(TouchDelegate* delegate) { return delegate && touches().delegates.count(delegate); }
 
-void begin(int id, const Point& inView) {
-    Finger& finger = touches().fingers.emplace_back(Finger{make<Touch>(id, inView), {}});
-    for (const Offered& offered : delegatesInOrder()) {
-        if (!isRegistered(offered.delegate) || !offered.delegate->touchBegan(finger.touch.get())) continue;
-        finger.claimants.push_back(offered.delegate);
-        if (offered.registration.swallows) return;
-    }
+FingerRef fingerOf(int id) {
+    for (const FingerRef& finger : touches().fingers)
+        if (finger->touch->getId() == id) return finger;
+    return nullptr;
 }
 
 void tell(Finger& finger, void (TouchDelegate::*event)(Touch*)) {
@@ -102,9 +101,21 @@ void tell(Finger& finger, void (TouchDelegate::*event)(Touch*)) {
     }
 }
 
-void end(std::list<Finger>::iterator finger, void (TouchDelegate::*event)(Touch*)) {
+void end(const FingerRef& finger, void (TouchDelegate::*event)(Touch*)) {
+    std::erase(touches().fingers, FingerRef(finger));
     tell(*finger, event);
-    touches().fingers.erase(finger);
+    finger->claimants.clear();
+    if (touches().fingers.empty()) touches().locked = false;
+}
+
+void begin(int id, const Point& inView) {
+    const FingerRef finger = std::make_shared<Finger>(Finger{make<Touch>(id, inView), {}});
+    touches().fingers.push_back(finger);
+    for (const Offered& offered : delegatesInOrder()) {
+        if (!isRegistered(offered.delegate) || !offered.delegate->touchBegan(finger->touch.get())) continue;
+        finger->claimants.push_back(offered.delegate);
+        if (offered.registration.swallows || fingerOf(id) != finger) return;
+    }
 }
 }  // namespace
 
@@ -129,34 +140,31 @@ bool TouchDispatcher::isMultiTouchLocked() { return touches().locked; }
 
 void TouchDispatcher::handle(int phase, int id, const Point& inView) {
     Touches& all = touches();
-    const auto finger = std::find_if(all.fingers.begin(), all.fingers.end(),
-                                     [id](const Finger& each) { return each.touch->getId() == id; });
-    const bool isDown = finger != all.fingers.end();
+    const FingerRef finger = fingerOf(id);
     if (phase == Input::began) {
-        if (isDown) end(finger, &TouchDelegate::touchCancelled);  // its end was lost
+        if (finger) end(finger, &TouchDelegate::touchCancelled);  // its end was lost
         const bool isFading = dynamic_cast<FadeTransition*>(Director::getRunningScene());
         if (!all.locked && !isFading) begin(id, inView);
         return;
     }
-    if (isDown) finger->touch->moveTo(inView);
-    if (phase == Input::moved) {
-        if (isDown) tell(*finger, &TouchDelegate::touchMoved);
-        return;
+    if (finger) {
+        finger->touch->moveTo(inView);
+        if (phase == Input::moved) return tell(*finger, &TouchDelegate::touchMoved);
+        end(finger, phase == Input::ended ? &TouchDelegate::touchEnded : &TouchDelegate::touchCancelled);
     }
-    if (isDown) end(finger, phase == Input::ended ? &TouchDelegate::touchEnded : &TouchDelegate::touchCancelled);
-    if (all.fingers.empty()) all.locked = false;
+    // A touch that the lock kept out ends it too, or a forgotten lock would shut the game for good.
+    if (phase != Input::moved && all.fingers.empty()) all.locked = false;
 }
 
 void TouchDispatcher::cancelAll() {
-    Touches& all = touches();
-    while (!all.fingers.empty()) end(all.fingers.begin(), &TouchDelegate::touchCancelled);
-    all.locked = false;
+    while (!touches().fingers.empty()) end(FingerRef(touches().fingers.front()), &TouchDelegate::touchCancelled);
 }
 
 void TouchDispatcher::forget(TouchDelegate* delegate) {
     remove(delegate);
-    for (Finger& finger : touches().fingers)
-        std::replace(finger.claimants.begin(), finger.claimants.end(), delegate, static_cast<TouchDelegate*>(nullptr));
+    for (const FingerRef& finger : touches().fingers)
+        for (TouchDelegate*& claimant : finger->claimants)
+            if (claimant == delegate) claimant = nullptr;
 }
 
 void TouchDispatcher::forgetNodes() {
