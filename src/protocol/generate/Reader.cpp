@@ -201,14 +201,20 @@ void Reader::check(const Module& module) {
         if (module.name.empty()) complain(request.line, "a module without a name sends nothing");
         if (ids.count(request.action) && ids[request.action] != request.id)
             complain(request.line, "the reply '" + request.action + "' has id " + std::to_string(ids[request.action]));
-        for (const Field& field : request.fields) {
+        for (const Field& field : request.fields)
             if (!isName(field.name)) complain(request.line, "'" + field.name + "' is no name for an argument");
-            if (field.type == "list" && field.fields.size() != 1)
-                complain(request.line, "the list '" + field.name + "' needs one entry that describes an element");
-        }
+        checkLists(request.fields, request.line);
         const auto [first, isNew] = requests.emplace(request.action, &request);
         if (!isNew && first->second->fields != request.fields)
             complain(request.line, "'" + request.action + "' was described with other fields");
+    }
+}
+
+void Reader::checkLists(const std::vector<Field>& fields, int line) {
+    for (const Field& field : fields) {
+        if (field.type == "list" && field.fields.size() != 1)
+            complain(line, "the list '" + field.name + "' needs one entry that describes an element");
+        checkLists(field.fields, line);
     }
 }
 
