@@ -15,6 +15,8 @@ public:
     float getPercentage() const { return percentage_; }
     Sprite* getSprite() const { return sprite_.get(); }
     void draw() override;
+    void setOpacity(unsigned char opacity) override;
+    void setColor(const Color3& color) override;
 
 private:
     Ref<Sprite> sprite_;

@@ -1,4 +1,4 @@
-// Pixels in memory: RGBA, the first row at the top. May be made and read on any thread.
+// Pixels in memory: RGBA, not premultiplied, the first row at the top. May be made and read on any thread.
 #pragma once
 
 #include "engine/Object.h"
@@ -11,8 +11,9 @@ namespace engine {
 class Image : public Object {
 public:
     Image(int width, int height, std::vector<unsigned char> rgba);
-    // Null when missing or damaged; PNG and JPEG are told by content, whatever the name says.
+    // Autoreleased. Null when missing or damaged; PNG and JPEG are told by content, whatever the name says.
     static Image* fromFile(const std::string& name);
+    static Image* newFromFile(const std::string& name);  // the caller's, who needn't keep it to the end of the frame
     static Image* fromBytes(const void* bytes, std::size_t length, const char* nameForLog);
     // The text that the game keeps in ZVTextBitMap under the key, wrapped at the width; null when it is empty.
     static Image* fromTextItem(int key, float width);

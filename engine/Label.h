@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/Sprite.h"
+#include "engine/TextItem.h"
 
 #include <string>
 
@@ -14,13 +15,13 @@ public:
     static Label* create(const std::string& text, const std::string& font, float size);
 
     virtual void setString(const std::string& text);
-    const std::string& getString() const { return text_; }
+    const std::string& getString() const { return item_.runs[0].text; }
     void setFontSize(float size);
-    float getFontSize() const { return fontSize_; }
+    float getFontSize() const { return item_.size; }
     void setDimensions(const Size& dimensions);  // 0 = free; a width wraps, the text starts at the top
-    const Size& getDimensions() const { return dimensions_; }
+    Size getDimensions() const { return {item_.fixedWidth, item_.fixedHeight}; }
     void setHorizontalAlignment(int alignment);  // 0 left, 1 centre, 2 right
-    int getHorizontalAlignment() const { return alignment_; }
+    int getHorizontalAlignment() const { return item_.alignment; }
 
     void draw() override;
 
@@ -28,10 +29,7 @@ private:
     void layOut();
     void paint();
 
-    std::string text_;
-    float fontSize_;
-    Size dimensions_;
-    int alignment_ = 1;
+    TextItem item_;
     bool painted_ = false;
 };
 

@@ -26,8 +26,10 @@ public:
     virtual ~Object();
 
     // Counting is safe from any thread. A new object has one reference, which belongs to its maker.
-    void retain() const;
-    void release() const;
+    void retain() const { references_.fetch_add(1, std::memory_order_relaxed); }
+    void release() const {
+        if (references_.fetch_sub(1, std::memory_order_acq_rel) == 1) end();
+    }
     Object* autorelease();
     int references() const { return references_.load(std::memory_order_relaxed); }
 
@@ -51,7 +53,9 @@ protected:
 
 private:
     template <class T> friend class Weak;
+    friend struct WeakAnchor;
     WeakAnchor* weakAnchor() const;
+    void end() const;
 
     mutable std::atomic<int> references_{1};
     int kind_ = kind::none;

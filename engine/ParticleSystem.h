@@ -1,37 +1,40 @@
 // Sparks, fire and swirls. They live in the space of the system's parent: they trail behind a moving system and travel
-// with a moving panel. Starts at once and never removes itself.
+// with a moving panel. Starts at once and never removes itself; its size stays 0.
 #pragma once
 
 #include "engine/Node.h"
-#include "engine/Sprite.h"
+
+#include <memory>
+#include <string>
 
 namespace engine {
 
+class Texture;
 struct ParticleSettings;
 
 class ParticleSystem : public Node {
 public:
     static ParticleSystem* fromFile(const std::string& name);  // null when missing or damaged
-    static ParticleSystem* galaxy();  // an endless swirl in the middle of the window
+    static ParticleSystem* galaxy();                           // an endless swirl in the middle of the window
     ~ParticleSystem() override;
 
-    void setCount(int count);
+    void setCount(int count);  // the most at one time
     void setLife(float seconds);  // life and variance 0 end the trail
     void setLifeVariance(float seconds);
     void setTexture(Texture* texture);
 
     void onEnter() override;
+    void visit() override;
     void draw() override;
 
 private:
     struct Particle;
+    struct State;
     explicit ParticleSystem(const ParticleSettings& settings);
     void tick(float dt);
+    void emit(float dt);
 
-    ParticleSettings* settings_;
-    std::vector<Particle>* particles_;
-    Ref<Texture> texture_;
-    float due_ = 0, gone_ = 0;
+    std::unique_ptr<State> state_;
 };
 
 }  // namespace engine

@@ -61,6 +61,15 @@ struct WeakAnchor {
     static void drop(WeakAnchor* anchor);
     // The object with one more reference, or null when it is gone or going.
     static const Object* lock(WeakAnchor* anchor);
+
+private:
+    friend class Object;
+    explicit WeakAnchor(const Object* object) : object_(object) {}
+    void objectGone();
+
+    std::atomic<int> references_{1};
+    std::atomic_flag busy_;
+    const Object* object_;
 };
 
 template <class T> class Weak {

@@ -1,4 +1,5 @@
-// Draws nodes into a picture: begin(), node->visit(), end(). Works outside of drawing and ignores clipping.
+// Draws nodes into a picture: begin(), node->visit(), end(). Works outside of drawing and ignores clipping. What was
+// drawn into it before stays.
 #pragma once
 
 #include "engine/Sprite.h"
@@ -18,9 +19,11 @@ public:
     Image* image() const;  // autoreleased
 
 private:
-    struct Saved;
-    Saved* saved_ = nullptr;
+    Ref<Texture> target_;
+    Transform outer_, outerProjection_;
+    int outerFrameBuffer_ = 0, outerViewport_[4] = {};
     unsigned frameBuffer_ = 0;
+    bool drawing_ = false;
 };
 
 }  // namespace engine

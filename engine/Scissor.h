@@ -8,6 +8,11 @@ public:
     // Whole window pixels, origin lower left; negative sizes count as 0.
     static void push(int x, int y, int width, int height);
     static void pop();
+
+private:
+    friend class RenderTexture;
+    // While a picture is drawn nothing is clipped: the rectangles mean the window.
+    static void suspend(bool yes);
 };
 
 }  // namespace engine

@@ -16,8 +16,8 @@ public:
     ShaderProgram(std::string vertexText, std::string fragmentText);
     ~ShaderProgram() override;
 
-    void bindAttribute(const std::string& name, int place);  // before link
-    bool link();                                            // false: the log says why
+    void bindAttribute(const std::string& name, int place);  // before link; the fixed names have their places already
+    bool link();                                             // false: the log says why
     void use();
     void setMatrices();  // of the node that is being drawn
     unsigned glName() const { return name_; }
@@ -33,10 +33,14 @@ protected:
     void destroy() override;
 
 private:
-    int place(const std::string& name);
+    friend class Draw;
+    void setMatrix(const Transform& toClip);
+    int useFor(const std::string& uniform);
 
     std::string vertexText_, fragmentText_;
-    std::map<std::string, int> attributes_, places_;
+    std::map<std::string, int> attributes_, uniforms_;
+    Transform matrix_;
+    int matrixPlace_ = -1;
     unsigned name_ = 0;
 };
 

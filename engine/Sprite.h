@@ -34,13 +34,13 @@ public:
     static Sprite* create();
     static Sprite* create(SpriteFrame* frame);  // null for a null frame
     static Sprite* create(Texture* texture);
-    static Sprite* createWithFile(const std::string& picture);
+    static Sprite* createWithFile(const std::string& picture);  // null when there is no such picture
     static Sprite* createWithFrameName(const std::string& frame);
     virtual bool init(SpriteFrame* frame);
 
     // Size = the frame's untrimmed size; the scale stays. Null: no texture, size 0.
     virtual void setDisplayFrame(SpriteFrame* frame);
-    SpriteFrame* getDisplayFrame() const;  // autoreleased
+    SpriteFrame* getDisplayFrame() const;  // autoreleased; null without a texture
     // Changes no rectangle.
     virtual void setTexture(Texture* texture);
     Texture* getTexture() const { return texture_.get(); }
@@ -51,20 +51,23 @@ public:
     void setFlipX(bool flip);  // mirrors the picture in its own box, not the children
     bool isFlipX() const { return flipX_; }
     void setShader(ShaderProgram* program);  // null keeps the old one
-    ShaderProgram* getShader() const { return shader_.get(); }
+    ShaderProgram* getShader() const;        // at first the standard one
     void setBlendFunc(const BlendFunc& blend) { blend_ = blend; }
     const BlendFunc& getBlendFunc() const { return blend_; }
-    const Quad& quad() const;
+    const Quad& quad() const;  // premultiplied colours
 
     void draw() override;
     void setOpacity(unsigned char opacity) override;
     void setColor(const Color3& color) override;
 
 private:
+    Quad makeQuad() const;
+    void showPart(const Rect& rect, bool rotated, const Point& offset, const Size& untrimmed);
+
     Ref<Texture> texture_;
-    Ref<ShaderProgram> shader_;
+    Ref<ShaderProgram> shader_;  // null: the standard one
     Rect rect_;
-    Point trimOffset_;
+    Point offset_;
     Size untrimmed_;
     BlendFunc blend_;
     mutable Quad quad_;

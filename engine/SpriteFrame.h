@@ -16,12 +16,12 @@ public:
     SpriteFrame(Texture* texture, const Rect& rect);
     SpriteFrame(Texture* texture, const Rect& rect, bool rotated, const Point& offset, const Size& untrimmed);
     ~SpriteFrame() override;
-    static SpriteFrame* create(Texture* texture);
+    static SpriteFrame* create(Texture* texture);  // null for a null texture
     static SpriteFrame* create(Texture* texture, const Rect& rect);
 
     Texture* getTexture() const { return texture_.get(); }
-    const Rect& getRect() const { return rect_; }  // y from the picture's top
-    const Point& getOffset() const { return offset_; }
+    const Rect& getRect() const { return rect_; }       // y from the picture's top; its size as shown, not as stored
+    const Point& getOffset() const { return offset_; }  // of the trimmed piece's centre from the whole one's, y up
     const Size& getUntrimmedSize() const { return untrimmed_; }
     bool isRotated() const { return rotated_; }
 

@@ -1,4 +1,4 @@
-// The frames of all loaded sheets by name.
+// The frames of all loaded sheets by name. A sheet is a property list beside its picture.
 #pragma once
 
 #include <string>
@@ -9,7 +9,9 @@ class SpriteFrame;
 
 class SpriteFrames {
 public:
-    static bool addFile(const std::string& plist);  // a name that exists already is kept
+    // False when the sheet or its picture is missing or damaged. A frame name that exists already is kept.
+    // The picture is cached under the list's name with ".pvr.ccz" in place of ".plist".
+    static bool addFile(const std::string& plist);
     static void add(SpriteFrame* frame, const std::string& name);
     static SpriteFrame* frame(const std::string& name);  // or null
     static void removeFile(const std::string& plist);

@@ -1,7 +1,6 @@
 // A line that the player types into. What is typed is never logged.
 #pragma once
 
-#include "engine/Color3.h"
 #include "engine/KeyboardInfo.h"
 #include "engine/Label.h"
 
@@ -15,17 +14,21 @@ public:
     ~TextField() override;
     static TextField* create(const std::string& placeholder, const std::string& font, float size);
 
-    void setPlaceholder(const std::string& text);
+    void setPlaceholder(const std::string& text);  // shown while the text is empty
     const std::string& getPlaceholder() const { return placeholder_; }
     void setDelegate(TextFieldDelegate* delegate) { delegate_ = delegate; }
     TextFieldDelegate* getDelegate() const { return delegate_; }
-    int getCharCount() const;
+    int getCharCount() const { return charCount_; }  // whole characters, without the placeholder's
+    void setCharCount(int count) { charCount_ = count; }
     void setString(const std::string& text) override;
+    const std::string& getString() const { return content_; }
 
+    // The field that is attached receives what is typed. False when the delegate refused.
     virtual bool attachToKeyboard();
     virtual bool detachFromKeyboard();
-    bool isAttached() const;
-    virtual const char* getContentText();  // what the input method starts from
+    bool isAttached() const { return getAttached() == this; }
+    static TextField* getAttached();
+    virtual const char* getContentText() { return content_.c_str(); }  // what the input method starts from
 
     // An edit arrives as one insert with the whole new text; a delete only for a backspace or an emptied field.
     virtual void insertText(const char* text, int bytes);
@@ -38,10 +41,18 @@ public:
 
     void onExit() override;
 
+    // For the input queue: what the keyboard reports, passed on to the field that it serves.
+    static void receiveText(const std::string& whole);
+    static void receiveErase(int bytes);
+    static void receiveKey(const std::string& piece);  // a desktop's key: the piece goes behind the text
+    static void receiveBackspace();
+    static void receiveNotice(int phase, const KeyboardInfo& info);  // 0 will show, 1 did show, 2 will hide, 3 did hide
+
 private:
     void show();
 
     std::string placeholder_, content_;
+    int charCount_ = 0;
     TextFieldDelegate* delegate_ = nullptr;
 };
 

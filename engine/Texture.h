@@ -15,7 +15,7 @@ class Texture : public Object {
 public:
     explicit Texture(Image* image);
     ~Texture() override;
-    static Texture* create(Image* image);
+    static Texture* create(Image* image);  // null for a null image
 
     Size getSize() const { return size_; }
     unsigned glName() const { return name_; }
@@ -31,7 +31,9 @@ protected:
 private:
     friend class Textures;
     friend class RenderTexture;
+    static void reloadAll();  // not only the cached ones
     void upload(const Image& image);
+    void setFilter();
 
     Size size_;
     unsigned name_ = 0;

@@ -11,7 +11,8 @@ class Texture;
 class Textures {
 public:
     static Texture* add(const std::string& path);  // null when the picture can't be read
-    static Texture* add(Image* image, const std::string& key);
+    static Texture* addFile(const std::string& path, const std::string& key);
+    static Texture* add(Image* image, const std::string& key);  // a key that exists already keeps its texture
     static Texture* get(const std::string& key);
     static void remove(const std::string& key);
     static void removeUnused();

@@ -27,17 +27,21 @@ public:
         std::vector<unsigned> tiles_;
     };
 
+    TiledMap() = default;  // empty
+    ~TiledMap() override;
     static TiledMap* load(const std::string& path);  // autoreleased; null when missing or damaged
 
     void setScale(float scale) { scale_ = scale; }
     float getScale() const { return scale_; }
     Size getMapSize() const { return mapSize_; }    // in tiles
     Size getTileSize() const { return tileSize_; }
-    const Layer* layer(const std::string& name) const;
-    Dictionary* properties(int tile) const;  // texts; null for a tile without
-    const std::vector<std::string>& images() const { return images_; }
+    const Layer* layer(const std::string& name) const;  // or null
+    Dictionary* properties(int tile) const;             // texts; null for a tile without
+    const std::vector<std::string>& images() const { return images_; }  // as the file names them
 
 private:
+    struct Reader;
+
     float scale_ = 1;
     Size mapSize_, tileSize_;
     std::vector<Layer> layers_;

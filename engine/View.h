@@ -26,11 +26,11 @@ public:
     // For programs and tests without the Java host: makes this thread the main thread and attaches the director.
     // Opening anew forgets the scene of before without calling it.
     static void open(Mode mode = best, int width = 960, int height = 640);
-    // Only the surface, for a host that starts the application itself.
+    // Only the surface, with a GL context of its own, for a host that starts the application itself.
     static void makeSurface(Mode mode, int width, int height);
     // Frames until the window is closed or the seconds are over (0: no end).
     static void loop(double seconds = 0);
-    static bool isClosed();
+    static bool isClosed();  // takes in mouse and keyboard too: ask once a frame
     static void swapBuffers();
 
     // What the last frame shows: RGBA, top row first. Empty without GL.

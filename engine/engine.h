@@ -33,6 +33,7 @@
 #include "engine/Label.h"
 #include "engine/Layer.h"
 #include "engine/Log.h"
+#include "engine/MainThread.h"
 #include "engine/Node.h"
 #include "engine/Notifications.h"
 #include "engine/Object.h"

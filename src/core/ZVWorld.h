@@ -7,14 +7,14 @@
 #include "engine/Layer.h"
 #include "network/ZVNetworkDelegateMethods.h"
 
+#include <atomic>
 #include <memory>
 #include <mutex>
-#include <string>
+#include <thread>
 
 namespace engine {
 class Dictionary;
-class Scene;
-}  // namespace engine
+}
 
 namespace Zelvan {
 
@@ -40,12 +40,15 @@ public:
     void sceneDidFinishedPrepare(Object* kind);  // from the loading scene, a boxed ZVSceneType
     void sceneDidFinishedPrepareWithSceneType(ZVSceneType kind);
     ZVSceneBase* getSceneByKind(int kind) const;  // 0: the current one
-    ZVSceneBase* getCurrentScene() const { return currentScene_; }
+    ZVSceneBase* getCurrentScene() const;  // the one made last
     void removeAllResourceCaches();
-    void doPractice(Object*);
+    void doPractice(Object* = nullptr);
 
-    // How the scene of a kind is made; filled by the subsystem that owns it. Unmade kinds show an empty scene.
+    // How a new scene of a kind is made; told by the subsystem that owns it. Unmade kinds show an empty scene with
+    // their name.
     static void registerScene(ZVSceneType kind, ZVSceneBase* (*make)());
+    // What can be loaded again, emptied when memory runs low.
+    static void registerCache(void (*empty)());
 
     ZVTaskThread* getRoleSpriteWorker() const { return worker_.get(); }
     virtual std::mutex& getasyncLoadQueue() const;
@@ -74,12 +77,18 @@ public:
     unsigned lastPingServerTime = 0;        // as the heartbeat saw it last
     bool playerInfoRefreshPending = false;  // the next player information does not enter the town
 
+    void visit() override;
+
 private:
+    ZVSceneBase* makeScene(ZVSceneType kind);
+
     struct Locks;
     std::unique_ptr<Locks> locks_;
     std::unique_ptr<ZVTaskThread> worker_;
-    ZVSceneBase* currentScene_ = nullptr;
+    std::thread prefetch_;
+    Weak<ZVSceneBase> currentScene_;
     Ref<Dictionary> store_;
+    std::atomic<bool> memoryWarningPending_ = true;
     int blockedJobs_[4] = {};
 };
 

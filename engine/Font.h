@@ -1,0 +1,50 @@
+// The letters of a font file, measured and drawn. Not locked: the text routines take turns.
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+struct FT_LibraryRec_;
+struct FT_FaceRec_;
+
+namespace engine {
+
+class Font {
+public:
+    // How much of each pixel a letter covers, and where its top left corner lies from the pen on the base line, y down.
+    struct Glyph {
+        int left = 0, top = 0, width = 0, height = 0;
+        std::vector<unsigned char> cover;
+    };
+
+    Font() = default;  // has no letters, but keeps their room
+    static std::unique_ptr<Font> fromBytes(std::string bytes, const char* nameForLog);  // null when damaged
+    ~Font();
+    Font(const Font&) = delete;
+    Font& operator=(const Font&) = delete;
+
+    // Shares of the letter size.
+    float advance(char32_t character);
+    float ascent() const { return ascent_; }
+    float descent() const { return descent_; }
+    float underlineDepth() const { return underlineDepth_; }
+
+    const Glyph& glyph(char32_t character, float size);  // good until the next call
+
+private:
+    float readAdvance(char32_t character) const;
+    Glyph drawGlyph(char32_t character, int size) const;
+
+    std::string bytes_;
+    FT_LibraryRec_* library_ = nullptr;
+    FT_FaceRec_* face_ = nullptr;
+    float ascent_ = 0.94f, descent_ = 0.24f, underlineDepth_ = 0.15f;
+    std::vector<float> advances_;
+    std::unordered_map<std::uint64_t, Glyph> glyphs_;
+    std::size_t glyphBytes_ = 0;
+};
+
+}  // namespace engine

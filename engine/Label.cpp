@@ -1,0 +1,63 @@
+#include "engine/Label.h"
+
+#include "engine/Image.h"
+#include "engine/Texture.h"
+
+namespace engine {
+
+Label::Label(const std::string& text, const std::string&, float size) {
+    setKind(kind::label);
+    item_.runs = {{text, {}, 0, false}};
+    item_.size = size;
+    item_.alignment = 1;
+    layOut();
+}
+
+Label* Label::create(const std::string& text, const std::string& font, float size) {
+    return autoreleased(new Label(text, font, size));
+}
+
+void Label::setString(const std::string& text) {
+    if (text == getString()) return;
+    item_.runs[0].text = text;
+    layOut();
+}
+
+void Label::setFontSize(float size) {
+    if (size == item_.size) return;
+    item_.size = size;
+    layOut();
+}
+
+void Label::setDimensions(const Size& dimensions) {
+    if (dimensions == getDimensions()) return;
+    item_.fixedWidth = dimensions.width;
+    item_.fixedHeight = dimensions.height;
+    layOut();
+}
+
+void Label::setHorizontalAlignment(int alignment) {
+    item_.alignment = alignment;
+    painted_ = false;
+}
+
+// Panels change hundreds of labels before one of them is seen, so painting waits for the first look.
+void Label::layOut() {
+    int width = 0, height = 0;
+    measureText(item_, 0, width, height);
+    setPictureRect({0, 0, float(width), float(height)});
+    painted_ = false;
+}
+
+void Label::paint() {
+    painted_ = true;
+    const Ref<Image> image = Ref<Image>::adopt(drawText(item_, 0));
+    setTexture(image ? make<Texture>(image.get()).get() : nullptr);
+}
+
+void Label::draw() {
+    if (!painted_) paint();
+    Sprite::draw();
+}
+
+}  // namespace engine

@@ -1,0 +1,103 @@
+#include "engine/Texture.h"
+
+#include "engine/GL.h"
+#include "engine/Image.h"
+#include "engine/Log.h"
+#include "engine/MainThread.h"
+#include "engine/View.h"
+
+#include <GLES2/gl2.h>
+
+#include <atomic>
+#include <unordered_set>
+#include <vector>
+
+namespace engine {
+
+namespace {
+std::vector<unsigned char> premultiplied(const std::vector<unsigned char>& rgba) {
+    std::vector<unsigned char> result(rgba);
+    for (std::size_t i = 0; i < result.size(); i += 4) {
+        const int alpha = result[i + 3];
+        if (alpha == 255) continue;
+        for (std::size_t part = i; part < i + 3; ++part)
+            result[part] = static_cast<unsigned char>((result[part] * alpha + 127) / 255);
+    }
+    return result;
+}
+
+// Never destroyed: textures may outlive static objects.
+std::unordered_set<Texture*>& living() {
+    static auto* all = new std::unordered_set<Texture*>;
+    return *all;
+}
+}  // namespace
+
+Texture::Texture(Image* image) : kept_(image) {
+    living().insert(this);
+    if (!image) return;
+    size_ = Size(float(image->getWidth()), float(image->getHeight()));
+    upload(*image);
+}
+
+Texture::~Texture() {
+    living().erase(this);
+    GL::deleteTexture(name_);
+}
+
+void Texture::destroy() {
+    MainThread::destroy(this);
+}
+
+Texture* Texture::create(Image* image) {
+    return image ? autoreleased(new Texture(image)) : nullptr;
+}
+
+// Texts are laid out on other threads too, which can't ask GL.
+int Texture::largestSize() {
+    static std::atomic<int> largest = 0;
+    if (!largest && View::shared()->canDraw() && MainThread::isCurrent()) {
+        GLint size = 0;
+        glGetIntegerv(GL_MAX_TEXTURE_SIZE, &size);
+        largest = size;
+    }
+    return largest ? largest.load() : 4096;
+}
+
+void Texture::setAliased(bool aliased) {
+    if (aliased == aliased_) return;
+    aliased_ = aliased;
+    if (name_) setFilter();
+}
+
+void Texture::setFilter() {
+    GL::bindTexture(name_);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, aliased_ ? GL_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, aliased_ ? GL_NEAREST : GL_LINEAR);
+}
+
+void Texture::upload(const Image& image) {
+    if (!View::shared()->canDraw() || image.pixels().empty()) return;
+    if (image.getWidth() > largestSize() || image.getHeight() > largestSize())
+        return log("A picture of %d x %d is too large for this graphics card.", image.getWidth(), image.getHeight());
+    glGenTextures(1, &name_);
+    setFilter();
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, image.getWidth(), image.getHeight(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 premultiplied(image.pixels()).data());
+}
+
+// The old name belonged to the lost context; by now it may be somebody else's.
+void Texture::reload() {
+    name_ = 0;
+    Ref<Image> image = kept_;
+    if (!image) image = Ref<Image>::adopt(Image::newFromFile(file_));
+    if (image) upload(*image);
+}
+
+void Texture::reloadAll() {
+    for (Texture* texture : living()) texture->reload();
+}
+
+}  // namespace engine

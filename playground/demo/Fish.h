@@ -1,0 +1,20 @@
+// Swims about and jumps away from a finger.
+#pragma once
+
+#include "engine/CallAction.h"
+#include "engine/Sprite.h"
+#include "engine/TouchDelegate.h"
+
+class Fish : public engine::Sprite, public engine::TouchDelegate {
+public:
+    explicit Fish(engine::CallAction* caught);
+
+    void onEnter() override;
+    void onExit() override;
+    bool touchBegan(engine::Touch* touch) override;
+
+private:
+    void swim();
+
+    engine::Ref<engine::CallAction> caught_;
+};

@@ -1,0 +1,140 @@
+// With a real VM and the desktop's Java classes, in a program of its own: once started, a VM stays.
+#include "engine/engine.h"
+
+#include "engine/JavaTexts.h"
+#include "engine/TextBitMap.h"
+
+#include <gtest/gtest.h>
+#include <sys/stat.h>
+
+#include <atomic>
+#include <chrono>
+#include <filesystem>
+#include <thread>
+
+using namespace engine;
+using Nothing = Jni::Nothing;
+
+namespace {
+constexpr const char* textToText = "(Ljava/lang/String;)Ljava/lang/String;";
+constexpr const char* twoTexts = "(Ljava/lang/String;Ljava/lang/String;)V";
+
+struct JavaSide : testing::Test {
+    static void SetUpTestSuite() {
+        if (Jni::hasVm()) return;
+        folder = std::filesystem::temp_directory_path() / ("java-test-" + std::to_string(getpid()));
+        std::filesystem::create_directories(folder);
+        Files::setWritablePath(folder.string() + "/");
+        ASSERT_TRUE(Jni::createVm(HOST_JAR));
+    }
+    static void TearDownTestSuite() { std::filesystem::remove_all(folder); }
+
+    static std::string keep(const std::string& name, const std::string& value) {
+        Jni::call<Nothing>("ZVJniCommon", "setPropertyOfKey", twoTexts, name, value);
+        return Jni::call<std::string>("ZVJniCommon", "getPropertyOfKey", textToText, name).value_or("no answer");
+    }
+    static inline std::filesystem::path folder;
+};
+}  // namespace
+
+TEST_F(JavaSide, TextsComeBackAsTheyWereAndBadBytesAreReplaced) {
+    const std::pair<std::string, std::string> texts[] = {
+        {"", ""},
+        {"聚宝盆 <c:Y>100元宝</c>", "聚宝盆 <c:Y>100元宝</c>"},
+        {"四字节𠮷😀", "四字节𠮷😀"},
+        {std::string("a\0b", 3), std::string("a\0b", 3)},
+        {"cut \xE5\xAE", "cut \xEF\xBF\xBD\xEF\xBF\xBD"},
+        {"\xED\xA0\x80", "\xEF\xBF\xBD\xEF\xBF\xBD\xEF\xBF\xBD"},
+    };
+    for (const auto& [sent, kept] : texts) EXPECT_EQ(keep("inMemOnly.text", sent), kept);
+}
+
+TEST_F(JavaSide, WhatIsMissingOrThrowsAnswersNothingAndTheNextCallWorks) {
+    EXPECT_FALSE(Jni::call<int>("NoSuchClass", "getNetState", "()I"));
+    EXPECT_FALSE(Jni::call<int>("ZVJniCommon", "noSuchMethod", "()I"));
+    EXPECT_FALSE(Jni::call<int>("java/lang/Integer", "parseInt", "(Ljava/lang/String;)I", "x"));
+    EXPECT_EQ(Jni::call<int>("java/lang/Integer", "parseInt", "(Ljava/lang/String;)I", "42"), 42);
+    EXPECT_EQ(Jni::call<std::string>("java/lang/Long", "toString", "(J)Ljava/lang/String;", 1LL << 40), "1099511627776");
+}
+
+TEST_F(JavaSide, ThreadsMayCallAndLeaveNothingBehind) {
+    const auto threads = [] { return Jni::call<int>("java/lang/Thread", "activeCount", "()I").value_or(-1); };
+    const int before = threads();
+    std::atomic<int> answers = 0;
+    for (int i = 0; i < 8; i++)
+        std::thread([&] { answers += Jni::call<int>("ZVJniCommon", "getNetState", "()I").value_or(0); }).join();
+    EXPECT_EQ(answers, 8);
+    EXPECT_EQ(threads(), before);
+}
+
+TEST_F(JavaSide, TheLoginIsKeptForItsOwnerAlone) {
+    EXPECT_EQ(keep("rq_token", "密"), "密");
+    struct stat file {};
+    ASSERT_EQ(stat((folder / "properties").c_str(), &file), 0);
+    EXPECT_EQ(file.st_mode & 0777, 0600u);
+
+    const auto uuid = [] { return Jni::call<std::string>("ZVJniCommon", "getUniqueDeviceUUID", "()[B").value_or(""); };
+    EXPECT_EQ(uuid().size(), 36u);
+    EXPECT_EQ(uuid(), uuid());
+}
+
+TEST_F(JavaSide, AMovieThatCannotPlayStillStartsAndFinishes) {
+    static std::atomic<int> notices;
+    notices = 0;
+    const auto started = +[](JNIEnv*, jclass) { notices += 1; };
+    const auto finished = +[](JNIEnv*, jclass) { notices += 10; };
+    Jni::bind("ZVVideoPlayer", {{"nativeStart", "()V", reinterpret_cast<void*>(started)},
+                                {"nativeFinish", "()V", reinterpret_cast<void*>(finished)}});
+    Jni::call<Nothing>("ZVVideoPlayer", "playMovieWithFile", "(Ljava/lang/String;)V", "none.mp4");
+    for (int i = 0; i < 500 && notices != 11; i++) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_EQ(notices, 11);
+}
+
+TEST_F(JavaSide, TextsAndPatternsAreAnsweredByTheLibrary) {
+    Jni::call<Nothing>("ZVTextBitMap", "addText", "(ILjava/lang/String;IZ)V", 7, "获得铜钱", 0xFF0000, true);
+    ASSERT_EQ(Jni::call<bool>("ZVTextBitMap", "generate", "(IF)Z", 7, 0.0f), true);
+    const TextBitMap::Picture through = TextBitMap::takePicture();
+    TextBitMap::Picture direct;
+    ASSERT_TRUE(TextBitMap::draw(7, 0, direct));
+    EXPECT_GT(through.width, 4 * 15);
+    EXPECT_EQ(through.rgba, direct.rgba);
+    Jni::call<Nothing>("ZVTextBitMap", "deleteItem", "(I)V", 7);
+    EXPECT_EQ(Jni::call<bool>("ZVTextBitMap", "generate", "(IF)Z", 7, 0.0f), false);
+
+    using Texts = std::vector<std::string>;
+    EXPECT_EQ(Jni::call<Texts>("ZVRegex", "javaRegexStringMatches", "(Ljava/lang/String;Ljava/lang/String;I)[[B",
+                               "(\\d+)(元宝)", "100元宝，5元宝", 0),
+              (Texts{"100元宝", "100", "元宝", "5元宝", "5", "元宝"}));
+}
+
+TEST_F(JavaSide, LeavingTheScreenAndTouchesWaitForTheNextFrame) {
+    struct Game : Application {
+        std::string seen;
+        void toBackground() override { seen += "background "; }
+        void toForeground() override { seen += "foreground "; }
+    } game;
+    struct Pad : Layer {
+        std::string* seen = nullptr;
+        bool touchBegan(Touch* touch) override {
+            *seen += "touch at " + std::to_string(int(touch->location().y));
+            return true;
+        }
+    };
+    View::open(View::none, 960, 640);
+    auto scene = make<Scene>();
+    auto pad = make<Pad>();
+    pad->seen = &game.seen;
+    pad->setTouchEnabled(true);
+    scene->addChild(pad.get());
+    Director::run(scene.get());
+    Director::frame(1 / 30.0f);
+
+    std::thread([] {
+        Jni::call<Nothing>("Renderer", "nativePause", "()V");
+        Jni::call<Nothing>("Renderer", "nativeResume", "()V");
+        Jni::call<Nothing>("Renderer", "nativeTouch", "(IIFF)V", 0, 1, 10.0f, 40.0f);
+    }).join();
+    EXPECT_EQ(game.seen, "");
+    Jni::call<Nothing>("Renderer", "nativeFrame", "()V");
+    EXPECT_EQ(game.seen, "background foreground touch at 600");
+}
