@@ -14,7 +14,9 @@ int forwardReply(Dictionary* reply, std::initializer_list<Target> targets) {
     return 1;
 }
 
-void setPanelRoute(PanelRoute route) { panelRoute = route; }
+void setPanelRoute(PanelRoute route) {
+    panelRoute = route;
+}
 
 int noHandlerYet(const char* handler) {
     log("no handler yet: %s", handler);

@@ -3,9 +3,9 @@
 
 #include <gtest/gtest.h>
 
+#include <unistd.h>
 #include <filesystem>
 #include <fstream>
-#include <unistd.h>
 
 using namespace messages;
 
@@ -34,8 +34,10 @@ TEST_F(MessageFiles, TellTheLineOfEveryMistake) {
         {"Module_Farm::sendHarvest 6 harvest\n    number id", "4: expected: <type> <field>"},
         {"Module_Farm::sendHarvest 6 harvest\n        int id", "4: indented too far"},
         {"Module_Farm::sendHarvest 6 harvest\n    list ids seed", "4: there is no record 'seed'"},
-        {"Module_Farm::sendHarvest 6 harvest\nModule_Farm::procHarvest 7 harvest own", "3: the reply 'harvest' has id 7"},
-        {"Module_Farm::procHarvest 6 harvest own\nModule_Farm::procPlant 6 plant own", "4: action 6 has a handler already"},
+        {"Module_Farm::sendHarvest 6 harvest\nModule_Farm::procHarvest 7 harvest own",
+         "3: the reply 'harvest' has id 7"},
+        {"Module_Farm::procHarvest 6 harvest own\nModule_Farm::procPlant 6 plant own",
+         "4: action 6 has a handler already"},
     };
     for (const auto& [line, mistake] : cases) {
         write(std::string("# The herb garden.\nmodule 13 farm Module_Farm\n") + line + "\n");

@@ -15,7 +15,9 @@ int widthOf(const std::string& type) {
     return widths.at(type);
 }
 
-[[noreturn]] void fail(const std::string& what) { throw std::runtime_error(what); }
+[[noreturn]] void fail(const std::string& what) {
+    throw std::runtime_error(what);
+}
 
 void putNumber(std::string& out, long long value, int width) {
     while (width-- > 0) out += static_cast<char>(value >> (8 * width));
@@ -33,7 +35,10 @@ void putField(std::string& out, const Field& field, const json& value) {
         putNumber(out, static_cast<long long>(value.size()), 2);
         for (const json& element : value) putFields(out, field.fields, element);
     } else {
-        putNumber(out, value.is_null() ? 0 : value.is_boolean() ? value.get<bool>() : value.get<long long>(),
+        putNumber(out,
+                  value.is_null()      ? 0
+                  : value.is_boolean() ? value.get<bool>()
+                                       : value.get<long long>(),
                   widthOf(field.type));
     }
 }
