@@ -35,10 +35,12 @@ public:
     const std::map<std::string, JsonValue>& members() const { return members_; }
     const JsonValue& operator[](const std::string& member) const;  // null when absent
 
+    // Both make an array or object of what was none, and return it, for the next call.
     JsonValue& append(JsonValue item);
     JsonValue& set(const std::string& member, JsonValue value);
 
 private:
+    friend struct JsonReader;
     Kind kind_ = null;
     long long integer_ = 0;
     double real_ = 0;

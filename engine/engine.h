@@ -52,6 +52,7 @@
 #include "engine/ParallaxNode.h"
 #include "engine/ParticleSystem.h"
 #include "engine/Point.h"
+#include "engine/PropertyList.h"
 #include "engine/Random.h"
 #include "engine/Rect.h"
 #include "engine/Ref.h"
@@ -88,3 +89,4 @@
 #include "engine/TweenTarget.h"
 #include "engine/UserDefaults.h"
 #include "engine/View.h"
+#include "engine/ZipArchive.h"
