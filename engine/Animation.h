@@ -15,6 +15,7 @@ public:
     static Animation* create(std::vector<Ref<SpriteFrame>> frames, float delay);
 
     std::vector<Ref<SpriteFrame>>& frames() { return frames_; }
+    const std::vector<Ref<SpriteFrame>>& frames() const { return frames_; }
     void addFrame(SpriteFrame* frame);
     float getDelay() const { return delay_; }  // per frame
     void setDelay(float seconds) { delay_ = seconds; }

@@ -26,6 +26,8 @@ public:
     void update(float t) override;
 
 private:
+    CallAction(Object* target, Hold hold);
+
     Ref<Object> held_;
     Weak<Object> weak_;
     Ref<Object> object_;

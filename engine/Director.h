@@ -6,12 +6,14 @@
 
 namespace engine {
 
+template <class T> class Ref;
 class Node;
 class Scene;
 class View;
 
 class Director {
 public:
+    // Starts afresh: scenes and touches of before are forgotten without being called.
     static void attach(View* view);
     static View* getView();  // null before the first start
     static Size getWindowSize();
@@ -43,6 +45,15 @@ public:
     // One frame of exactly this length, the clock stepped with it; as many of 1/30 s as fill the seconds.
     static void frame(float dt);
     static void frames(float seconds);
+    // True while a frame serves input, timers and actions.
+    static bool isHandling();
+
+private:
+    static void runFrame(float dt);
+    static void changeScene(float dt);
+    static void beginScene(const Ref<Scene>& scene);
+    static void endScene(Ref<Scene>& scene);
+    static void endFade();
 };
 
 }  // namespace engine

@@ -12,12 +12,14 @@ public:
 
     Scene* getNext() const { return next_.get(); }
     float getDuration() const { return seconds_; }
+    bool isOver() const;
     void visit() override;
 
 private:
     friend class Director;
     Ref<Scene> previous_, next_;
-    float seconds_, gone_ = 0;
+    float seconds_;
+    double gone_ = 0;
 };
 
 }  // namespace engine

@@ -13,11 +13,16 @@ public:
     static void erase(int bytes);
     static void keyboard(int phase, const float beginAndEnd[8], float seconds);
 
-    // A player's gestures, frames included where they take time.
+    // A player's gestures. Touches take frames of their own; what is typed waits for the next one.
     static void tap(float x, float y);
     static void drag(float fromX, float fromY, float toX, float toY, int steps = 8);
     static void type(const std::string& text);  // appended to the attached field
     static void backspace();
+
+private:
+    friend class Director;
+    static void deliver();
+    static void forgetAll();
 };
 
 }  // namespace engine

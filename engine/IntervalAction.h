@@ -16,6 +16,9 @@ public:
     float step(float dt) override;
 
 protected:
+    // For actions made of others, when somebody else paces them through update.
+    void stepTo(float t);
+
     float duration_ = 0;
     double elapsed_ = 0;
 };

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/Call.h"
+#include "engine/Children.h"
 #include "engine/Color4.h"
 #include "engine/Object.h"
 #include "engine/Rect.h"
@@ -59,7 +60,7 @@ public:
     void reorderChild(Node* child, int zOrder);  // counts as adding: in front of its equals
     Node* childByTag(int tag) const;
     Node* getParent() const { return parent_; }
-    const std::vector<Node*>& getChildren() const;  // in the order of drawing
+    Children getChildren() const { return Children(children_); }  // in the order of drawing; safe to walk
     int getZOrder() const { return zOrder_; }
     void setZOrder(int zOrder);
     int getTag() const { return tag_; }
@@ -79,7 +80,8 @@ public:
     virtual void draw();
     // True when the node clips its children, to this rectangle of its own space.
     virtual bool clipRect(Rect& rect) const;
-    void setDebugDraw(bool on, const Color4& color = {255, 0, 0, 255});
+    void setDebugDraw(bool on, const Color4& color = {255, 0, 0, 255});  // outlines the content
+    bool isDebugDraw() const { return debugDraw_; }
 
     // From space to space; every ancestor counts.
     Transform nodeToParent() const;
@@ -111,12 +113,18 @@ protected:
     void standOnCorner(bool yes);
 
 private:
+    friend class ActionRunner;
     friend class Director;
-    friend class ParallaxNode;
-    friend class Scheduler;
-    friend struct NodeStay;
-    struct Family;  // what only nodes with children need
 
+    void enter();
+    void finishEntering();
+    void leave();
+    void join();  // whatever its parent has had of the present stay
+    bool isWithin(const Node* node) const;
+    std::vector<Node*>& changeChildren();
+    void attach(Node* child);
+    void detach(Node* child);
+    virtual void childDetached(Node*) {}
     void start(Action* action);
 
     Point position_, anchor_;
@@ -124,9 +132,13 @@ private:
     float scaleX_ = 1, scaleY_ = 1, rotation_ = 0;
     int zOrder_ = 0, tag_ = noTag;
     Node* parent_ = nullptr;
+    std::shared_ptr<std::vector<Node*>> children_;  // copied before a change while somebody walks it
+    Action* actions_ = nullptr;                     // the first of a chain
     void* userData_ = nullptr;
-    Family* family_ = nullptr;
-    bool visible_ = true, running_ = false, finished_ = false, onCorner_ = false;
+    Color4 debugColor_;
+    bool visible_ = true, onCorner_ = false, debugDraw_ = false;
+    // A stay: inside from the call of onEnter on, running from the base's onEnter on, leaving during onExit.
+    bool inside_ = false, running_ = false, finished_ = false, leaving_ = false, beingRemoved_ = false;
 };
 
 }  // namespace engine

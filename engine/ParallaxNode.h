@@ -16,13 +16,16 @@ public:
     using Node::addChild;
     void addChild(Node* child, int zOrder, const Point& ratio, const Point& offset);
     std::vector<Entry>& entries() { return entries_; }
-    void placeAnew() { placedFor_ = Point(1e30f, 0); }  // at the next visit
+    void placeAnew() { placed_ = false; }  // at the next visit
 
     void visit() override;
 
 private:
+    void childDetached(Node* child) override;
+
     std::vector<Entry> entries_;
-    Point placedFor_{1e30f, 0};
+    Point placedFor_;
+    bool placed_ = false;
 };
 
 }  // namespace engine

@@ -57,13 +57,19 @@ std::vector<bool> findEmptyGroups(std::wstring_view pattern) {
     return groups;
 }
 
+// Java writes a character's number as \u4e00, this library as \x{4e00}.
+std::wstring withNumbers(const std::wstring& pattern) {
+    static const boost::wregex javaNumber(LR"((?<!\\)((?:\\\\)*)\\u([0-9a-fA-F]{4}))");
+    return boost::regex_replace(pattern, javaNumber, std::wstring(LR"($1\\x{$2})"));
+}
+
 // Java's rules: "^" and "$" are the text's ends, "." is no line feed.
 std::shared_ptr<const Pattern> compile(const std::string& text) {
     using namespace boost::regex_constants;
     auto pattern = std::make_shared<Pattern>();
     const std::wstring wide = widen(text);
     pattern->expression.imbue(std::locale::classic());
-    pattern->expression.assign(wide, perl | no_mod_m | no_mod_s);
+    pattern->expression.assign(withNumbers(wide), perl | no_mod_m | no_mod_s);
     pattern->emptyGroups = findEmptyGroups(wide);
     return pattern;
 }

@@ -16,6 +16,12 @@ public:
     static void unscheduleAll(Object* target);
     static void pause(Object* target);
     static void resume(Object* target);
+
+private:
+    friend class Director;
+    static void beginFrame();  // what is scheduled from here on waits for the next frame
+    static void tick(float dt);
+    static void forgetNodes();
 };
 
 }  // namespace engine

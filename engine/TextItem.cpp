@@ -72,6 +72,10 @@ bool isChinese(char32_t c) {
     return c >= 0x2E80;
 }
 
+bool startsWord(char32_t c) {
+    return (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z');
+}
+
 float sizeOf(const TextItem& item, int run) {
     const float own = item.runs[std::size_t(run)].size;
     const float size = own > 0 ? own : item.size;
@@ -100,7 +104,8 @@ void collectLetters(const TextItem& item, std::vector<Letter>& letters) {
 bool mayBreakBetween(char32_t before, char32_t after) {
     if (after == ' ') return false;
     if (before == ' ') return true;
-    return isChinese(after) && neverFirst.find(after) == neverFirst.npos && neverLast.find(before) == neverLast.npos;
+    if (neverFirst.find(after) != neverFirst.npos || neverLast.find(before) != neverLast.npos) return false;
+    return isChinese(after) || (isChinese(before) && startsWord(after));
 }
 
 // Blanks may reach beyond the width: nobody sees them there.

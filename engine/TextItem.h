@@ -1,7 +1,7 @@
 // A block of text in runs of colour and size: what labels and text sprites are drawn from. One routine lays it out for
 // labels, for the game and for the Java side, so that all widths agree. Any thread.
 //
-// Lines break at line feeds and, where a width is given, before a Chinese character, at blanks and inside a word that is
+// Lines break at line feeds and, where a width is given, beside a Chinese character, at blanks and inside a word that is
 // longer than a line. A line feed at the very end adds 15 pixels instead of a line.
 #pragma once
 

@@ -27,21 +27,21 @@ std::vector<unsigned char> premultiplied(const std::vector<unsigned char>& rgba)
 }
 
 // Never destroyed: textures may outlive static objects.
-std::unordered_set<Texture*>& living() {
+std::unordered_set<Texture*>& allTextures() {
     static auto* all = new std::unordered_set<Texture*>;
     return *all;
 }
 }  // namespace
 
 Texture::Texture(Image* image) : kept_(image) {
-    living().insert(this);
+    allTextures().insert(this);
     if (!image) return;
     size_ = Size(float(image->getWidth()), float(image->getHeight()));
     upload(*image);
 }
 
 Texture::~Texture() {
-    living().erase(this);
+    allTextures().erase(this);
     GL::deleteTexture(name_);
 }
 
@@ -97,7 +97,7 @@ void Texture::reload() {
 }
 
 void Texture::reloadAll() {
-    for (Texture* texture : living()) texture->reload();
+    for (Texture* texture : allTextures()) texture->reload();
 }
 
 }  // namespace engine

@@ -4,6 +4,7 @@
 
 namespace engine {
 
+struct Point;
 class TouchDelegate;
 
 class TouchDispatcher {
@@ -16,6 +17,15 @@ public:
     // While set no new touch begins; running ones go on. It clears itself when no touch is left.
     static void setMultiTouchLock(bool locked);
     static bool isMultiTouchLocked();
+
+private:
+    friend class Director;
+    friend class Input;
+    friend class TouchDelegate;
+    static void handle(int phase, int id, const Point& inView);
+    static void cancelAll();
+    static void forget(TouchDelegate* delegate);  // it dies
+    static void forgetNodes();
 };
 
 }  // namespace engine

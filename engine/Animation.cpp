@@ -1,0 +1,17 @@
+#include "engine/Animation.h"
+
+namespace engine {
+
+Animation::Animation(std::vector<Ref<SpriteFrame>> frames, float delay) : frames_(std::move(frames)), delay_(delay) {
+    std::erase_if(frames_, [](const Ref<SpriteFrame>& frame) { return !frame; });
+}
+
+Animation* Animation::create(std::vector<Ref<SpriteFrame>> frames, float delay) {
+    return autoreleased(new Animation(std::move(frames), delay));
+}
+
+void Animation::addFrame(SpriteFrame* frame) {
+    if (frame) frames_.emplace_back(frame);
+}
+
+}  // namespace engine

@@ -1,0 +1,9 @@
+#include "engine/EaseIn.h"
+
+#include <cmath>
+
+namespace engine {
+
+float EaseIn::paced(float t) const { return std::pow(t, rate_); }
+
+}  // namespace engine

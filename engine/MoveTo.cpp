@@ -1,0 +1,18 @@
+#include "engine/MoveTo.h"
+
+#include "engine/Node.h"
+
+namespace engine {
+
+MoveTo::MoveTo(float seconds, const Point& to) : to_(to) { initWithDuration(seconds); }
+
+void MoveTo::startWithTarget(Node* node) {
+    IntervalAction::startWithTarget(node);
+    from_ = node->getPosition();
+}
+
+void MoveTo::update(float t) {
+    if (target_) target_->setPosition(t == 1 ? to_ : from_ + (to_ - from_) * t);
+}
+
+}  // namespace engine

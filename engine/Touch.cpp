@@ -1,0 +1,10 @@
+#include "engine/Touch.h"
+
+#include "engine/Director.h"
+
+namespace engine {
+
+Point Touch::location() const { return Director::toGL(now_); }
+Point Touch::previousLocation() const { return Director::toGL(before_); }
+
+}  // namespace engine

@@ -1,0 +1,35 @@
+// Files that exist only for a test, as if they were packed in an archive of the game.
+#pragma once
+
+#include "engine/FileFallback.h"
+#include "engine/Hooks.h"
+
+#include <algorithm>
+#include <initializer_list>
+#include <map>
+#include <string>
+
+class MemoryFiles : public engine::FileFallback {
+public:
+    MemoryFiles(std::initializer_list<std::pair<const std::string, std::string>> files) : files_(files) {
+        engine::hooks::files = this;
+    }
+    ~MemoryFiles() override { engine::hooks::files = nullptr; }
+
+    bool isInitialised() override { return true; }
+    bool isFileExists(const char* name) override { return files_.contains(name); }
+    bool isFileNeedsDownload(const char*) override { return false; }
+    std::string getRemoteFile(const char*) override { return {}; }
+    std::string extractFile(const char*) override { return {}; }
+    unsigned char* getFileData(const char* name, const char*, unsigned long* size) override {
+        const auto file = files_.find(name);
+        if (file == files_.end()) return nullptr;
+        *size = file->second.size();
+        auto* bytes = new unsigned char[file->second.size() + 1];
+        std::copy(file->second.begin(), file->second.end(), bytes);
+        return bytes;
+    }
+
+private:
+    std::map<std::string, std::string> files_;
+};
