@@ -154,7 +154,7 @@ void Director::changeScene(float dt) {
         all.fade->gone_ += dt;
         if (isRequested || all.fade->isOver()) endFade();
     }
-    if (isRequested) beginScene(std::move(all.requested));
+    if (isRequested) beginScene(std::exchange(all.requested, nullptr));
 }
 
 void Director::setNotificationNode(Node* node) { stage().notificationNode = node; }

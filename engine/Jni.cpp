@@ -260,7 +260,7 @@ bool Jni::createVm(const std::string& classPath) {
 
     std::string path = "-Djava.class.path=" + classPath;
     std::string data = "-Dengine.data=" + Files::writablePath();
-    JavaVMOption options[] = {{path.data(), nullptr}, {data.data(), nullptr}, {const_cast<char*>("-Xcheck:jni"), nullptr}};
+    JavaVMOption options[] = {{path.data(), nullptr}, {data.data(), nullptr}};
     JavaVMInitArgs arguments{version, std::size(options), options, JNI_FALSE};
     JavaVM* made = nullptr;
     void* env = nullptr;

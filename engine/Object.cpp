@@ -61,19 +61,21 @@ struct LivingObjects {
 
 Object::Object() { LivingObjects::all().add(this); }
 std::map<std::string, int> Object::living() { return LivingObjects::all().count(); }
+
+Object::~Object() {
+    if (weak_.load(std::memory_order_acquire)) leaveWeak();
+    LivingObjects::all().remove(this);
+}
 #else
-Object::Object() = default;
 std::map<std::string, int> Object::living() { return {}; }
 #endif
 
-Object::~Object() {
-    if (WeakAnchor* anchor = weak_.load(std::memory_order_acquire)) {
-        anchor->objectGone();
-        WeakAnchor::drop(anchor);
-    }
-#ifdef ENGINE_TRACK_OBJECTS
-    LivingObjects::all().remove(this);
-#endif
+void Object::destroy() { delete this; }
+
+void Object::leaveWeak() {
+    WeakAnchor* anchor = weak_.load(std::memory_order_relaxed);
+    anchor->objectGone();
+    WeakAnchor::drop(anchor);
 }
 
 Object* Object::autorelease() {

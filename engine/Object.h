@@ -20,15 +20,24 @@ enum : int { none = 0, array = 1, dictionary = 2, label = 6, repeatForever = 7 }
 
 class Object {
 public:
-    Object();
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
+#ifdef ENGINE_TRACK_OBJECTS
+    Object();
     virtual ~Object();
+#else
+    Object() = default;
+    virtual ~Object() {
+        if (weak_.load(std::memory_order_acquire)) leaveWeak();
+    }
+#endif
 
     // Counting is safe from any thread. A new object has one reference, which belongs to its maker.
     void retain() const { references_.fetch_add(1, std::memory_order_relaxed); }
     void release() const {
-        if (references_.fetch_sub(1, std::memory_order_acq_rel) == 1) end();
+        // Nobody but its only owner can reach the count, which saves an atomic step for most objects.
+        const bool isOnlyOwner = references_.load(std::memory_order_acquire) == 1 && !weak_.load(std::memory_order_relaxed);
+        if (isOnlyOwner || references_.fetch_sub(1, std::memory_order_acq_rel) == 1) end();
     }
     Object* autorelease();
     int references() const { return references_.load(std::memory_order_relaxed); }
@@ -49,13 +58,14 @@ public:
 
 protected:
     // What happens when the last reference falls: deleted at once, or handed to the main thread.
-    virtual void destroy() { delete this; }
+    virtual void destroy();
 
 private:
     template <class T> friend class Weak;
     friend struct WeakAnchor;
     WeakAnchor* weakAnchor() const;
     void end() const;
+    void leaveWeak();
 
     mutable std::atomic<int> references_{1};
     int kind_ = kind::none;

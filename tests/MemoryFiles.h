@@ -5,12 +5,13 @@
 #include "engine/Hooks.h"
 
 #include <algorithm>
+#include <initializer_list>
 #include <map>
 #include <string>
 
 class MemoryFiles : public engine::FileFallback {
 public:
-    explicit MemoryFiles(std::map<std::string, std::string> files) : files_(std::move(files)) {
+    MemoryFiles(std::initializer_list<std::pair<const std::string, std::string>> files) : files_(files) {
         engine::hooks::files = this;
     }
     ~MemoryFiles() override { engine::hooks::files = nullptr; }

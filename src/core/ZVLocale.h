@@ -22,7 +22,6 @@ public:
 
 private:
     ZVLocale();
-    const std::string* find(const std::string& text) const;
 
     Ref<Dictionary> texts_;
 };

@@ -15,7 +15,6 @@ public:
 class ZVVideoPlayer {
 public:
     static ZVVideoPlayer* _instance();
-    ~ZVVideoPlayer();
 
     void setDelegate(ZVVideoPlayerDelegate* delegate);  // not held; null: none
     void playMovieWithFile(const std::string& path);

@@ -7,7 +7,6 @@
 #include "engine/Layer.h"
 #include "network/ZVNetworkDelegateMethods.h"
 
-#include <atomic>
 #include <memory>
 #include <mutex>
 #include <thread>
@@ -51,9 +50,9 @@ public:
     static void registerCache(void (*empty)());
 
     ZVTaskThread* getRoleSpriteWorker() const { return worker_.get(); }
-    virtual std::mutex& getasyncLoadQueue() const;
-    virtual std::mutex& getasyncBackgoundQueue() const;
-    virtual std::mutex& getasyncSceneResourceQueue() const;
+    virtual std::mutex& getasyncLoadQueue() const { return loadLock_; }  // of the worker's queue
+    virtual std::mutex& getasyncBackgoundQueue() const { return backgroundLock_; }
+    virtual std::mutex& getasyncSceneResourceQueue() const { return sceneResourceLock_; }
 
     void updateBlockedJobs(int delta, int index = 0);
     void removeAllBlockedJobs();
@@ -65,8 +64,12 @@ public:
     void PingPong(float dt);
     void stopPingPong();
     void onReceivedMemoryWarning();
-    void noteMemoryWarning();  // from any thread
-    static void* backgroundFetchingThread(void*);
+    static void* backgroundFetchingThread(void* = nullptr);
+
+    // For the Java side, from any thread.
+    static void noteMemoryWarning();  // the next check purges
+    static bool isInGameLoading();
+    static bool couldStartPractice();
 
     void didConnectToHost(ZVNetwork* network) override;
     void didDisonnectToHost(ZVNetwork* network) override;
@@ -82,13 +85,11 @@ public:
 private:
     ZVSceneBase* makeScene(ZVSceneType kind);
 
-    struct Locks;
-    std::unique_ptr<Locks> locks_;
+    mutable std::mutex loadLock_, backgroundLock_, sceneResourceLock_, storeLock_;
     std::unique_ptr<ZVTaskThread> worker_;
     std::thread prefetch_;
     Weak<ZVSceneBase> currentScene_;
     Ref<Dictionary> store_;
-    std::atomic<bool> memoryWarningPending_ = true;
     int blockedJobs_[4] = {};
 };
 

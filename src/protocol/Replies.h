@@ -18,8 +18,12 @@ struct Target {
     int sub = -1;
 };
 
-// Hands the reply to each panel in turn, those that are not open excepted. Always 1: handled.
+// Hands the reply to each panel in turn; those that are not open miss it. Always 1: handled.
 int forwardReply(Dictionary* reply, std::initializer_list<Target> targets);
+
+// The panel controller takes the replies by this; before it does, they are dropped.
+using PanelRoute = void (*)(const Target& target, Dictionary* reply);
+void setPanelRoute(PanelRoute route);
 
 int noHandlerYet(const char* handler);
 

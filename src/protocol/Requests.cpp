@@ -19,6 +19,8 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
     return ZVNetwork::_instance()->sendPacket(module, action, body);
 }
 
-bool requestRoleList() { return Module_Role::_instance()->sendGet_role_list(box(worldNum("main_player_id"))); }
+bool requestRoleList() {
+    return Module_Role::_instance()->sendGet_role_list(box(worldNum("main_player_id")));
+}
 
 }  // namespace Zelvan

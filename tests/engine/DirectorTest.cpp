@@ -60,9 +60,9 @@ TEST_F(SceneChange, AFadeTakesAllTouchesAway) {
         void touchCancelled(Touch*) override { seen.push_back("cancelled"); }
         void touchEnded(Touch*) override { seen.push_back("ended"); }
     };
-    auto* pad = autoreleased(new Pad);
+    const auto pad = make<Pad>();
     pad->setTouchEnabled(true);
-    scene()->addChild(pad);
+    scene()->addChild(pad.get());
     Input::touch(Input::began, 1, 5, 5);
     Director::replace(FadeTransition::create(0.1f, Scene::create()));
     Director::frame(0);

@@ -17,9 +17,9 @@ std::string commentLines(const std::string& comment, const std::string& margin) 
 }
 
 std::string parameter(const Field& field) {
-    static const std::map<std::string, std::string> boxed = {
-        {"byte", "char"}, {"enum", "unsigned char"}, {"short", "short"},
-        {"int", "int"},   {"long", "long long"},     {"string", "std::string"}};
+    static const std::map<std::string, std::string> boxed = {{"byte", "char"},      {"enum", "unsigned char"},
+                                                             {"short", "short"},    {"int", "int"},
+                                                             {"long", "long long"}, {"string", "std::string"}};
     if (field.isNested()) return "engine::Object* " + field.name;
     return "Zelvan::ZVDataX<" + boxed.at(field.type) + ">* " + field.name;
 }
@@ -31,7 +31,9 @@ std::string joined(const List& list, Text text) {
     return all;
 }
 
-std::string quoted(const std::string& text) { return "\"" + text + "\""; }
+std::string quoted(const std::string& text) {
+    return "\"" + text + "\"";
+}
 
 std::string panelsOf(const Message& reply) {
     return joined(reply.panels, [](const Panel& panel) {
@@ -48,11 +50,15 @@ std::string requestBody(const Module& module, const Message& request) {
 
 std::string replyBody(const Module& module, const Message& reply) {
     switch (reply.effect) {
-        case Effect::forwarded: return "return Zelvan::forwardReply(reply, {" + panelsOf(reply) + "});";
-        case Effect::ignored: return "return -1;";
-        case Effect::ignoredAsHandled: return "return 1;";
+        case Effect::forwarded:
+            return "return Zelvan::forwardReply(reply, {" + panelsOf(reply) + "});";
+        case Effect::ignored:
+            return "return -1;";
+        case Effect::ignoredAsHandled:
+            return "return 1;";
         case Effect::own:
-        case Effect::none: break;
+        case Effect::none:
+            break;
     }
     return "return Zelvan::noHandlerYet(" + quoted(module.className + "::" + reply.member) + ");";
 }
@@ -61,19 +67,20 @@ std::string replyBody(const Module& module, const Message& reply) {
 
 std::string headerOf(const Module& module) {
     const bool hasText = std::any_of(module.requests.begin(), module.requests.end(), [](const Message& request) {
-        return std::any_of(request.fields.begin(), request.fields.end(), [](const Field& f) { return f.type == "string"; });
+        return std::any_of(request.fields.begin(), request.fields.end(),
+                           [](const Field& f) { return f.type == "string"; });
     });
     const std::string comment = module.comment.empty() ? "" : commentLines(module.comment, "") + "//\n";
     std::ostringstream out;
     out << comment << madeFrom << "#pragma once\n\n"
-        << (hasText ? "#include <string>\n\n" : "")
-        << (module.isObject ? "#include \"engine/Object.h\"\n\n" : "")
+        << (hasText ? "#include <string>\n\n" : "") << (module.isObject ? "#include \"engine/Object.h\"\n\n" : "")
         << "namespace engine {\nclass Dictionary;\nclass Object;\n}  // namespace engine\n"
            "namespace Zelvan {\ntemplate <class T>\nclass ZVDataX;\n}\n\n"
         << "class " << module.className << (module.isObject ? " : public engine::Object" : "")
         << " {\npublic:\n    static " << module.className << "* _instance();\n";
     if (!module.requests.empty())
-        out << "\n    // Requests" << (module.isRealm ? ", sent to the realm" : "") << ": true when the frame went out.\n";
+        out << "\n    // Requests" << (module.isRealm ? ", sent to the realm" : "")
+            << ": true when the frame went out.\n";
     for (const Message& request : module.requests)
         out << commentLines(request.comment, "    ") << "    bool " << request.member << "("
             << joined(request.fields, parameter) << ");\n";

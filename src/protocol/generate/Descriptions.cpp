@@ -12,8 +12,10 @@ std::string listOf(const std::vector<Field>& fields) {
     std::string list = "<array>";
     for (const Field& field : fields) {
         list += "<dict>" + entry("name", field.name);
-        if (!field.isNested()) list += entry("type", field.type);
-        else list += "<key>type</key>" + listOf(field.fields) + entry("class", field.type == "structure" ? "1" : "0");
+        if (!field.isNested())
+            list += entry("type", field.type);
+        else
+            list += "<key>type</key>" + listOf(field.fields) + entry("class", field.type == "structure" ? "1" : "0");
         list += "</dict>";
     }
     return list + "</array>";

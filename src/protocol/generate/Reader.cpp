@@ -12,8 +12,7 @@ namespace messages {
 namespace {
 
 constexpr int indent = 4;
-const std::set<std::string> fieldTypes = {"byte", "enum",   "short",     "int",
-                                          "long", "string", "structure", "list"};
+const std::set<std::string> fieldTypes = {"byte", "enum", "short", "int", "long", "string", "structure", "list"};
 
 bool isName(const std::string& word) {
     return !word.empty() && !std::isdigit(static_cast<unsigned char>(word[0])) &&
@@ -25,7 +24,9 @@ std::string capitalised(std::string word) {
     return word;
 }
 
-bool startsMember(const std::string& member, const char* kind) { return member.rfind(kind, 0) == 0; }
+bool startsMember(const std::string& member, const char* kind) {
+    return member.rfind(kind, 0) == 0;
+}
 
 }  // namespace
 
@@ -104,9 +105,12 @@ void Reader::readModuleLine(Module& module) {
     if (words[2] != "-") module.name = words[2];
     module.className = words[3];
     for (size_t i = 4; i < words.size(); ++i) {
-        if (words[i] == "realm") module.isRealm = true;
-        else if (words[i] == "object") module.isObject = true;
-        else complain(line.number, "'" + words[i] + "' says nothing about a module");
+        if (words[i] == "realm")
+            module.isRealm = true;
+        else if (words[i] == "object")
+            module.isObject = true;
+        else
+            complain(line.number, "'" + words[i] + "' says nothing about a module");
     }
 }
 
@@ -125,9 +129,12 @@ void Reader::readMessage(Module& module) {
     message.action = words[2];
     message.line = line.number;
     const bool isRequest = startsMember(message.member, "send");
-    if (!isRequest) readEffect(line, message);
-    else if (words.size() == 4 && words[3] == "own") message.effect = Effect::own;
-    else if (words.size() > 3) complain(line.number, "only 'own' may follow the action of a request");
+    if (!isRequest)
+        readEffect(line, message);
+    else if (words.size() == 4 && words[3] == "own")
+        message.effect = Effect::own;
+    else if (words.size() > 3)
+        complain(line.number, "only 'own' may follow the action of a request");
     message.fields = readFields(1);
     (isRequest ? module.requests : module.replies).push_back(message);
 }
@@ -201,14 +208,20 @@ void Reader::check(const Module& module) {
         if (module.name.empty()) complain(request.line, "a module without a name sends nothing");
         if (ids.count(request.action) && ids[request.action] != request.id)
             complain(request.line, "the reply '" + request.action + "' has id " + std::to_string(ids[request.action]));
-        for (const Field& field : request.fields) {
+        for (const Field& field : request.fields)
             if (!isName(field.name)) complain(request.line, "'" + field.name + "' is no name for an argument");
-            if (field.type == "list" && field.fields.size() != 1)
-                complain(request.line, "the list '" + field.name + "' needs one entry that describes an element");
-        }
+        checkLists(request.fields, request.line);
         const auto [first, isNew] = requests.emplace(request.action, &request);
         if (!isNew && first->second->fields != request.fields)
             complain(request.line, "'" + request.action + "' was described with other fields");
+    }
+}
+
+void Reader::checkLists(const std::vector<Field>& fields, int line) {
+    for (const Field& field : fields) {
+        if (field.type == "list" && field.fields.size() != 1)
+            complain(line, "the list '" + field.name + "' needs one entry that describes an element");
+        checkLists(field.fields, line);
     }
 }
 

@@ -32,6 +32,7 @@ private:
     std::vector<Field> readFields(int level);
     void readField(const Line& line, Field& field);
     void check(const Module& module);
+    void checkLists(const std::vector<Field>& fields, int line);
     int number(const Line& line, const std::string& word);
     void complain(int line, const std::string& what);
 

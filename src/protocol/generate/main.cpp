@@ -56,8 +56,10 @@ int main(int count, char** words) {
     std::vector<std::string> texts;
     std::set<std::string> ownSources;
     for (size_t i = 2; i < arguments.size(); ++i) {
-        if (arguments[i].extension() == ".cpp") ownSources.insert(arguments[i].stem());
-        else texts.push_back(arguments[i]);
+        if (arguments[i].extension() == ".cpp")
+            ownSources.insert(arguments[i].stem());
+        else
+            texts.push_back(arguments[i]);
     }
     Reader reader;
     const std::vector<Module> modules = reader.readAll(texts);

@@ -1,0 +1,99 @@
+#include "core/Callbacks.h"
+
+#include "core/ZVHandlerObjectMgr.h"
+#include "core/ZVTaskThread.h"
+#include "core/ZVWorld.h"
+#include "engine/Node.h"
+#include "engine/Scheduler.h"
+
+#include <algorithm>
+#include <vector>
+
+namespace Zelvan {
+
+namespace {
+class Closure : public ZVHandlerObject {
+public:
+    Closure(Ref<Object> owner, std::function<void()> fn) : owner_(std::move(owner)), fn_(std::move(fn)) {}
+    void DoHandler() override { fn_(); }
+
+private:
+    Ref<Object> owner_;  // outlives the closure, which may end with the owner's last child
+    std::function<void()> fn_;
+};
+
+class WorkerClosure : public ZVHandlerObject {
+public:
+    WorkerClosure(Object* owner, std::function<std::function<void()>()> task) : owner_(owner), task_(std::move(task)) {}
+    // The owner goes along, so that its last reference never falls on the worker.
+    void DoHandler() override {
+        ZVHandlerObjectMgr::Instance()->PerformOnMainThread(new Closure(std::move(owner_), task_()));
+    }
+
+private:
+    Ref<Object> owner_;
+    std::function<std::function<void()>()> task_;
+};
+
+// A timer of `after`. It holds itself until it has rung or its node is gone.
+class Alarm : public Object {
+public:
+    static void set(Node* node, float seconds, std::function<void()> fn, int key) {
+        if (key != 0) cancel(node, key);
+        auto* alarm = new Alarm(node, std::move(fn), key);
+        waiting().push_back(alarm);
+        Scheduler::scheduleOnce(&Alarm::ring, alarm, seconds);
+    }
+
+private:
+    Alarm(Node* node, std::function<void()> fn, int key) : node_(node), fn_(std::move(fn)), key_(key) {}
+
+    static std::vector<Alarm*>& waiting() {
+        static std::vector<Alarm*> alarms;
+        return alarms;
+    }
+
+    static void cancel(const Node* node, int key) {
+        for (Alarm* alarm : waiting())
+            if (alarm->key_ == key && alarm->node_.address() == node) return alarm->end();
+    }
+
+    void ring(float) {
+        const Ref<Node> node = node_.lock();
+        if (node && !node->isRunning()) return Scheduler::scheduleOnce(&Alarm::ring, this, 0);
+        const std::function<void()> fn = std::move(fn_);
+        end();
+        if (node) fn();
+    }
+
+    void end() {
+        Scheduler::unscheduleAll(this);
+        std::erase(waiting(), this);
+        autorelease();
+    }
+
+    Weak<Node> node_;
+    std::function<void()> fn_;
+    int key_;
+};
+}  // namespace
+
+std::function<void()> ifAlive(Object* owner, std::function<void()> fn) {
+    return [owner = Weak<Object>(owner), fn = std::move(fn)] {
+        if (const Ref<Object> held = owner.lock()) fn();
+    };
+}
+
+void after(Node* node, float seconds, std::function<void()> fn, int key) {
+    if (node) Alarm::set(node, seconds, std::move(fn), key);
+}
+
+void runOnMain(Object* owner, std::function<void()> fn) {
+    ZVHandlerObjectMgr::Instance()->PerformOnMainThread(new Closure(owner, std::move(fn)));
+}
+
+void detail::runOnWorker(Object* owner, std::function<std::function<void()>()> task) {
+    ZVWorld::_instance()->getRoleSpriteWorker()->addTask(new WorkerClosure(owner, std::move(task)));
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,103 @@
+#include "core/Downloads.h"
+
+#include "core/Files.h"
+#include "core/Text.h"
+#include "core/ZVFileHelperDelegate.h"
+#include "engine/Clock.h"
+#include "engine/Director.h"
+#include "engine/MainThread.h"
+#include "network/ZVHTTPRequest.h"
+
+#include <chrono>
+#include <cstdio>
+#include <fstream>
+#include <thread>
+
+namespace Zelvan {
+
+namespace {
+constexpr int usualAttempts = 3;
+
+// The main thread draws the game meanwhile, or would.
+void rest(int seconds) {
+    if (!engine::MainThread::isCurrent()) std::this_thread::sleep_for(std::chrono::seconds(seconds));
+}
+
+struct Progress : ZVHTTPRequestDelegate {
+    std::atomic<unsigned>& bytes;
+    ZVFileHelperDelegate* const watcher;
+
+    Progress(std::atomic<unsigned>& bytes, ZVFileHelperDelegate* watcher) : bytes(bytes), watcher(watcher) {}
+    void httpReturnError(ZVHTTPRequest*, int) override {}
+    void downloadUpdated(unsigned total, unsigned, unsigned taken, float percent) override {
+        bytes += taken;
+        if (watcher) watcher->filesProgress(1, total, bytes, percent / 100);
+    }
+};
+}  // namespace
+
+bool Downloads::fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts,
+                      bool askSize) {
+    if (url.empty() || !staysInFolder(name) || !makeFolderOf(folder_ + name)) return false;
+    const bool isMain = engine::MainThread::isCurrent();
+    while (!isMain && engine::Director::isPaused()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
+
+    ZVFileHelperDelegate* const watcher = watcher_;
+    int left = isMain ? 1 : attempts > 0 ? attempts : usualAttempts;
+    while (left-- > 0) {
+        const Outcome outcome = attempt(url, name, md5, askSize);
+        if (outcome == done) return true;
+        if (outcome == refused) {
+            rest(1);
+            return false;
+        }
+        if (outcome == damaged && watcher) watcher->filesStatus("清点有误！重新搬运...");
+        if (left > 0) rest(outcome == unreachable ? 6 : watcher ? 5 : 0);
+    }
+    if (watcher) watcher->filesGivenUp(name.c_str());
+    return false;
+}
+
+Downloads::Outcome Downloads::attempt(const std::string& url, const std::string& name, const std::string& md5,
+                                      bool askSize) {
+    // Nobody may open the file under its own name before it is known to be right.
+    const std::string target = folder_ + name, unchecked = target + ".new";
+    ZVFileHelperDelegate* const watcher = watcher_;
+    Progress progress(resumedBytes_, watcher);
+    ZVHTTPRequest request(url, &progress);
+    request.needRemoteFileSize = askSize;
+    request.setWriteFile(unchecked);
+    if (!request.perform()) return unreachable;
+
+    const long status = request.getResponseCode();
+    if (status != 200 && status != 206) {
+        recordDownload(formatText("%s.%ld.txt", target.c_str(), status), name, url);
+        return refused;
+    }
+    if (watcher) watcher->filesStatus("清点粮草中...");
+    if ((md5.empty() || md5File(unchecked) == md5) && std::rename(unchecked.c_str(), target.c_str()) == 0) return done;
+    std::remove(unchecked.c_str());
+    return damaged;
+}
+
+Downloads::Turn::Turn(Downloads& downloads, const std::string& name) : downloads_(downloads), name_(name) {
+    std::unique_lock lock(downloads.lock_);
+    downloads.freed_.wait(lock, [&] { return downloads.beingMade_.insert(name).second; });
+}
+
+Downloads::Turn::~Turn() {
+    {
+        std::lock_guard lock(downloads_.lock_);
+        downloads_.beingMade_.erase(name_);
+    }
+    downloads_.freed_.notify_all();
+}
+
+void recordDownload(const std::string& path, const std::string& name, const std::string& url) {
+    const std::tm now = engine::Clock::local(engine::Clock::seconds());
+    std::ofstream(path, std::ios::app) << formatText(
+        "[%d-%d-%d %d:%d:%d] Download File: %s\nRemote URL: %s\n\n", now.tm_year + 1900, now.tm_mon + 1, now.tm_mday,
+        now.tm_hour, now.tm_min, now.tm_sec, name.c_str(), url.c_str());
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,53 @@
+// Fetches files from the download server into one folder, during the call and on the calling thread.
+#pragma once
+
+#include <atomic>
+#include <condition_variable>
+#include <mutex>
+#include <set>
+#include <string>
+
+namespace Zelvan {
+
+class ZVFileHelperDelegate;
+
+class Downloads {
+public:
+    explicit Downloads(const std::string& folder) : folder_(folder) {}
+
+    // The file appears whole and with this MD5, or what stood under its name stays. Attempts: 0 for the usual three; the
+    // main thread makes one and never sleeps.
+    bool fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts = 0,
+               bool askSize = false);
+    ZVFileHelperDelegate* getWatcher() const { return watcher_; }
+    void setWatcher(ZVFileHelperDelegate* watcher) { watcher_ = watcher; }
+
+    // Held while a file of this name is made, by download or out of an archive.
+    class Turn {
+    public:
+        Turn(Downloads& downloads, const std::string& name);
+        ~Turn();
+        Turn(const Turn&) = delete;
+        Turn& operator=(const Turn&) = delete;
+
+    private:
+        Downloads& downloads_;
+        const std::string name_;
+    };
+
+private:
+    enum Outcome { done, damaged, unreachable, refused };
+    Outcome attempt(const std::string& url, const std::string& name, const std::string& md5, bool askSize);
+
+    const std::string folder_;
+    std::atomic<ZVFileHelperDelegate*> watcher_ = nullptr;
+    std::atomic<unsigned> resumedBytes_ = 0;
+    std::mutex lock_;
+    std::condition_variable freed_;
+    std::set<std::string> beingMade_;
+};
+
+// Adds what was fetched, from where and when to a text file. A place that can't be written is no error.
+void recordDownload(const std::string& path, const std::string& name, const std::string& url);
+
+}  // namespace Zelvan

@@ -1,0 +1,120 @@
+#include "core/Files.h"
+
+#include "core/Values.h"
+#include "core/ZVMD5.h"
+#include "engine/Array.h"
+#include "engine/JsonValue.h"
+
+#include <unistd.h>
+#include <zlib.h>
+
+#include <cerrno>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <memory>
+
+namespace Zelvan {
+
+namespace {
+Object* newBox(const JsonValue& value) {
+    switch (value.kind()) {
+        case JsonValue::array: {
+            auto* items = new Array;
+            addItems(value, items);
+            return items;
+        }
+        case JsonValue::object: {
+            auto* members = new Dictionary;
+            addMembers(value, members);
+            return members;
+        }
+        case JsonValue::boolean: return new ZVDataX<bool>(value.boolValue());
+        case JsonValue::real: return new ZVDataX<double>(value.realValue());
+        case JsonValue::integer: return new ZVDataX<int>(static_cast<int>(value.integerValue()));
+        default: return new ZVDataX<std::string>(value.textValue());
+    }
+}
+
+bool writeAll(int file, std::string_view bytes) {
+    while (!bytes.empty()) {
+        const ssize_t written = write(file, bytes.data(), bytes.size());
+        if (written < 0 && errno != EINTR) return false;
+        if (written > 0) bytes.remove_prefix(static_cast<std::size_t>(written));
+    }
+    return true;
+}
+}  // namespace
+
+bool inflateAll(std::string_view packed, std::string& plain, std::size_t limit) {
+    constexpr int zlibOrGzip = MAX_WBITS + 32;
+    plain.clear();
+    z_stream stream{};
+    if (packed.size() > limit + limit / 8 + 1024 || inflateInit2(&stream, zlibOrGzip) != Z_OK) return false;
+    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(packed.data()));
+    stream.avail_in = static_cast<uInt>(packed.size());
+
+    char piece[16 * 1024];
+    int state = Z_OK;
+    while (state == Z_OK && plain.size() <= limit) {
+        stream.next_out = reinterpret_cast<Bytef*>(piece);
+        stream.avail_out = sizeof piece;
+        state = inflate(&stream, Z_NO_FLUSH);
+        plain.append(piece, sizeof piece - stream.avail_out);
+    }
+    inflateEnd(&stream);
+    if (state == Z_STREAM_END && plain.size() <= limit) return true;
+    plain.clear();
+    return false;
+}
+
+bool staysInFolder(std::string_view name) {
+    return !name.empty() && name[0] != '/' && name.find("..") == name.npos && name.find('\0') == name.npos;
+}
+
+bool makeFolderOf(const std::string& path) {
+    std::error_code error;
+    const auto folder = std::filesystem::path(path).parent_path();
+    return folder.empty() || std::filesystem::is_directory(folder, error) ||
+           std::filesystem::create_directories(folder, error);
+}
+
+bool writeAtomically(const std::string& path, std::string_view bytes) {
+    std::string aside = path + ".XXXXXX";
+    const int file = makeFolderOf(path) ? mkstemp(aside.data()) : -1;
+    if (file < 0) return false;
+    // On the disk before it gets its name: the phone may go out at any moment.
+    bool isWhole = writeAll(file, bytes) && fsync(file) == 0;
+    isWhole = close(file) == 0 && isWhole;
+    if (isWhole && std::rename(aside.c_str(), path.c_str()) == 0) return true;
+    std::remove(aside.c_str());
+    return false;
+}
+
+std::string md5File(const std::string& path) {
+    const std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::fopen(path.c_str(), "rb"), std::fclose);
+    if (!file) return "";
+    ZVMD5 digest;
+    char piece[16 * 1024];
+    while (const std::size_t length = std::fread(piece, 1, sizeof piece, file.get())) digest.update(piece, length);
+    if (std::ferror(file.get())) return "";
+    digest.finalize();
+    return digest.hexdigest();
+}
+
+Object* jsonToObject(std::string_view text) {
+    if (text.empty()) return nullptr;
+    const JsonValue value = JsonValue::parse(text.data(), text.size());
+    const bool isContainer = value.kind() == JsonValue::object || value.kind() == JsonValue::array;
+    return autoreleased(isContainer ? newBox(value) : new Array);
+}
+
+void addMembers(const JsonValue& object, Dictionary* to) {
+    for (const auto& [name, value] : object.members()) to->adopt(newBox(value), name);
+}
+
+void addItems(const JsonValue& array, Array* to) {
+    for (const JsonValue& item : array.items()) to->append(Ref<Object>::adopt(newBox(item)).get());
+}
+
+}  // namespace Zelvan

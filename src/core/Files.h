@@ -1,0 +1,35 @@
+// Bytes on their way from servers and archives into the game. Any thread.
+#pragma once
+
+#include "core/Names.h"
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+class Array;
+class Dictionary;
+class JsonValue;
+class Object;
+}  // namespace engine
+
+namespace Zelvan {
+
+// Unpacks zlib and gzip data. False when it is damaged or longer than the limit.
+bool inflateAll(std::string_view packed, std::string& plain, std::size_t limit = 16 << 20);
+
+// A name from a list or a server that can't lead out of the folder it is meant for.
+bool staysInFolder(std::string_view name);
+
+// The file holds all of the bytes or what it held before, whatever happens meanwhile. Makes missing folders.
+bool writeAtomically(const std::string& path, std::string_view bytes);
+bool makeFolderOf(const std::string& path);
+
+std::string md5File(const std::string& path);  // as ZVMD5 writes it; "" when the file can't be read
+
+// A JSON text as boxes in a dictionary or, for anything but an object, an array. Autoreleased; null for no text.
+Object* jsonToObject(std::string_view text);
+void addMembers(const JsonValue& object, Dictionary* to);  // in the order of their names
+void addItems(const JsonValue& array, Array* to);
+
+}  // namespace Zelvan

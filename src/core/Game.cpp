@@ -1,0 +1,49 @@
+#include "core/Game.h"
+
+#include "core/ZVJniCommon.h"
+#include "core/ZVWorld.h"
+#include "engine/Audio.h"
+#include "engine/Director.h"
+#include "engine/Draw.h"
+#include "engine/GL.h"
+#include "engine/Notifications.h"
+#include "engine/Shaders.h"
+#include "engine/Textures.h"
+#include "engine/View.h"
+
+namespace Zelvan {
+
+bool Game::launched() {
+    Director::attach(View::shared());
+    Director::setFrameInterval(1 / 30.0);
+    ZVWorld::_instance();
+    initAccountCentre();
+    return true;
+}
+
+void Game::initAccountCentre() {
+    ZVJniCommon::setPropertyOfKey("is_within_game", "true");
+}
+
+void Game::toBackground() {
+    Director::stopAnimation();
+    Audio::pauseMusic();
+    Audio::pauseAllEffects();
+}
+
+void Game::toForeground() {
+    Director::startAnimation();
+    Audio::resumeMusic();
+    Audio::resumeAllEffects();
+}
+
+void Game::restoreGraphics() {
+    GL::forgetState();
+    Shaders::reload();
+    Draw::reload();
+    Textures::reloadAll();
+    Notifications::post("event_come_to_foreground");
+    Director::setGLDefaults();
+}
+
+}  // namespace Zelvan

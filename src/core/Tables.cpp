@@ -1,0 +1,42 @@
+#include "core/Tables.h"
+
+#include "core/Files.h"
+#include "core/Values.h"
+#include "core/ZVDatabase.h"
+#include "engine/Array.h"
+#include "engine/Files.h"
+
+#include <map>
+
+namespace Zelvan {
+
+namespace {
+std::map<std::string, Ref<Dictionary>>& known = *new std::map<std::string, Ref<Dictionary>>;
+
+Dictionary* readTable(const std::string& file) {
+    if (!file.ends_with(".json")) return Files::plist(file);
+    std::string text;
+    return Files::read(file, text) ? dictOf(jsonToObject(text)) : nullptr;
+}
+}  // namespace
+
+Dictionary* gameTable(const std::string& file) {
+    if (const auto found = known.find(file); found != known.end()) return found->second.get();
+    // A missing one may be fetched any time.
+    Dictionary* const table = readTable(file);
+    if (table) known.emplace(file, table);
+    return table;
+}
+
+Dictionary* tableRow(const std::string& file, int id) { return dictOf(gameTable(file), std::to_string(id)); }
+
+void forgetTables() { known.clear(); }
+
+Array* rowsById(const std::string& database, const std::string& table, const std::vector<int>& ids) {
+    if (ids.empty()) return nullptr;
+    Array* const numbers = Array::create();
+    for (const int id : ids) numbers->append(box(id));
+    return ZVDatabase::queryDBWithFile(database, "SELECT * FROM " + table + " WHERE id IN (%s)", numbers);
+}
+
+}  // namespace Zelvan

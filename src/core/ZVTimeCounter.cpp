@@ -1,0 +1,34 @@
+#include "core/ZVTimeCounter.h"
+
+#include "engine/Clock.h"
+
+namespace Zelvan {
+
+void ZVTimeCounter::start() {
+    start_ = Clock::microseconds();
+    running_ = true;
+}
+
+void ZVTimeCounter::stop() {
+    start_ = 0;
+    running_ = false;
+}
+
+void ZVTimeCounter::restart() {
+    stop();
+    start();
+}
+
+void ZVTimeCounter::intercept() {
+    lap_ = Clock::microseconds();
+    running_ = false;
+}
+
+float ZVTimeCounter::getInterval() {
+    intercept();
+    interval_ = static_cast<float>(static_cast<double>(lap_ - start_) / 1e6);
+    resume();
+    return interval_;
+}
+
+}  // namespace Zelvan

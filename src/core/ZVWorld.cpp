@@ -1,0 +1,255 @@
+#include "core/ZVWorld.h"
+
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVHandlerObjectMgr.h"
+#include "core/ZVTaskThread.h"
+#include "core/ZVThreadPoolMgr.h"
+#include "engine/Array.h"
+#include "engine/Director.h"
+#include "engine/FadeTransition.h"
+#include "engine/Hooks.h"
+#include "engine/Label.h"
+#include "engine/Log.h"
+#include "engine/SpriteFrames.h"
+#include "engine/Textures.h"
+#include "network/ZVStNetwork.h"
+#include "protocol/Requests.h"
+#include "scene/ZVSceneBase.h"
+
+#include <curl/curl.h>
+
+#include <algorithm>
+#include <atomic>
+
+namespace Zelvan {
+
+namespace {
+constexpr int workerPause = 1000;  // microseconds
+constexpr float memoryCheckSeconds = 10, firstPrefetchSeconds = 300, playerInfoSeconds = 900;
+constexpr float fadeSeconds = 1.2f;
+constexpr int practiceFunction = 35;
+
+// Towns with a scene or a rule of their own.
+enum Town { worldBossTown = 10, secondWorldBossTown = 11, factionTown = 16, realmTown = 31, realmBossTown = 32 };
+
+ZVWorld* world = nullptr;
+std::atomic<bool> started = false, loading = false, practice = false;
+ZVSceneBase* (*makers[sceneEmpty + 1])() = {};
+
+void gameGlobalInit() {
+    if (started.exchange(true)) return;
+    curl_global_init(CURL_GLOBAL_DEFAULT);
+    ZVThreadPoolMgr::getInstance()->globalInitOnMainThread();
+    hooks::sceneHasKind = [](Scene* scene, int kind) {
+        const auto* ours = dynamic_cast<ZVSceneBase*>(scene);
+        return ours && ours->getSceneType() == kind;
+    };
+}
+
+// Stands in for scenes that nobody makes yet.
+ZVSceneBase* makeNamedScene(ZVSceneType kind) {
+    constexpr const char* names[] = {"", "加载", "选择角色", "城镇", "副本", "世界首领", "仙境", "仙境首领", ""};
+    auto* scene = new ZVSceneBase;
+    auto* name = Label::create(names[kind], "", 42);
+    const Size window = Director::getWindowSize();
+    name->setPosition(window.width / 2, window.height / 2);
+    scene->addChild(name);
+    return scene;
+}
+
+// What the files of a scene are listed in; "" when it needs none.
+std::string resourceListOf(ZVSceneType kind) {
+    const bool dungeon = kind == sceneInstanceDungeon;
+    const bool town = kind == sceneCity || (kind >= sceneWorldBoss && kind <= sceneFairyLandBoss);
+    const int id = dungeon ? worldNum(key::mission_id) : town ? worldNum(key::town_id) : 0;
+    return id == 0 ? "" : (dungeon ? "mission_" : "town_") + std::to_string(id) + ".plist";
+}
+
+bool isFunctionOpen(int id) {
+    Object* open = worldValue(key::mod_player_function_list);
+    const Array* ids = open ? open->arrayValue() : nullptr;
+    return ids && std::any_of(ids->begin(), ids->end(), [id](Object* one) { return numOf(one) == id; });
+}
+}  // namespace
+
+ZVWorld* ZVWorld::_instance() {
+    if (!world) new ZVWorld;  // tells its name itself, early
+    return world;
+}
+
+bool ZVWorld::isGameStarted() {
+    return started;
+}
+
+ZVWorld::ZVWorld() : store_(make<Dictionary>()) {
+    world = this;
+    // Both belong to this thread and must stand before another one can ask for them.
+    gameGlobalInit();
+    ZVHandlerObjectMgr::Instance();
+    worker_ = std::make_unique<ZVTaskThread>(loadLock_, workerPause);
+    worker_->start();
+
+    schedule(&ZVWorld::scheduleMemoryCheck, memoryCheckSeconds);
+    Director::setNotificationNode(this);
+    onEnter();
+    changeScene(sceneLoading);
+    schedule(&ZVWorld::backgroundFetching, firstPrefetchSeconds);
+    schedule(&ZVWorld::update_player_info, playerInfoSeconds);
+}
+
+ZVWorld::~ZVWorld() {
+    worker_.reset();
+    if (prefetch_.joinable()) prefetch_.join();
+    if (world == this) world = nullptr;
+}
+
+void ZVWorld::visit() {
+    const ZVSceneBase* scene = getCurrentScene();
+    const int kind = scene ? scene->getSceneType() : sceneEmpty;
+    loading = kind == sceneLoading;
+    practice = (kind == sceneCity || kind == sceneInstanceDungeon) && isFunctionOpen(practiceFunction);
+    Layer::visit();
+}
+
+bool ZVWorld::isInGameLoading() {
+    return loading;
+}
+
+bool ZVWorld::couldStartPractice() {
+    return practice;
+}
+
+// Only the main thread writes, so only the others' reading and its writing need the lock.
+void ZVWorld::set(Object* object, const char* key) {
+    if (!key) return;
+    const Ref<Object> replaced(store_->get(key));  // its end may ask the world again
+    const std::lock_guard guard(storeLock_);
+    if (object) store_->set(object, key);
+    else store_->remove(key);
+}
+
+Object* ZVWorld::get(const char* key) const {
+    if (!key) return nullptr;
+    if (ZVThreadPoolMgr::getInstance()->isMainThread()) return store_->get(key);
+    const std::lock_guard guard(storeLock_);
+    Object* object = store_->get(key);
+    if (object) object->retain();
+    return autoreleased(object);
+}
+
+void ZVWorld::del(const char* key) {
+    set(nullptr, key);
+}
+
+void ZVWorld::changeScene(ZVSceneType kind) {
+    const ZVSceneBase* scene = getCurrentScene();
+    changeScene(kind, scene && scene->getSceneType() != sceneLoading);
+}
+
+void ZVWorld::changeScene(ZVSceneType kind, bool showLoading) {
+    removeAllBlockedJobs();
+    if (Director::getRunningScene()) {
+        if (showLoading) Director::replace(makeScene(sceneLoading));
+        ZVSceneBase* scene = getCurrentScene();
+        const std::string list = resourceListOf(kind);
+        const bool canWait = scene && scene->getSceneType() == sceneLoading && !list.empty();
+        if (canWait && scene->prepareResource(list, kind)) return;
+    }
+    sceneDidFinishedPrepareWithSceneType(kind);
+}
+
+void ZVWorld::enterTown(int townId) {
+    if (townId == 0) return;
+    set(box(townId), key::town_id);
+    switch (townId) {
+    case worldBossTown:
+    case secondWorldBossTown: return changeScene(sceneWorldBoss);
+    case realmTown: return changeScene(sceneFairyLand);
+    case realmBossTown: return changeScene(sceneFairyLandBoss);
+    case factionTown: return changeScene(sceneCity);
+    default: set(box(townId), key::last_city_town_id); return changeScene(sceneCity);
+    }
+}
+
+void ZVWorld::sceneDidFinishedPrepare(Object* kind) {
+    if (kind) sceneDidFinishedPrepareWithSceneType(static_cast<ZVSceneType>(numOf(kind)));
+    onReceivedMemoryWarning();
+}
+
+void ZVWorld::sceneDidFinishedPrepareWithSceneType(ZVSceneType kind) {
+    removeAllResourceCaches();
+    if (kind < sceneLoading || kind > sceneEmpty) return log("Not implementation SceneType: %d", kind);
+    ZVSceneBase* scene = makeScene(kind);
+    if (Director::getRunningScene()) Director::replace(FadeTransition::create(fadeSeconds, scene));
+    else Director::run(scene);
+}
+
+ZVSceneBase* ZVWorld::makeScene(ZVSceneType kind) {
+    ZVSceneBase* scene = autoreleased(makers[kind] ? makers[kind]() : makeNamedScene(kind));
+    scene->setSceneType(kind);
+    currentScene_ = scene;
+    return scene;
+}
+
+ZVSceneBase* ZVWorld::getCurrentScene() const {
+    return currentScene_.lock().get();
+}
+
+ZVSceneBase* ZVWorld::getSceneByKind(int kind) const {
+    ZVSceneBase* current = getCurrentScene();
+    if (kind == sceneNone || (current && current->getSceneType() == kind)) return current;
+    return static_cast<ZVSceneBase*>(Director::findScene(kind));
+}
+
+void ZVWorld::removeAllResourceCaches() {
+    SpriteFrames::purge();
+    Textures::purge();
+}
+
+void ZVWorld::registerScene(ZVSceneType kind, ZVSceneBase* (*make)()) {
+    makers[kind] = make;
+}
+
+void ZVWorld::doPractice(Object*) {
+    ZVSceneBase* scene = getCurrentScene();
+    if (!scene || !scene->startPractice()) return;
+    sendRequest("player", "start_practice", {});
+    sendRequest("player", "get_practice_data", {});
+}
+
+void ZVWorld::updateBlockedJobs(int delta, int index) {
+    if (index < 0 || index >= static_cast<int>(std::size(blockedJobs_))) return;
+    blockedJobs_[index] = std::max(0, blockedJobs_[index] + delta);
+    log("updateBlockedJobs %d", blockedJobs_[index]);
+}
+
+void ZVWorld::removeAllBlockedJobs() {
+    std::fill(std::begin(blockedJobs_), std::end(blockedJobs_), 0);
+    updateBlockedJobs(0);
+}
+
+void ZVWorld::didConnectToHost(ZVNetwork*) {
+    serverTime = 0;
+    lastPingServerTime = 0;
+}
+
+void ZVWorld::didDisonnectToHost(ZVNetwork*) {
+    log("<<< ZVWorld::didDisonnectToHost");
+    del(key::reConnect);
+    del(key::main_player_id);
+    stopPingPong();
+    changeScene(sceneLoading, false);
+    ZVStNetwork::_instance()->reConnect();
+}
+
+void ZVWorld::didConnectToStHost(ZVStNetwork*) {}
+
+void ZVWorld::didDisonnectToStHost(ZVStNetwork*) {
+    log("<<< ZVWorld::didDisonnectToStHost");
+    del(key::st_reConnect);
+    del(key::st_main_player_id);
+    del(key::login_st_world);
+}
+
+}  // namespace Zelvan

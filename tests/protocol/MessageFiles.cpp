@@ -1,0 +1,82 @@
+#include "Reader.h"
+#include "Wire.h"
+
+#include <gtest/gtest.h>
+
+#include <unistd.h>
+#include <filesystem>
+#include <fstream>
+
+using namespace messages;
+
+namespace {
+
+// A folder with one module, gone with the test.
+class MessageFiles : public testing::Test {
+protected:
+    void write(const std::string& text) {
+        std::filesystem::create_directory(folder);
+        std::ofstream(file) << text;
+    }
+    ~MessageFiles() override { std::filesystem::remove_all(folder); }
+
+    const std::string folder = testing::TempDir() + "messages" + std::to_string(getpid());
+    const std::string file = folder + "/farm.txt";
+};
+
+}  // namespace
+
+TEST_F(MessageFiles, TellTheLineOfEveryMistake) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"Module_Farm::procHarvest 6 harvest", "3: a reply ends with: -> <panel>:<tag> …, ignored, ignored1 or own"},
+        {"Module_Farm::procHarvest 6 harvest -> 37", "3: '37' is no <panel>:<tag> or <panel>/<sub-panel>:<tag>"},
+        {"Module_Farm::procHarvst 6 harvest own", "3: the handler of 'harvest' is procHarvest"},
+        {"Module_Farm::sendHarvest 6 harvest\n    number id", "4: expected: <type> <field>"},
+        {"Module_Farm::sendHarvest 6 harvest\n        int id", "4: indented too far"},
+        {"Module_Farm::sendHarvest 6 harvest\n    list ids seed", "4: there is no record 'seed'"},
+        {"Module_Farm::sendHarvest 6 harvest\nModule_Farm::procHarvest 7 harvest own",
+         "3: the reply 'harvest' has id 7"},
+        {"Module_Farm::procHarvest 6 harvest own\nModule_Farm::procPlant 6 plant own",
+         "4: action 6 has a handler already"},
+    };
+    for (const auto& [line, mistake] : cases) {
+        write(std::string("# The herb garden.\nmodule 13 farm Module_Farm\n") + line + "\n");
+        Reader reader;
+        reader.readAll({file});
+        ASSERT_FALSE(reader.mistakes().empty()) << line;
+        EXPECT_EQ(reader.mistakes().front(), file + ":" + mistake);
+    }
+}
+
+TEST_F(MessageFiles, GiveTheStandInServerItsBytes) {
+    write(R"(module 13 farm Module_Farm
+Module_Farm::sendPlant 5 plant
+    enum type
+    short place
+    list helpers
+        int id
+Module_Farm::procPlant 5 plant own
+    byte result
+    string name
+    structure owner
+        long coins
+    list seeds
+        int id
+)");
+    const Wire wire(folder);
+    using namespace std::string_literals;
+
+    const Wire::Frame reply =
+        wire.reply("farm.plant", {{"result", -1}, {"name", "草"}, {"seeds", {{{"id", 7}}, {{"id", 258}}}}});
+    EXPECT_EQ(reply.module, 13);
+    EXPECT_EQ(reply.action, 5);
+    EXPECT_EQ(reply.body, "\xff\0\x03草\0\0\0\0\0\0\0\0\0\x02\0\0\0\x07\0\0\x01\x02"s);
+    EXPECT_THROW(wire.reply("farm.plant", {{"resutl", 0}}), std::runtime_error);
+
+    const std::string body = "\xff\xff\xfe\0\x02\0\0\0\x01\0\0\0\x02"s;
+    const Wire::Request request = wire.request(13, 5, body);
+    EXPECT_EQ(request.name, "farm.plant");
+    EXPECT_EQ(request.fields, nlohmann::json::parse(R"({"type": 255, "place": -2, "helpers": [1, 2]})"));
+    EXPECT_THROW(wire.request(13, 5, body.substr(0, 9)), std::runtime_error);
+    EXPECT_THROW(wire.request(13, 5, body + "x"), std::runtime_error);
+}
