@@ -133,35 +133,38 @@ Line measureLine(const TextItem& item, const std::vector<Letter>& letters, std::
     return line;
 }
 
+// Fills in the lines that fit, whole ones only, and returns how high they are together.
+float breakLines(const TextItem& item, float wrap, float room, Layout& out) {
+    const std::vector<Letter>& letters = out.letters;
+    float height = 0;
+    out.lines.clear();
+    for (std::size_t next = 0; next < letters.size() || out.lines.empty();) {
+        Line line = measureLine(item, letters, next, endOfLine(letters, next, wrap + tolerance));
+        const float top = out.lines.empty() ? 0 : height + item.lineSpacing;
+        if (!out.lines.empty() && top + float(heightOf(line)) > room) return height;
+        line.top = int(std::lround(top));
+        height = top + float(heightOf(line));
+        next = line.last;
+        if (next < letters.size() && isFeed(letters[next])) next++;
+        out.lines.push_back(line);
+    }
+    return !letters.empty() && isFeed(letters.back()) ? height + lastFeedHeight : height;
+}
+
 // The layout is good until the next one is made.
 const Layout& layOut(const TextItem& item, float width) {
     static Layout out;
     collectLetters(item, out.letters);
-    out.lines.clear();
-
-    const int most = Texture::largestSize();
+    const float most = float(Texture::largestSize());
     const float wanted = item.fixedWidth > 0 ? item.fixedWidth : width;
-    const float wrap = wanted > 0 ? std::min(wanted, float(most)) : float(most);
-    float widest = 0, top = 0;
-    bool endsInFeed = false;
-    std::size_t next = 0;
-    do {
-        const std::size_t last = endOfLine(out.letters, next, wrap + tolerance);
-        Line& line = out.lines.emplace_back(measureLine(item, out.letters, next, last));
-        endsInFeed = last < out.letters.size() && isFeed(out.letters[last]);
-        next = last + endsInFeed;
+    const float wrap = wanted > 0 ? std::min(wanted, most) : most;
+    float height = breakLines(item, wrap, item.fixedHeight > 0 ? item.fixedHeight : most, out);
+    if (item.fixedHeight > 0) height = item.fixedHeight;
 
-        if (out.lines.size() > 1) top += item.lineSpacing;
-        line.top = int(std::lround(top));
-        top += float(heightOf(line));
-        widest = std::max(widest, line.width);
-    } while (next < out.letters.size() && top < float(most));
-    if (endsInFeed) top += lastFeedHeight;
-
+    float widest = 0;
+    for (const Line& line : out.lines) widest = std::max(widest, line.width);
     out.width = item.fixedWidth > 0 ? int(wrap) : int(std::ceil(std::min(widest, wrap) - tolerance));
-    out.height = item.fixedHeight > 0 ? int(item.fixedHeight) : int(std::ceil(top - tolerance));
-    out.width = std::clamp(out.width, 0, most);
-    out.height = std::clamp(out.height, 1, most);
+    out.height = int(std::ceil(std::clamp(height, 1.0f, most) - tolerance));
     return out;
 }
 
