@@ -16,7 +16,8 @@
 namespace engine {
 
 namespace {
-constexpr const char* fontFile = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
+// The desktop's, or on a phone the one among the package's assets.
+constexpr const char* fontFiles[] = {"/usr/share/fonts/truetype/wqy/wqy-microhei.ttc", "wqy-microhei.ttc"};
 constexpr int lastFeedHeight = 15;
 constexpr int blanksPerTab = 4;
 constexpr float smallestLetter = 1, largestLetter = 512;
@@ -44,14 +45,18 @@ struct Layout {
 
 std::mutex turn;  // guards the font and the one layout, whose memory serves every text anew
 
+std::unique_ptr<Font> readFont() {
+    std::string bytes;
+    for (const char* file : fontFiles) {
+        std::unique_ptr<Font> font = Files::read(file, bytes) ? Font::fromBytes(std::move(bytes), file) : nullptr;
+        if (font) return font;
+    }
+    log("no font %s: texts stay blank", fontFiles[0]);
+    return std::make_unique<Font>();
+}
+
 Font& theFont() {
-    static const std::unique_ptr<Font> font = [] {
-        std::string bytes;
-        const bool found = Files::read(fontFile, bytes);
-        if (!found) log("no font %s: texts stay blank", fontFile);
-        std::unique_ptr<Font> read = found ? Font::fromBytes(std::move(bytes), fontFile) : nullptr;
-        return read ? std::move(read) : std::make_unique<Font>();
-    }();
+    static const std::unique_ptr<Font> font = readFont();
     return *font;
 }
 
