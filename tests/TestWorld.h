@@ -5,6 +5,7 @@
 #include "core/ZVWorld.h"
 #include "engine/Director.h"
 #include "engine/View.h"
+#include "scene/ZVSceneBase.h"
 
 class TestWorld {
 public:

@@ -7,8 +7,6 @@
 
 #include <gtest/gtest.h>
 
-#include <regex>
-
 using namespace Zelvan;
 
 using Texts = std::vector<std::string>;
@@ -56,7 +54,8 @@ TEST(Text, FromOutsideNamesOnlyPlainFilesAndWebPages) {
 
 TEST(Identifier, IsRandomAndOfVersionFour) {
     const std::string first = ZVGeneratorGUIDS();
-    EXPECT_TRUE(std::regex_match(first, std::regex("[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}")));
+    const char* form = "^[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$";
+    EXPECT_EQ(regexMatches(form, first), Texts{first});
     EXPECT_NE(first, ZVGeneratorGUIDS());
 }
 
