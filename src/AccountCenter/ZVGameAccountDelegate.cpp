@@ -36,6 +36,8 @@ enum ServiceError {
     sessionOver = 10016
 };
 
+ZVGameAccountDelegate* shared = nullptr;
+
 void store(const char* name, const std::string& text) {
     UserDefaults::setText(name, text);
     UserDefaults::flush();
@@ -72,9 +74,13 @@ std::string firstRoleOfFirstServer(Dictionary* list) {
 
 ZVGameAccountDelegate::ZVGameAccountDelegate() : userid_loggedin_(userid_loggedin()) {}
 
+ZVGameAccountDelegate::~ZVGameAccountDelegate() {
+    shared = nullptr;
+}
+
 ZVGameAccountDelegate* ZVGameAccountDelegate::_instance() {
-    static auto* const instance = new ZVGameAccountDelegate;
-    return instance;
+    if (!shared) shared = new ZVGameAccountDelegate;
+    return shared;
 }
 
 void ZVGameAccountDelegate::setAccountCentrePlugin(AccountCentrePluginBase* plugin) {

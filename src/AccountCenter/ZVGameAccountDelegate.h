@@ -23,6 +23,7 @@ class AccountCentrePluginBase;
 class ZVGameAccountDelegate : public Object, public AccountCentrePluginDelegate {
 public:
     static ZVGameAccountDelegate* _instance();
+    ~ZVGameAccountDelegate() override;
 
     void setAccountCentrePlugin(AccountCentrePluginBase* plugin);  // once
     AccountCentrePluginBase* accountCentre() const { return extaccount_plugin_; }

@@ -8,6 +8,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <csignal>
 #include <cstdlib>
 #include <functional>
 #include <memory>
@@ -25,6 +26,7 @@ public:
     using Answer = std::function<std::string(const Request&)>;
 
     explicit WebServer(Answer answer, const std::string& certificate = "") : answer_(std::move(answer)) {
+        std::signal(SIGPIPE, SIG_IGN);  // as the Java VM does: the other side may hang up while we write
         if (!certificate.empty()) {
             tls_.reset(SSL_CTX_new(TLS_server_method()));
             SSL_CTX_use_certificate_file(tls_.get(), certificate.c_str(), SSL_FILETYPE_PEM);
