@@ -1,5 +1,6 @@
 #include "core/Natives.h"
 
+#include "AccountCenter/RQAccountCentre.h"
 #include "core/Callbacks.h"
 #include "core/Game.h"
 #include "core/Settings.h"
@@ -85,6 +86,7 @@ void bindNatives() {
         {"sendStartPractice", "()V", address(sendStartPractice)},
     });
     ZVVideoPlayer::bindNatives();
+    RQAccountCentre::bindNatives();
 }
 
 }  // namespace Zelvan
