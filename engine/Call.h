@@ -17,8 +17,9 @@ public:
     explicit operator bool() const { return member_ != nullptr; }
     bool operator==(const MemberCall&) const = default;
 
-    // The target must be of the class whose member this is.
-    void operator()(Object* target, Arguments... arguments) const {
+    // The target must be of the class whose member this is. The sanitizer would take a target whose first base is not
+    // Object for a wrong one.
+    __attribute__((no_sanitize("vptr"))) void operator()(Object* target, Arguments... arguments) const {
         if (target && member_) (target->*member_)(arguments...);
     }
 
