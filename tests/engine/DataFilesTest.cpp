@@ -44,7 +44,8 @@ void expectRefused(const std::string& whole, const std::function<bool(const std:
 
 TEST(Image, AJpegIsToldByItsContentAndRefusedWhenItsEndIsMissing) {
     std::string jpeg;
-    ASSERT_TRUE(Files::read(TEST_DATA "/../../fuzz/seeds/Image/small.jpg", jpeg));
+    const auto tests = std::filesystem::path(TEST_DATA).parent_path().parent_path();
+    ASSERT_TRUE(Files::read(tests / "fuzz/seeds/Image/small.jpg", jpeg));
     MemoryFiles files({{"left red, right blue.png", jpeg}, {"cut.jpg", jpeg.substr(0, jpeg.size() - 20)}});
     Image* image = Image::fromFile("left red, right blue.png");
     ASSERT_TRUE(image);
@@ -95,6 +96,7 @@ TEST(TiledMap, GivesTilesAndWhatIsKnownOfThem) {
 TEST(DataFiles, DamagedOnesAreRefusedAndNamedInTheLog) {
     View::open(View::none);
     const std::string png = pngBytes(*picture(2, {red, green, blue, white}));
+    ASSERT_FALSE(png.empty());
     expectRefused(png, [](const std::string& name) { return Textures::add(name) != nullptr; });
     expectRefused(sheetText, SpriteFrames::addFile);
     expectRefused(mapText, [](const std::string& name) { return TiledMap::load(name) != nullptr; });
