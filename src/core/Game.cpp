@@ -1,5 +1,6 @@
 #include "core/Game.h"
 
+#include "core/ZVFileHelper.h"
 #include "core/ZVJniCommon.h"
 #include "core/ZVWorld.h"
 #include "engine/Audio.h"
@@ -18,6 +19,7 @@ bool Game::launched() {
     Director::setFrameInterval(1 / 30.0);
     ZVWorld::_instance();
     initAccountCentre();
+    ZVFileHelper::_instance()->init();
     return true;
 }
 
