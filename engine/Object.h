@@ -1,6 +1,8 @@
 // The base of everything that is counted: scenes, nodes, textures, texts, boxes, queued calls.
 #pragma once
 
+#include "engine/ObjectMemory.h"
+
 #include <atomic>
 #include <map>
 #include <string>
@@ -30,6 +32,8 @@ public:
     virtual ~Object() {
         if (weak_.load(std::memory_order_acquire)) leaveWeak();
     }
+    static void* operator new(std::size_t size) { return ObjectMemory::take(size); }
+    static void operator delete(void* block, std::size_t size) { ObjectMemory::giveBack(block, size); }
 #endif
 
     // Counting is safe from any thread. A new object has one reference, which belongs to its maker.
