@@ -101,7 +101,11 @@ void Director::run(Scene* scene) { replace(scene); }
 
 void Director::replace(Scene* scene) {
     assert(MainThread::isCurrent());
-    if (scene) stage().requested = scene;
+    Stage& all = stage();
+    if (!scene || scene == all.requested.get()) return;
+    // Whoever still holds a fade that never ran shall not keep its scene.
+    if (auto* fade = dynamic_cast<FadeTransition*>(all.requested.get())) fade->next_ = nullptr;
+    all.requested = scene;
 }
 
 Scene* Director::getRunningScene() { return stage().running.get(); }

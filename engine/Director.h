@@ -26,7 +26,8 @@ public:
     static void stopAnimation();
     static bool isPaused() { return false; }
 
-    // Both only note the scene: it comes at the end of the frame, the last request wins.
+    // Both only note the scene: it comes at the end of the frame, the last request wins. They hold it themselves:
+    // give Town::create() or autoreleased(new Town), else the maker's own reference keeps it for ever.
     static void run(Scene* scene);
     static void replace(Scene* scene);
     static Scene* getRunningScene();  // null before the first change; the transition while one runs

@@ -1,7 +1,10 @@
 #include "engine/Label.h"
 
+#include "engine/Draw.h"
 #include "engine/Image.h"
 #include "engine/Texture.h"
+
+#include <cmath>
 
 namespace engine {
 
@@ -55,9 +58,18 @@ void Label::paint() {
     setTexture(image ? make<Texture>(image.get()).get() : nullptr);
 }
 
+// A centred text of odd width would stand between two pixels, which blurs its letters.
 void Label::draw() {
     if (!painted_) paint();
+    const Transform own = Draw::transform();
+    Transform sharp = own;
+    if (own.a == 1 && own.b == 0 && own.d == 1) {
+        sharp.tx = std::round(own.tx);
+        sharp.ty = std::round(own.ty);
+    }
+    Draw::setTransform(sharp);
     Sprite::draw();
+    Draw::setTransform(own);
 }
 
 }  // namespace engine

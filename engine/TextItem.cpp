@@ -16,7 +16,8 @@
 namespace engine {
 
 namespace {
-constexpr const char* fontFile = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
+// The desktop's, or on a phone the one among the package's assets.
+constexpr const char* fontFiles[] = {"/usr/share/fonts/truetype/wqy/wqy-microhei.ttc", "wqy-microhei.ttc"};
 constexpr int lastFeedHeight = 15;
 constexpr int blanksPerTab = 4;
 constexpr float smallestLetter = 1, largestLetter = 512;
@@ -44,14 +45,18 @@ struct Layout {
 
 std::mutex turn;  // guards the font and the one layout, whose memory serves every text anew
 
+std::unique_ptr<Font> readFont() {
+    std::string bytes;
+    for (const char* file : fontFiles) {
+        std::unique_ptr<Font> font = Files::read(file, bytes) ? Font::fromBytes(std::move(bytes), file) : nullptr;
+        if (font) return font;
+    }
+    log("no font %s: texts stay blank", fontFiles[0]);
+    return std::make_unique<Font>();
+}
+
 Font& theFont() {
-    static const std::unique_ptr<Font> font = [] {
-        std::string bytes;
-        const bool found = Files::read(fontFile, bytes);
-        if (!found) log("no font %s: texts stay blank", fontFile);
-        std::unique_ptr<Font> read = found ? Font::fromBytes(std::move(bytes), fontFile) : nullptr;
-        return read ? std::move(read) : std::make_unique<Font>();
-    }();
+    static const std::unique_ptr<Font> font = readFont();
     return *font;
 }
 
@@ -133,35 +138,38 @@ Line measureLine(const TextItem& item, const std::vector<Letter>& letters, std::
     return line;
 }
 
+// Fills in the lines that fit, whole ones only, and returns how high they are together.
+float breakLines(const TextItem& item, float wrap, float room, Layout& out) {
+    const std::vector<Letter>& letters = out.letters;
+    float height = 0;
+    out.lines.clear();
+    for (std::size_t next = 0; next < letters.size() || out.lines.empty();) {
+        Line line = measureLine(item, letters, next, endOfLine(letters, next, wrap + tolerance));
+        const float top = out.lines.empty() ? 0 : height + item.lineSpacing;
+        if (!out.lines.empty() && top + float(heightOf(line)) > room) return height;
+        line.top = int(std::lround(top));
+        height = top + float(heightOf(line));
+        next = line.last;
+        if (next < letters.size() && isFeed(letters[next])) next++;
+        out.lines.push_back(line);
+    }
+    return !letters.empty() && isFeed(letters.back()) ? height + lastFeedHeight : height;
+}
+
 // The layout is good until the next one is made.
 const Layout& layOut(const TextItem& item, float width) {
     static Layout out;
     collectLetters(item, out.letters);
-    out.lines.clear();
-
-    const int most = Texture::largestSize();
+    const float most = float(Texture::largestSize());
     const float wanted = item.fixedWidth > 0 ? item.fixedWidth : width;
-    const float wrap = wanted > 0 ? std::min(wanted, float(most)) : float(most);
-    float widest = 0, top = 0;
-    bool endsInFeed = false;
-    std::size_t next = 0;
-    do {
-        const std::size_t last = endOfLine(out.letters, next, wrap + tolerance);
-        Line& line = out.lines.emplace_back(measureLine(item, out.letters, next, last));
-        endsInFeed = last < out.letters.size() && isFeed(out.letters[last]);
-        next = last + endsInFeed;
+    const float wrap = wanted > 0 ? std::min(wanted, most) : most;
+    float height = breakLines(item, wrap, item.fixedHeight > 0 ? item.fixedHeight : most, out);
+    if (item.fixedHeight > 0) height = item.fixedHeight;
 
-        if (out.lines.size() > 1) top += item.lineSpacing;
-        line.top = int(std::lround(top));
-        top += float(heightOf(line));
-        widest = std::max(widest, line.width);
-    } while (next < out.letters.size() && top < float(most));
-    if (endsInFeed) top += lastFeedHeight;
-
+    float widest = 0;
+    for (const Line& line : out.lines) widest = std::max(widest, line.width);
     out.width = item.fixedWidth > 0 ? int(wrap) : int(std::ceil(std::min(widest, wrap) - tolerance));
-    out.height = item.fixedHeight > 0 ? int(item.fixedHeight) : int(std::ceil(top - tolerance));
-    out.width = std::clamp(out.width, 0, most);
-    out.height = std::clamp(out.height, 1, most);
+    out.height = int(std::ceil(std::clamp(height, 1.0f, most) - tolerance));
     return out;
 }
 

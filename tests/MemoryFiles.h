@@ -15,6 +15,7 @@ public:
         engine::hooks::files = this;
     }
     ~MemoryFiles() override { engine::hooks::files = nullptr; }
+    void add(const std::string& name, const std::string& bytes) { files_[name] = bytes; }
 
     bool isInitialised() override { return true; }
     bool isFileExists(const char* name) override { return files_.contains(name); }

@@ -69,9 +69,9 @@ Downloads::Outcome Downloads::attempt(const std::string& url, const std::string&
     request.setWriteFile(unchecked);
     if (!request.perform()) return unreachable;
 
-    const long status = request.getResponseCode();
+    const int status = request.getResponseCode();
     if (status != 200 && status != 206) {
-        recordDownload(formatText("%s.%ld.txt", target.c_str(), status), name, url);
+        recordDownload(formatText("%s.%d.txt", target.c_str(), status), name, url);
         return refused;
     }
     if (watcher) watcher->filesStatus("清点粮草中...");

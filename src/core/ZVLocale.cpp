@@ -1,6 +1,7 @@
 #include "core/ZVLocale.h"
 
 #include "core/Values.h"
+#include "core/_ZVFMResultSet.h"
 #include "engine/Files.h"
 
 namespace Zelvan {
@@ -39,6 +40,10 @@ std::string ZVLocale::stringFromDefault(const std::string& text, const std::stri
     const std::string inner = trimmed(text);
     Object* found = inner.empty() || inner == text ? nullptr : memberOf(texts_.get(), inner);
     return found ? replaced(text, inner, shown(found)) : text;
+}
+
+std::string ZVLocale::stringOfDBResult(_ZVFMResultSet* row, int column) {
+    return row->stringForColumnIndex(column);
 }
 
 }  // namespace Zelvan

@@ -19,6 +19,10 @@ public:
 
 private:
     ZVNetwork();
+    bool hasDelegate() const override { return delegate_ != nullptr; }
+    void tellConnected() override;
+    void tellGivenUp() override;
+
     ZVNetworkDelegateMethods* delegate_ = nullptr;
 };
 

@@ -17,6 +17,10 @@ public:
 
 private:
     ZVStNetwork();
+    bool hasDelegate() const override { return delegate_ != nullptr; }
+    void tellConnected() override;
+    void tellGivenUp() override;
+
     ZVStNetworkDelegateMethods* delegate_ = nullptr;
 };
 

@@ -54,6 +54,7 @@ using Actor = Witness<Node>;
 struct Frames : testing::Test {
     Frames() {
         View::open(View::none, 960, 640);
+        AutoreleasePool::main().clear();  // what the test before left
         seen.clear();
     }
 

@@ -1,0 +1,32 @@
+// The description files of the messages, each read once. One that is missing or empty is looked for again.
+#pragma once
+
+#include "network/PacketLayout.h"
+
+#include <memory>
+#include <string>
+#include <unordered_map>
+
+namespace Zelvan {
+
+struct Description {
+    int module;  // the ids of a request
+    int action;
+    PacketLayout layout;
+};
+
+class Descriptions {
+public:
+    const Description* request(const std::string& module, const std::string& action);
+    const Description* reply(unsigned module, unsigned action);
+    const PacketLayout* result(const std::string& field);
+    void clear();  // only what has grown large
+
+private:
+    using Cache = std::unordered_map<std::string, std::unique_ptr<const Description>>;
+    static const Description* find(Cache& cache, const std::string& name);
+
+    Cache requests_, replies_;
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,32 @@
+// One HTTP or HTTPS request, done during the call on the calling thread: a GET, a form's POST, or a file's download.
+#pragma once
+
+#include "network/ZVHTTPRequestDelegate.h"
+
+#include <memory>
+#include <string>
+
+namespace Zelvan {
+
+class ZVHTTPRequest {
+public:
+    ZVHTTPRequest(const std::string& url, ZVHTTPRequestDelegate* delegate);  // not held; may be null
+    ~ZVHTTPRequest();
+
+    void setPostData(Dictionary* fields);
+    void setHeaderData(const std::string& name, const std::string& value);
+    // The body goes to this file, once it has come whole with status 200 or 206. What a broken transfer left is resumed.
+    void setWriteFile(const std::string& path);
+    bool needRemoteFileSize = false;  // asks for the size first, to tell progress
+
+    // False for a transport error; any status is a success. Takes form, headers and file with it.
+    bool perform();
+    int getResponseCode() const;
+    bool isRequestTo(const char* text) const;  // whether the address holds it
+
+private:
+    struct Transfer;
+    std::unique_ptr<Transfer> transfer_;
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,151 @@
+// Resource files as the game meets them: by name, out of archives, the cache folder and the download server.
+#include "core/Settings.h"
+#include "core/ZVMD5.h"
+#include "engine/Journal.h"
+#include "tests/support/FileServer.h"
+#include "tests/support/Installation.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+using namespace Zelvan;
+
+namespace {
+std::string textOfFile(const std::string& name) {
+    std::string text;
+    return Files::read(name, text) ? text : "(none)";
+}
+
+struct DownloadTest : testing::Test {
+    Installation game;
+    FileServer server;
+    ArchiveWriter index{1};
+    const Settings released = settings();
+
+    // What the server answers may differ from what the index promises.
+    std::string offer(const std::string& name, const std::string& promised, const FileServer::Answer& answer) {
+        const std::string file = index.list(name, promised);
+        server.put(file, answer);
+        return file;
+    }
+    ZVFileHelper* start() {
+        Settings local = released;
+        local.cdn = server.address();
+        changeSettings(local);
+        game.write("assets/base.dat", index.archive());
+        return game.start();
+    }
+    ~DownloadTest() override { changeSettings(released); }
+};
+}  // namespace
+
+TEST(Resources, TheNewestCopyOfAFileIsRead) {
+    Installation game;
+    ArchiveWriter packaged(3), base(4), patch(5), late(5);
+    packaged.pack("ui/icon.png", "packaged");
+    packaged.pack("ui/old.png", "only packaged");
+    packaged.pack("1001.png", "looks like a content name");
+    base.pack("map.plist", "base");
+    patch.pack("ui/icon.png", "patched");
+    patch.pack("map.plist", "patched");
+    late.pack("map.plist", "as new, but later");
+    game.write("assets/base.dat", packaged.archive());
+    game.write("assets/plain.txt", "plain");
+    game.write("cache/b.dat", base.archive());
+    game.write("cache/p.dat", patch.archive());
+    game.write("cache/l.dat", late.archive());
+    game.write("cache/version.json", R"({"patch":{"base":{"version":4,"name":"b.dat"},
+        "patch":[{"name":"p.dat","version":5},{"name":"l.dat","version":5}]}})");
+    game.start();
+
+    const std::pair<const char*, const char*> files[] = {
+        {"ui/icon.png", "patched"}, {"ui/old.png", "only packaged"}, {"map.plist", "patched"},
+        {"plain.txt", "plain"},     {"1001.png", "(none)"},          {"/ui/icon.png", "(none)"},
+        {"UI/icon.png", "(none)"},
+    };
+    for (const auto& [name, text] : files) EXPECT_EQ(textOfFile(name), text) << name;
+}
+
+TEST(Resources, WithoutItsArchivesTheGameEnds) {
+    const std::pair<const char*, bool> tables[] = {
+        {"", true},
+        {"<html>", true},
+        {R"({"patch":[]})", true},
+        {R"({"patch":{"base":{"version":1,"name":"missing.dat"},"patch":[{"version":2,"name":"missing.dat"}]}})", true},
+        {R"({"patch":{"base":{"version":1,"name":"missing.dat"},"patch":[{"version":2,"name":"../outside.dat"}]}})", true},
+        {R"({"patch":{"base":{"version":1,"name":"missing.dat"},"patch":[{"version":2,"name":"empty.dat"}]}})", false},
+    };
+    for (const auto& [table, ends] : tables) {
+        Installation game;
+        game.write("outside.dat", std::string(4, '\0'));
+        game.write("cache/empty.dat", std::string(4, '\0'));
+        game.write("cache/version.json", table);
+        game.start();
+        EXPECT_EQ(game.hasEnded, ends) << table;
+        EXPECT_EQ(ZVFileHelper::isAlreadyInit(), !ends) << table;
+    }
+}
+
+TEST(Resources, APackedFileGetsOneWholeCopyInTheCacheFolder) {
+    Installation game;
+    ArchiveWriter archive(1);
+    archive.pack("sound/hit.mp3", "boom");
+    archive.pack("ui.big/a.mp3", "wide");
+    archive.pack("x./../../../f", "outside");
+    game.write("assets/base.dat", archive.archive());
+    auto* files = game.start();
+
+    const std::string copy = game.cache + ZVMD5("boom").hexdigest() + ".mp3";
+    EXPECT_EQ(files->extractFile("sound/hit.mp3"), copy);
+    EXPECT_EQ(textOfFile(copy), "boom");
+    EXPECT_EQ(textOfFile(files->extractFile("ui.big/a.mp3")), "wide");
+    for (const char* name : {"x./../../../f", "../../f.mp3", "unknown.mp3"}) EXPECT_EQ(files->extractFile(name), "") << name;
+    EXPECT_FALSE(Files::exists(game.folder + "f"));
+    game.write("assets/base.dat", "");  // the second time it isn't asked
+    EXPECT_EQ(files->extractFile("sound/hit.mp3"), copy);
+}
+
+TEST(Resources, ADamagedArchiveGivesNothingButItsWholeFiles) {
+    Installation game;
+    ArchiveWriter archive(2);
+    archive.pack("whole.txt", "whole");
+    archive.pack("cut.txt", "cut off");
+    std::string bytes = archive.archive();
+    bytes.resize(bytes.size() - 3);
+    game.write("cache/cut.dat", bytes);
+    game.write("cache/count.dat", "\xff\xff\xff\xff");
+    game.write("cache/version.json", R"({"patch":{"base":{"version":2,"name":"cut.dat"},
+        "patch":[{"name":"count.dat","version":3}]}})");
+    game.start();
+    EXPECT_EQ(textOfFile("whole.txt"), "whole");
+    EXPECT_EQ(textOfFile("cut.txt"), "(none)");
+}
+
+TEST_F(DownloadTest, AListedFileIsFetchedOnceWhenItIsFirstRead) {
+    const std::string file = offer("ui/far.png", "far", {200, "far"});
+    auto* files = start();
+    EXPECT_TRUE(files->isFileNeedsDownload("ui/far.png"));
+    std::thread other([] { EXPECT_EQ(textOfFile("ui/far.png"), "far"); });
+    EXPECT_EQ(textOfFile("ui/far.png"), "far");
+    other.join();
+    EXPECT_EQ(Files::fullPath("ui/far.png"), game.cache + file);
+    EXPECT_EQ(server.requests(), std::vector<std::string>{"/" + file});
+}
+
+TEST_F(DownloadTest, OnlyThePromisedBytesAreKept) {
+    const std::string changed = offer("changed.sqlite", "promised", {200, "something else"});
+    const std::string refused = offer("refused.sqlite", "promised too", {404, "promised too"});
+    auto* files = start();
+    std::thread([&] {
+        EXPECT_EQ(files->getRemoteFile("changed.sqlite"), "");
+        EXPECT_EQ(files->getRemoteFile("refused.sqlite"), "");
+    }).join();
+    // Damaged on the way: worth another try. Refused: not, but noted.
+    const std::string asked[] = {"/" + changed, "/" + changed, "/" + changed, "/" + refused};
+    EXPECT_EQ(server.requests(), std::vector<std::string>(std::begin(asked), std::end(asked)));
+    EXPECT_NE(textOfFile(game.cache + refused + ".404.txt").find("Download File: " + refused), std::string::npos);
+    int left = 0;
+    for (const auto& entry : std::filesystem::directory_iterator(game.cache)) left += entry.path().extension() != ".txt";
+    EXPECT_EQ(left, 1) << "more than the version table";
+}

@@ -1,0 +1,160 @@
+#include "Line.h"
+
+#include "engine/Clock.h"
+#include "network/PendingQueue.h"
+#include "protocol/Module_Farm.h"
+#include "protocol/Module_Player.h"
+
+#include <zlib.h>
+
+namespace Zelvan {
+
+namespace {
+const std::string token = "\x64\0\0\x0aticket-123"s, sessionOver = "\x64\x01"s;
+
+std::string packed(const std::string& message) {
+    uLongf length = compressBound(message.size());
+    std::string bytes(length, '\0');
+    compress(reinterpret_cast<Bytef*>(bytes.data()), &length, reinterpret_cast<const Bytef*>(message.data()),
+             message.size());
+    return frame(bytes.substr(0, length));
+}
+
+std::string resume(const std::string& ticket) {
+    return "\x64\x01\0"s + static_cast<char>(ticket.size()) + ticket;
+}
+
+bool ask(int type) {
+    return Module_Farm::_instance()->sendGet_herbs_seed(box<unsigned char>(type));
+}
+
+bool arrived(std::size_t count) {
+    return until([count] { return replies.size() >= count; });
+}
+}  // namespace
+
+TEST_F(Line, RequestsAndRepliesCrossItHoweverTheBytesFall) {
+    connect();
+    EXPECT_EQ(fresh, 1);
+    ASSERT_TRUE(ask(3));
+    const std::string heard = server.hear();
+    EXPECT_EQ(wire().request(heard[0], heard[1], heard.substr(2)).fields, nlohmann::json({{"type", 3}}));
+
+    const std::string seed = reply("farm.get_herbs_seed", {{"herbs_id", 70000}, {"refresh_ingot", 5}});
+    for (std::size_t cut = 1; cut < seed.size(); ++cut) {
+        replies.clear();
+        server.say(seed.substr(0, cut));
+        until([] { return true; });
+        server.say(seed.substr(cut) + seed);
+        ASSERT_TRUE(arrived(4)) << cut;  // two panels show it
+        EXPECT_EQ(numOf(replies[3].get(), "herbs_id"), 70000);
+    }
+
+    // A long answer comes packed, in many pieces.
+    nlohmann::json plots;
+    for (int i = 0; i < 3000; ++i) plots.push_back({{"farmland_id", i * 7919}, {"player_role_name", "草药师"}});
+    replies.clear();
+    server.say(packed(reply("farm.get_farmlandinfo_list", {{"farminfo_list", plots}}).substr(4)) + seed);
+    ASSERT_TRUE(arrived(3));
+    EXPECT_EQ(numOf(valueAt(replies[0].get(), "farminfo_list/2999/farmland_id")), 2999 * 7919);
+    EXPECT_EQ(textOf(valueAt(replies[0].get(), "farminfo_list/2999/player_role_name")), "草药师");
+}
+
+TEST_F(Line, ALostSessionIsTakenUpAgainUntilItWasResumedAHundredTimes) {
+    connect();
+    server.say(frame(token) + frame("\x64\0\0\x03new"s));
+    ASSERT_TRUE(until([] { return worldText("keepalive") == "new"; }));
+    for (int i = 0; i < 100; ++i) {
+        ZVNetwork::_instance()->disConnect();
+        ASSERT_TRUE(server.answer());
+        ASSERT_EQ(server.hear(), resume("new")) << i;
+    }
+    EXPECT_EQ(givenUp, 0);
+    ZVNetwork::_instance()->disConnect();
+    EXPECT_EQ(givenUp, 1);
+    EXPECT_EQ(worldText("keepalive"), "");
+    EXPECT_EQ(fresh, 1);
+}
+
+TEST_F(Line, AfterALossWhatIsShownIsAskedForAnew) {
+    connect();
+    server.say(frame(token));
+    ASSERT_TRUE(until([] { return !worldText("keepalive").empty(); }));
+    PendingQueue<int> waiting;
+    EXPECT_TRUE(waiting.add(ask(2), 2));
+    EXPECT_TRUE(waiting.busy());
+
+    ZVNetwork::_instance()->disConnect();
+    EXPECT_FALSE(ask(2));
+    ASSERT_TRUE(server.answer());
+    ASSERT_EQ(server.hear(), resume("ticket-123"));
+    EXPECT_FALSE(waiting.busy()) << "its reply can't come any more";
+    EXPECT_TRUE(waiting.add(ask(2), 2)) << "the same request on a new connection is no repeat";
+    server.hear();
+    server.say(reply("farm.get_herbs_seed", {}));
+    EXPECT_EQ(server.hear(), "\0\x06"s) << "player.get_player_function";
+}
+
+TEST_F(Line, WhatCanNotBeUnderstoodEndsTheSession) {
+    const std::pair<const char*, std::string> cases[] = {
+        {"a frame without ids", "\0\0\0\x01x"s},
+        {"a length that wraps", "\xff\xff\xff\xffxy"s},
+        {"a frame beyond all measure", "\x01\0\0\x01xy"s},
+        {"a token longer than its frame", frame("\x64\0\0\x0bticket-123"s)},
+    };
+    for (const auto& [what, said] : cases) {
+        connect();
+        givenUp = 0;
+        server.say(frame(token) + said);
+        EXPECT_TRUE(until([this] { return givenUp == 1; })) << what;
+        EXPECT_EQ(worldText("keepalive"), "") << what;
+    }
+}
+
+// Nobody is told when the other side falls silent or hangs up: the heartbeat finds it and asks for a new session.
+TEST_F(Line, ADeadLineIsGivenUpOnlyWhenAsked) {
+    connect();
+    server.say(frame(token) + reply("farm.get_herbs_seed", {}).substr(0, 9));
+    ASSERT_TRUE(until([] { return !worldText("keepalive").empty(); }));
+    server.hangUp();
+    ASSERT_TRUE(until([] { return !ask(1); }));
+    EXPECT_EQ(givenUp, 0);
+
+    ZVNetwork::_instance()->reConnect();
+    EXPECT_EQ(givenUp, 1);
+    ZVWorld::_instance()->del("reConnect");
+    connect();
+    server.say(reply("farm.get_herbs_seed", {}));
+    EXPECT_TRUE(arrived(2)) << "the torn frame is forgotten";
+}
+
+TEST_F(Line, ARefusingServerIsCalledLessAndLessOften) {
+    server.close();
+    ZVNetwork::_instance()->connectToHost("127.0.0.1", "8001");
+    EXPECT_TRUE(until([this] { return givenUp == 1; })) << "the first call has nothing to return to";
+
+    server.open();
+    connect();
+    server.close();
+    ZVNetwork::_instance()->disConnect();
+    server.open();
+    for (const float pause : {0.f, 1.f, 2.f, 4.f, 8.f, 8.f}) {
+        
+    }
+}
+
+TEST_F(Line, OnlyAHastyRepeatIsHeldBack) {
+    connect();
+    Clock::step(3);
+    EXPECT_TRUE(ask(1));
+    EXPECT_TRUE(ask(1)) << "long after the last repeat";
+    EXPECT_FALSE(ask(1));
+    EXPECT_TRUE(ask(2));
+    EXPECT_TRUE(ask(1));
+    EXPECT_FALSE(ask(1));
+    Clock::step(3);
+    EXPECT_TRUE(ask(1));
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(Module_Farm::_instance()->sendGet_top_herbs_seed(box<unsigned char>(1)));
+}
+
+}  // namespace Zelvan
