@@ -24,7 +24,7 @@ class Object {
 public:
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
-#ifdef ENGINE_TRACK_OBJECTS
+#ifdef ENGINE_TRACK_OBJECTS  // checked builds know every living object
     Object();
     virtual ~Object();
 #else
@@ -40,7 +40,8 @@ public:
     void retain() const { references_.fetch_add(1, std::memory_order_relaxed); }
     void release() const {
         // Nobody but its only owner can reach the count, which saves an atomic step for most objects.
-        const bool isOnlyOwner = references_.load(std::memory_order_acquire) == 1 && !weak_.load(std::memory_order_relaxed);
+        const bool isOnlyOwner =
+            references_.load(std::memory_order_acquire) == 1 && !weak_.load(std::memory_order_relaxed);
         if (isOnlyOwner || references_.fetch_sub(1, std::memory_order_acq_rel) == 1) end();
     }
     Object* autorelease();

@@ -1,5 +1,5 @@
-// Memory for small objects. Boxes and dictionaries come and go by the thousand with every reply; blocks of one size that
-// were given back are used again, each thread from its own store.
+// Memory for small objects. Boxes and dictionaries come and go by the thousand with every reply; blocks of one size
+// that were given back are used again, each thread from its own store.
 #pragma once
 
 #include <cstddef>

@@ -29,10 +29,8 @@ Settings& settings = *new Settings;
 std::string escaped(const std::string& text) {
     std::string line;
     for (char c : text) {
-        if (c == '\\') line += "\\\\";
-        else if (c == '\n') line += "\\n";
-        else if (c == '\t') line += "\\t";
-        else line += c;
+        const char* code = c == '\\' ? "\\\\" : c == '\n' ? "\\n" : c == '\t' ? "\\t" : nullptr;
+        code ? line += code : line += c;
     }
     return line;
 }
