@@ -100,8 +100,9 @@ private:
 
 // Key and certificate in one file, for 127.0.0.1 only.
 inline std::string makeCertificate(const std::string& path) {
-    const std::string command = "openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -subj /CN=test "
-                                "-addext subjectAltName=IP:127.0.0.1 -keyout '" + path + "' -out '" + path +
-                                ".crt' 2>/dev/null && cat '" + path + ".crt' >>'" + path + "'";
+    const std::string command =
+        "openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -subj /CN=test "
+        "-addext subjectAltName=IP:127.0.0.1 -keyout '" + path + "' -out '" + path + ".crt' 2>/dev/null && "
+        "cat '" + path + ".crt' >>'" + path + "'";
     return std::system(command.c_str()) == 0 ? path : "";
 }
