@@ -27,7 +27,7 @@ struct Batch {
     BlendFunc blend = overlay;
     ShaderProgram* program = nullptr;
 };
-Batch batch;
+Batch& batch = *new Batch;  // never destroyed: textures that die at the end of the process still ask it
 unsigned whitePixel = 0, indexBuffer = 0;
 
 void pointTo(const Vertex* corners) {

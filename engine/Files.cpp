@@ -14,6 +14,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <filesystem>
 #include <memory>
 #include <mutex>
 #include <string_view>
@@ -130,11 +131,13 @@ void Files::setSearchPaths(const std::vector<std::string>& paths) {
 }
 
 std::string Files::writablePath() {
-    const std::string folder = places()->writable;
-    return folder.empty() ? homeFolder() : folder;
+    if (places()->writable.empty()) setWritablePath(homeFolder());
+    return places()->writable;
 }
 
 void Files::setWritablePath(const std::string& folder) {
+    std::error_code ignored;  // who writes there will notice
+    if (!folder.empty()) std::filesystem::create_directories(folder, ignored);
     changePlaces([&](Places& places) { places.writable = asFolder(folder); });
 }
 

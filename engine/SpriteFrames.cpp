@@ -3,12 +3,14 @@
 #include "engine/Dictionary.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/MainThread.h"
 #include "engine/Numbers.h"
 #include "engine/Ref.h"
 #include "engine/SpriteFrame.h"
 #include "engine/Texture.h"
 #include "engine/Textures.h"
 
+#include <cassert>
 #include <initializer_list>
 #include <unordered_map>
 
@@ -23,6 +25,7 @@ using Cache = std::unordered_map<std::string, Entry>;
 
 // Never destroyed: at the end of the process GL may be gone before it.
 Cache& cache() {
+    assert(MainThread::isCurrent());
     static auto* all = new Cache;
     return *all;
 }

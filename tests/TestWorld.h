@@ -15,16 +15,19 @@ public:
         world();
         frames(1);
     }
-    ~TestWorld() {
+    ~TestWorld() { end(); }
+    TestWorld(const TestWorld&) = delete;
+    TestWorld& operator=(const TestWorld&) = delete;
+
+    // The game never does this.
+    static void end() {
         engine::Director::setNotificationNode(nullptr);
         world()->onExit();
         world()->cleanup();
         world()->release();
     }
-    TestWorld(const TestWorld&) = delete;
-    TestWorld& operator=(const TestWorld&) = delete;
 
-    Zelvan::ZVWorld* world() const { return Zelvan::ZVWorld::_instance(); }
+    static Zelvan::ZVWorld* world() { return Zelvan::ZVWorld::_instance(); }
     Zelvan::ZVWorld* operator->() const { return world(); }
     void frames(int count) const {
         while (count-- > 0) engine::Director::frame(1 / 30.0f);

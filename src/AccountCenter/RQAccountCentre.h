@@ -19,10 +19,11 @@ public:
     std::string operator_id() override;
     std::string forum_url() override;
 
-    // An address that one of the pages loads: a command, or just the next page.
-    void handle_webview_reqeust(const std::string& address);
+    // The web view is about to load an address on behalf of the page it shows. Any thread.
+    static void webviewLoads(const std::string& address, const std::string& page);
 
 private:
+    void handle_webview_reqeust(const std::string& address);
     void handle_login_success(const std::string& userId, const std::string& token, const std::string& time,
                               const std::string& sign);
     void on_login_success_with_user(const std::string& userId, const std::string& token);

@@ -5,6 +5,7 @@
 #include "AccountCenter/AccountCentrePluginDelegate.h"
 #include "core/Names.h"
 #include "engine/Call.h"
+#include "engine/Object.h"
 #include "engine/Ref.h"
 #include "network/PostForm.h"
 
@@ -19,9 +20,10 @@ namespace Zelvan {
 
 class AccountCentrePluginBase;
 
-class ZVGameAccountDelegate : public AccountCentrePluginDelegate {
+class ZVGameAccountDelegate : public Object, public AccountCentrePluginDelegate {
 public:
     static ZVGameAccountDelegate* _instance();
+    ~ZVGameAccountDelegate() override;
 
     void setAccountCentrePlugin(AccountCentrePluginBase* plugin);  // once
     AccountCentrePluginBase* accountCentre() const { return extaccount_plugin_; }
@@ -76,13 +78,13 @@ private:
     void check_forcelogin_or_continue();
     bool mustLogIn() const;
     void scheduled_reconnect();
+    void logInAgain(float);
 
     void get_servers_and_roles(const std::string& userId, const TakeAnswer& known, const TakeAnswer& unknown);
     void continueWithRoles(Dictionary* list);
-    void continueAsNewUser(const std::string& userId);
+    void continueAsNewUser();
     void select_role_and_continue(Dictionary* list, bool cancelAllowed);
     void create_quick_role_and_continue(Dictionary* list);
-    static bool is_within_game();
 
     AccountCentrePluginBase* extaccount_plugin_ = nullptr;
     Ref<CallAction> continuation_;

@@ -48,7 +48,7 @@ bool Downloads::fetch(const std::string& url, const std::string& name, const std
     while (left-- > 0) {
         ZVHTTPRequest request(url, &progress);
         request.needRemoteFileSize = askSize;
-        const Fetching outcome = fetchFile(request, folder_ + name, md5);
+        const Fetching outcome = fetchFile(request, folder_ + name, md5, watcher);
         if (outcome == Fetching::done) return true;
         if (outcome == Fetching::refused) {
             recordDownload(formatText("%s%s.%d.txt", folder_.c_str(), name.c_str(), request.getResponseCode()), name, url);
@@ -62,13 +62,15 @@ bool Downloads::fetch(const std::string& url, const std::string& name, const std
     return false;
 }
 
-Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::string& md5) {
+Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::string& md5,
+                   ZVFileHelperDelegate* watcher) {
     // Nobody may open the file under its own name before it is known to be right.
     const std::string unchecked = path + ".new";
     request.setWriteFile(unchecked);
     if (!request.perform()) return Fetching::unreachable;
     const int status = request.getResponseCode();
     if (status != 200 && status != 206) return Fetching::refused;
+    if (watcher) watcher->filesStatus("清点粮草中...");
     if ((md5.empty() || md5File(unchecked) == md5) && std::rename(unchecked.c_str(), path.c_str()) == 0)
         return Fetching::done;
     std::remove(unchecked.c_str());

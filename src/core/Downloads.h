@@ -47,7 +47,8 @@ private:
 
 // One transfer. The file appears whole and with this MD5, or stays as it was; "" asks for none.
 enum class Fetching { done, damaged, unreachable, refused };
-Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::string& md5);
+Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::string& md5,
+                   ZVFileHelperDelegate* watcher = nullptr);
 
 // Adds what was fetched, from where and when to a text file. A place that can't be written is no error.
 void recordDownload(const std::string& path, const std::string& name, const std::string& url);

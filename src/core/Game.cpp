@@ -1,5 +1,7 @@
 #include "core/Game.h"
 
+#include "AccountCenter/RQAccountCentre.h"
+#include "AccountCenter/ZVGameAccountDelegate.h"
 #include "core/ZVFileHelper.h"
 #include "core/ZVJniCommon.h"
 #include "core/ZVWorld.h"
@@ -25,6 +27,7 @@ bool Game::launched() {
 
 void Game::initAccountCentre() {
     ZVJniCommon::setPropertyOfKey("is_within_game", "true");
+    ZVGameAccountDelegate::_instance()->setAccountCentrePlugin(RQAccountCentre::_instance());
 }
 
 void Game::toBackground() {

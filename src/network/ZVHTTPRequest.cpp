@@ -33,7 +33,10 @@ Handle openHandle(const std::string& url, const Headers& headers) {
     curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, isSecret ? "https" : "http,https");
     curl_easy_setopt(curl, CURLOPT_SSL_VERIFYPEER, 1L);
     curl_easy_setopt(curl, CURLOPT_SSL_VERIFYHOST, 2L);
-    if (!settings().certificates.empty()) curl_easy_setopt(curl, CURLOPT_CAINFO, settings().certificates.c_str());
+    if (!settings().certificates.empty()) {
+        curl_easy_setopt(curl, CURLOPT_CAINFO, settings().certificates.c_str());
+        curl_easy_setopt(curl, CURLOPT_CAPATH, nullptr);
+    }
     curl_easy_setopt(curl, CURLOPT_TIMEOUT, longestTransfer);
     curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);  // time-outs off the main thread
     curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 1L);

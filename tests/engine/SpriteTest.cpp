@@ -125,6 +125,51 @@ TEST(Scissor, AClippedNodeInAClippedNodeShowsOnlyWhatBothLetThrough) {
     EXPECT_EQ(canvas.at(21, 5), black);
 }
 
+namespace {
+// Left of 8 in its own space the picture of unit 0, right of it that of unit 1.
+struct Joined : Sprite {
+    Ref<Texture> second = squares();
+    void draw() override {
+        const float edge[] = {8, 0, 0};
+        getShader()->setUniform3("u_edge", edge, 1);
+        getShader()->setUniform("u_second", 1);
+        GL::bindTexture(second->glName(), 1);
+        Draw::quadAlone(quad(), getTexture(), getBlendFunc(), getShader());
+    }
+};
+}  // namespace
+
+TEST(ShaderProgram, MayWorkWithPlacesInTheNodeAndASecondPicture) {
+    Canvas canvas;
+    const auto program = make<ShaderProgram>(R"(
+        attribute vec4 a_position;
+        attribute vec2 a_texCoord;
+        uniform mat4 u_matrix;
+        varying vec2 v_texCoord;
+        varying float v_x;
+        void main() { gl_Position = u_matrix * a_position; v_texCoord = a_texCoord; v_x = a_position.x; })",
+                                             R"(
+        precision mediump float;
+        uniform sampler2D u_texture, u_second;
+        uniform vec3 u_edge[1];
+        varying vec2 v_texCoord;
+        varying float v_x;
+        void main() {
+            gl_FragColor = v_x < u_edge[0].x ? texture2D(u_texture, v_texCoord) : texture2D(u_second, v_texCoord);
+        })");
+    ASSERT_TRUE(program->link());
+    stand(Sprite::create(squares()), canvas.scene, 0, 0);
+    const auto joined = make<Joined>();
+    joined->setTexture(Texture::create(picture(1, {red}).get()));
+    joined->setPictureRect({0, 0, 16, 16});
+    joined->setShader(program.get());
+    stand(joined.get(), canvas.scene, 20, 0);
+    stand(Sprite::create(squares()), canvas.scene, 40, 0);
+    EXPECT_EQ(canvas.at(22, 2), red);
+    EXPECT_EQ(canvas.at(34, 2), white);
+    for (int x : {0, 40}) EXPECT_EQ(canvas.at(x + 12, 12), green);  // what stands around it is drawn as ever
+}
+
 TEST(LostContext, PicturesAndProgramsReturn) {
     const Ref<Image> green8 = picture(8, std::vector<Color4>(64, green));
     MemoryFiles files({{"green.png", pngBytes(*green8)}});

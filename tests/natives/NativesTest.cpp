@@ -8,10 +8,12 @@
 #include "engine/Array.h"
 #include "engine/Files.h"
 #include "engine/Jni.h"
-#include "scene/ZVSceneBase.h"
+#include "engine/Notifications.h"
 #include "tests/TestWorld.h"
+#include "tests/support/Installation.h"
 
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 #include <chrono>
 #include <filesystem>
@@ -23,14 +25,19 @@ namespace {
 struct NativesTest : testing::Test {
     static void SetUpTestSuite() {
         if (Jni::hasVm()) return;
-        Files::setWritablePath(std::filesystem::temp_directory_path().string() + "/");
+        folder = std::filesystem::temp_directory_path() / ("natives-test-" + std::to_string(getpid()));
+        std::filesystem::create_directories(folder);
+        Files::setWritablePath(folder.string() + "/");
         ASSERT_TRUE(Jni::createVm(HOST_JAR));
         Zelvan::bindNatives();
     }
+    static void TearDownTestSuite() { std::filesystem::remove_all(folder); }
+
     template <class R, class... Arguments>
     static R java(const char* method, const char* signature, Arguments... arguments) {
         return Jni::call<R>("ZVJniCommon", method, signature, arguments...).value();
     }
+    static inline std::filesystem::path folder;
 };
 }  // namespace
 
@@ -38,6 +45,32 @@ TEST_F(NativesTest, TellWhatTheClientIs) {
     EXPECT_EQ(java<int>("getJniLocalVersion", "()I"), 4889);
     EXPECT_EQ(java<std::string>("getJniShortVersion", "()Ljava/lang/String;"), "5.2");
     EXPECT_EQ(java<std::string>("getJniAppName", "()Ljava/lang/String;"), "qnta");
+}
+
+TEST_F(NativesTest, StartTheGameOnceAndRestoreThePicturesAfterwards) {
+    struct Listener : Object {
+        int calls = 0;
+        void hear(Object*) { ++calls; }
+    };
+    const auto listener = make<Listener>();
+    Notifications::observe(listener.get(), &Listener::hear, "event_come_to_foreground");
+    const auto init = [] { Jni::call<Jni::Nothing>("Renderer", "nativeInit", "(II)V", 960, 640); };
+    const Installation files;
+    writeAtomically(ZVJniCommon::getCacheDir() + "version.json", R"({"patch":{"base":{"version":1,"name":"none.dat"}}})");
+
+    Director::attach(nullptr);
+    init();
+    const ZVWorld* world = ZVWorld::_instance();
+    Director::frame(1 / 30.0f);
+    EXPECT_EQ(Director::findScene(sceneLoading), world->getCurrentScene());
+    EXPECT_TRUE(ZVFileHelper::isAlreadyInit());
+    EXPECT_EQ(ZVJniCommon::getPropertyOfKey("is_within_game"), "true");
+    EXPECT_EQ(listener->calls, 0);
+
+    init();
+    EXPECT_EQ(ZVWorld::_instance(), world);
+    EXPECT_EQ(listener->calls, 1);
+    TestWorld::end();
 }
 
 TEST_F(NativesTest, SwapDataInPairsAndBackAgain) {
