@@ -33,14 +33,20 @@ Array* describe(int count) {
     return list;
 }
 
-int numberOf(int record, int field) { return (record * 31 + field * 7) % 100; }
-std::string textOf(int record) { return "草药师" + std::to_string(record); }
+int numberOf(int record, int field) {
+    return (record * 31 + field * 7) % 100;
+}
+std::string textOf(int record) {
+    return "草药师" + std::to_string(record);
+}
 
 json recordOf(int record, int count) {
     json values;
     for (int i = 0; i < count; ++i) {
-        if (fields[i].bytes) values[fields[i].name] = numberOf(record, i);
-        else values[fields[i].name] = textOf(record);
+        if (fields[i].bytes)
+            values[fields[i].name] = numberOf(record, i);
+        else
+            values[fields[i].name] = textOf(record);
     }
     return values;
 }
@@ -80,8 +86,10 @@ void pack() {
     const json general = recordOf(1, requestFields);
     Dictionary values;
     for (int i = 0; i < requestFields; ++i) {
-        if (fields[i].bytes) values.set(box(numberOf(1, i)), fields[i].name);
-        else values.set(box(textOf(1)), fields[i].name);
+        if (fields[i].bytes)
+            values.set(box(numberOf(1, i)), fields[i].name);
+        else
+            values.set(box(textOf(1)), fields[i].name);
     }
     bench::compare(
         "pack", 0.5,

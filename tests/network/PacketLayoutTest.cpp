@@ -80,9 +80,14 @@ TEST(Packets, MeanTheSameToClientAndServer) {
     const messages::Wire server(farm.folder);
 
     Dictionary* owner = record({{"name", box("草")}, {"id", box(-2)}});
-    Dictionary* request = record({{"change", box<char>(-1)}, {"kind", box<unsigned char>(200)}, {"place", box<short>(-300)},
-                                  {"id", box(70000)}, {"coins", box(-5'000'000'000LL)}, {"name", box("a")},
-                                  {"owner", box(owner)}, {"seeds", boxedList({7, 258})}});
+    Dictionary* request = record({{"change", box<char>(-1)},
+                                  {"kind", box<unsigned char>(200)},
+                                  {"place", box<short>(-300)},
+                                  {"id", box(70000)},
+                                  {"coins", box(-5'000'000'000LL)},
+                                  {"name", box("a")},
+                                  {"owner", box(owner)},
+                                  {"seeds", boxedList({7, 258})}});
     std::string body;
     ASSERT_TRUE(farm.layout("protocol_up_farm_plant.plist").pack(*request, body));
     EXPECT_EQ(server.request(13, 5, body).fields, nlohmann::json::parse(R"({"change": -1, "kind": 200, "place": -300,
@@ -92,8 +97,9 @@ TEST(Packets, MeanTheSameToClientAndServer) {
         "id": 70000, "coins": -1, "name": "a\u0000b", "owner": {"name": "草", "id": -2},
         "seeds": [{"id": 7, "size": 1}, {"id": 258}]})"));
     const PacketLayout layout = farm.layout("protocol_down_13_5.plist");
-    EXPECT_EQ(unpacked(layout, reply.body), "{change:-1 kind:200 place:-300 id:70000 coins:18446744073709551615 name:a "
-                                            "owner:{id:-2 name:草} seeds:{0:{id:7 size:1} 1:{id:258 size:0}}}");
+    EXPECT_EQ(unpacked(layout, reply.body),
+              "{change:-1 kind:200 place:-300 id:70000 coins:18446744073709551615 name:a "
+              "owner:{id:-2 name:草} seeds:{0:{id:7 size:1} 1:{id:258 size:0}}}");
     for (std::size_t length = 0; length < reply.body.size(); ++length) unpacked(layout, reply.body.substr(0, length));
 }
 
