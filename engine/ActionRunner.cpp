@@ -75,9 +75,13 @@ int ActionRunner::count(const Node* node) {
     return count;
 }
 
-Node* ActionRunner::nodeOf(const Action* action) { return action->node_; }
+Node* ActionRunner::nodeOf(const Action* action) {
+    return action->node_;
+}
 
-void ActionRunner::beginFrame() { running().due = running().actions.size(); }
+void ActionRunner::beginFrame() {
+    running().due = running().actions.size();
+}
 
 void ActionRunner::step(float dt) {
     Running& all = running();

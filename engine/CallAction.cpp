@@ -2,8 +2,13 @@
 
 namespace engine {
 
-CallAction::CallAction(Object* target, Call0 member, Hold hold) : CallAction(target, hold) { call0_ = member; }
-CallAction::CallAction(Object* target, CallNode member, Hold hold) : CallAction(target, hold) { callNode_ = member; }
+CallAction::CallAction(Object* target, Call0 member, Hold hold) : CallAction(target, hold) {
+    call0_ = member;
+}
+
+CallAction::CallAction(Object* target, CallNode member, Hold hold) : CallAction(target, hold) {
+    callNode_ = member;
+}
 
 CallAction::CallAction(Object* target, Call1 member, Object* object, Hold hold) : CallAction(target, hold) {
     call1_ = member;
@@ -11,11 +16,15 @@ CallAction::CallAction(Object* target, Call1 member, Object* object, Hold hold) 
 }
 
 CallAction::CallAction(Object* target, Hold hold) {
-    if (hold == holds) held_ = target;
-    else weak_ = target;
+    if (hold == holds)
+        held_ = target;
+    else
+        weak_ = target;
 }
 
-Ref<Object> CallAction::getCallTarget() const { return held_ ? held_ : weak_.lock(); }
+Ref<Object> CallAction::getCallTarget() const {
+    return held_ ? held_ : weak_.lock();
+}
 
 // The call may end this action: nothing of it is read afterwards.
 void CallAction::execute() {
@@ -34,8 +43,14 @@ void CallAction::update(float t) {
     if (t >= 1) execute();
 }
 
-CallAction* call(Object* target, Call0 member) { return autoreleased(new CallAction(target, member)); }
-CallAction* callNode(Object* target, CallNode member) { return autoreleased(new CallAction(target, member)); }
+CallAction* call(Object* target, Call0 member) {
+    return autoreleased(new CallAction(target, member));
+}
+
+CallAction* callNode(Object* target, CallNode member) {
+    return autoreleased(new CallAction(target, member));
+}
+
 CallAction* callObject(Object* target, Call1 member, Object* object) {
     return autoreleased(new CallAction(target, member, object));
 }
@@ -43,6 +58,7 @@ CallAction* callObject(Object* target, Call1 member, Object* object) {
 CallAction* weakCall(Object* target, Call0 member) {
     return autoreleased(new CallAction(target, member, CallAction::weak));
 }
+
 CallAction* weakCallObject(Object* target, Call1 member, Object* object) {
     return autoreleased(new CallAction(target, member, object, CallAction::weak));
 }

@@ -40,7 +40,8 @@ Stage& stage() {
 }
 
 // Never destroyed: whoever a forgotten scene reports to may be gone.
-template <class T> void forget(Ref<T>& object) {
+template <class T>
+void forget(Ref<T>& object) {
     if (object) object->retain();
     object = nullptr;
 }
@@ -77,18 +78,30 @@ void Director::attach(View* view) {
     all.stopped = all.inFrame = all.handling = false;
 }
 
-View* Director::getView() { return stage().view; }
+View* Director::getView() {
+    return stage().view;
+}
 
 Size Director::getWindowSize() {
     const View* view = stage().view;
     return view ? Size(view->getWidth(), view->getHeight()) : Size();
 }
 
-Point Director::toGL(const Point& inView) { return {inView.x, getWindowSize().height - inView.y}; }
+Point Director::toGL(const Point& inView) {
+    return {inView.x, getWindowSize().height - inView.y};
+}
 
-void Director::setFrameInterval(double seconds) { stage().interval = seconds; }
-double Director::getFrameInterval() { return stage().interval; }
-void Director::startAnimation() { stage().stopped = false; }
+void Director::setFrameInterval(double seconds) {
+    stage().interval = seconds;
+}
+
+double Director::getFrameInterval() {
+    return stage().interval;
+}
+
+void Director::startAnimation() {
+    stage().stopped = false;
+}
 
 void Director::stopAnimation() {
     stage().stopped = true;
@@ -97,7 +110,9 @@ void Director::stopAnimation() {
 
 // Scenes
 
-void Director::run(Scene* scene) { replace(scene); }
+void Director::run(Scene* scene) {
+    replace(scene);
+}
 
 void Director::replace(Scene* scene) {
     assert(MainThread::isCurrent());
@@ -108,7 +123,9 @@ void Director::replace(Scene* scene) {
     all.requested = scene;
 }
 
-Scene* Director::getRunningScene() { return stage().running.get(); }
+Scene* Director::getRunningScene() {
+    return stage().running.get();
+}
 
 // Nobody gets a scene that is about to die: while a fade runs there is none.
 Scene* Director::findScene(int kind) {
@@ -161,8 +178,13 @@ void Director::changeScene(float dt) {
     if (isRequested) beginScene(std::exchange(all.requested, nullptr));
 }
 
-void Director::setNotificationNode(Node* node) { stage().notificationNode = node; }
-Node* Director::getNotificationNode() { return stage().notificationNode.get(); }
+void Director::setNotificationNode(Node* node) {
+    stage().notificationNode = node;
+}
+
+Node* Director::getNotificationNode() {
+    return stage().notificationNode.get();
+}
 
 // Drawing
 
@@ -172,12 +194,19 @@ void Director::setGLDefaults() {
     Draw::reload();
 }
 
-void Director::countDraw(int calls) { stage().draws += calls; }
-int Director::drawCalls() { return stage().drawsOfLastFrame; }
+void Director::countDraw(int calls) {
+    stage().draws += calls;
+}
+
+int Director::drawCalls() {
+    return stage().drawsOfLastFrame;
+}
 
 // Frames
 
-bool Director::isHandling() { return stage().handling; }
+bool Director::isHandling() {
+    return stage().handling;
+}
 
 void Director::runFrame(float dt) {
     assert(MainThread::isCurrent());
@@ -198,7 +227,9 @@ void Director::runFrame(float dt) {
     all.inFrame = false;
 }
 
-void Director::mainLoop() { runFrame(float(timeGone())); }
+void Director::mainLoop() {
+    runFrame(float(timeGone()));
+}
 
 void Director::frame(float dt) {
     Clock::step(dt);

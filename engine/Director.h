@@ -6,7 +6,8 @@
 
 namespace engine {
 
-template <class T> class Ref;
+template <class T>
+class Ref;
 class Node;
 class Scene;
 class View;

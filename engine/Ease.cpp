@@ -2,7 +2,9 @@
 
 namespace engine {
 
-Ease::Ease(IntervalAction* action) : action_(action) { initWithDuration(action ? action->getDuration() : 0); }
+Ease::Ease(IntervalAction* action) : action_(action) {
+    initWithDuration(action ? action->getDuration() : 0);
+}
 
 void Ease::prepare(Node* node) {
     if (action_) action_->prepare(node);

@@ -4,6 +4,8 @@
 
 namespace engine {
 
-float EaseIn::paced(float t) const { return std::pow(t, rate_); }
+float EaseIn::paced(float t) const {
+    return std::pow(t, rate_);
+}
 
 }  // namespace engine

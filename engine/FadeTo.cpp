@@ -7,7 +7,9 @@
 
 namespace engine {
 
-FadeTo::FadeTo(float seconds, unsigned char opacity) : to_(opacity) { initWithDuration(seconds); }
+FadeTo::FadeTo(float seconds, unsigned char opacity) : to_(opacity) {
+    initWithDuration(seconds);
+}
 
 void FadeTo::startWithTarget(Node* node) {
     IntervalAction::startWithTarget(node);

@@ -14,7 +14,9 @@ FadeTransition* FadeTransition::create(float seconds, Scene* next) {
     return autoreleased(new FadeTransition(seconds, next));
 }
 
-bool FadeTransition::isOver() const { return gone_ + 1e-6 >= seconds_; }
+bool FadeTransition::isOver() const {
+    return gone_ + 1e-6 >= seconds_;
+}
 
 // The old scene until it is black, then the new one.
 void FadeTransition::visit() {

@@ -44,8 +44,10 @@ void Input::touch(int phase, int id, float x, float y) {
     std::vector<Event>& events = queue().events;
     const auto last = std::find_if(events.rbegin(), events.rend(),
                                    [id](const Event& event) { return !event.other && event.finger == id; });
-    if (phase == moved && last != events.rend() && last->phase == moved) last->inView = {x, y};
-    else events.push_back({phase, id, {x, y}, {}});
+    if (phase == moved && last != events.rend() && last->phase == moved)
+        last->inView = {x, y};
+    else
+        events.push_back({phase, id, {x, y}, {}});
 }
 
 void Input::text(const std::string& whole) {
@@ -70,7 +72,9 @@ void Input::backspace() {
     add([] { TextField::receiveBackspace(); });
 }
 
-void Input::tap(float x, float y) { drag(x, y, x, y, 0); }
+void Input::tap(float x, float y) {
+    drag(x, y, x, y, 0);
+}
 
 void Input::drag(float fromX, float fromY, float toX, float toY, int steps) {
     constexpr int finger = 0;
@@ -93,8 +97,10 @@ void Input::deliver() {
         events.swap(queue().events);
     }
     for (const Event& event : events) {
-        if (event.other) event.other();
-        else TouchDispatcher::handle(event.phase, event.finger, event.inView);
+        if (event.other)
+            event.other();
+        else
+            TouchDispatcher::handle(event.phase, event.finger, event.inView);
     }
 }
 

@@ -12,17 +12,23 @@ Layer::Layer() {
 }
 
 Layer::~Layer() = default;
-Layer* Layer::create() { return autoreleased(new Layer); }
+Layer* Layer::create() {
+    return autoreleased(new Layer);
+}
 
 void Layer::setTouchEnabled(bool enabled) {
     if (touchEnabled_ == enabled) return;
     touchEnabled_ = enabled;
     if (!isRunning()) return;
-    if (enabled) registerTouches();
-    else TouchDispatcher::remove(this);
+    if (enabled)
+        registerTouches();
+    else
+        TouchDispatcher::remove(this);
 }
 
-void Layer::registerTouches() { TouchDispatcher::add(this, 0, true); }
+void Layer::registerTouches() {
+    TouchDispatcher::add(this, 0, true);
+}
 
 void Layer::onEnter() {
     Node::onEnter();

@@ -4,7 +4,9 @@
 
 namespace engine {
 
-MoveBy::MoveBy(float seconds, const Point& by) : by_(by) { initWithDuration(seconds); }
+MoveBy::MoveBy(float seconds, const Point& by) : by_(by) {
+    initWithDuration(seconds);
+}
 
 void MoveBy::startWithTarget(Node* node) {
     IntervalAction::startWithTarget(node);
@@ -22,6 +24,8 @@ void MoveBy::update(float t) {
     target_->setPosition(last_);
 }
 
-MoveBy* MoveBy::reverse() { return create(duration_, by_ * -1); }
+MoveBy* MoveBy::reverse() {
+    return create(duration_, by_ * -1);
+}
 
 }  // namespace engine

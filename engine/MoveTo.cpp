@@ -4,7 +4,9 @@
 
 namespace engine {
 
-MoveTo::MoveTo(float seconds, const Point& to) : to_(to) { initWithDuration(seconds); }
+MoveTo::MoveTo(float seconds, const Point& to) : to_(to) {
+    initWithDuration(seconds);
+}
 
 void MoveTo::startWithTarget(Node* node) {
     IntervalAction::startWithTarget(node);

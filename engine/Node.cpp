@@ -29,7 +29,9 @@ const Nodes& Children::all() const {
 }
 
 Node::Node() = default;
-Node* Node::create() { return autoreleased(new Node); }
+Node* Node::create() {
+    return autoreleased(new Node);
+}
 
 Node::~Node() {
     stopAllActions();
@@ -37,18 +39,43 @@ Node::~Node() {
     for (Node* child : getChildren()) child->parent_ = nullptr;
 }
 
-void Node::destroy() { MainThread::destroy(this); }
+void Node::destroy() {
+    MainThread::destroy(this);
+}
 
 // Place
 
-void Node::setPosition(const Point& position) { position_ = position; }
-void Node::setAnchorPoint(const Point& anchor) { anchor_ = anchor; }
-void Node::setContentSize(const Size& size) { contentSize_ = size; }
-void Node::setScale(float scale) { scaleX_ = scaleY_ = scale; }
-void Node::setScaleX(float scale) { scaleX_ = scale; }
-void Node::setScaleY(float scale) { scaleY_ = scale; }
-void Node::setRotation(float degreesClockwise) { rotation_ = degreesClockwise; }
-void Node::standOnCorner(bool yes) { onCorner_ = yes; }
+void Node::setPosition(const Point& position) {
+    position_ = position;
+}
+
+void Node::setAnchorPoint(const Point& anchor) {
+    anchor_ = anchor;
+}
+
+void Node::setContentSize(const Size& size) {
+    contentSize_ = size;
+}
+
+void Node::setScale(float scale) {
+    scaleX_ = scaleY_ = scale;
+}
+
+void Node::setScaleX(float scale) {
+    scaleX_ = scale;
+}
+
+void Node::setScaleY(float scale) {
+    scaleY_ = scale;
+}
+
+void Node::setRotation(float degreesClockwise) {
+    rotation_ = degreesClockwise;
+}
+
+void Node::standOnCorner(bool yes) {
+    onCorner_ = yes;
+}
 
 Transform Node::nodeToParent() const {
     Transform t{scaleX_, 0, 0, scaleY_, 0, 0};
@@ -69,10 +96,21 @@ Transform Node::nodeToWorld() const {
     return t;
 }
 
-Point Node::toWorld(const Point& local) const { return nodeToWorld().apply(local); }
-Point Node::toLocal(const Point& world) const { return nodeToWorld().inverse().apply(world); }
-Point Node::toLocal(const Touch* touch) const { return touch ? toLocal(touch->location()) : Point(); }
-Rect Node::boundingBox() const { return nodeToParent().apply(Rect({}, contentSize_)); }
+Point Node::toWorld(const Point& local) const {
+    return nodeToWorld().apply(local);
+}
+
+Point Node::toLocal(const Point& world) const {
+    return nodeToWorld().inverse().apply(world);
+}
+
+Point Node::toLocal(const Touch* touch) const {
+    return touch ? toLocal(touch->location()) : Point();
+}
+
+Rect Node::boundingBox() const {
+    return nodeToParent().apply(Rect({}, contentSize_));
+}
 
 // Family
 
@@ -126,7 +164,8 @@ void Node::reorderChild(Node* child, int zOrder) {
 
 Node* Node::childByTag(int tag) const {
     const Nodes& children = getChildren();
-    const auto found = std::find_if(children.begin(), children.end(), [tag](Node* child) { return child->tag_ == tag; });
+    const auto found =
+        std::find_if(children.begin(), children.end(), [tag](Node* child) { return child->tag_ == tag; });
     return found == children.end() ? nullptr : *found;
 }
 
@@ -163,8 +202,10 @@ void Node::detach(Node* child) {
     child->parent_ = nullptr;
     childDetached(child);
     // Handlers go on using what they removed until their frame ends.
-    if (Director::isHandling()) child->autorelease();
-    else child->release();
+    if (Director::isHandling())
+        child->autorelease();
+    else
+        child->release();
 }
 
 // A stay in a running scene
@@ -231,7 +272,9 @@ void Node::cleanup() {
 // Drawing
 
 void Node::draw() {}
-bool Node::clipRect(Rect&) const { return false; }
+bool Node::clipRect(Rect&) const {
+    return false;
+}
 
 void Node::setDebugDraw(bool on, const Color4& color) {
     debugDraw_ = on;
@@ -260,19 +303,40 @@ void Node::visit() {
 
 // Timers and actions
 
-void Node::schedule(CallDt member, float seconds) { Scheduler::schedule(member, this, seconds, !running_); }
-void Node::scheduleOnce(CallDt member, float delay) { Scheduler::scheduleOnce(member, this, delay, !running_); }
-void Node::unschedule(CallDt member) { Scheduler::unschedule(member, this); }
-void Node::unscheduleAll() { Scheduler::unscheduleAll(this); }
+void Node::schedule(CallDt member, float seconds) {
+    Scheduler::schedule(member, this, seconds, !running_);
+}
 
-void Node::start(Action* action) { ActionRunner::start(action, this); }
-void Node::stopAllActions() { ActionRunner::stopAll(this); }
-int Node::actionCount() const { return ActionRunner::count(this); }
+void Node::scheduleOnce(CallDt member, float delay) {
+    Scheduler::scheduleOnce(member, this, delay, !running_);
+}
+
+void Node::unschedule(CallDt member) {
+    Scheduler::unschedule(member, this);
+}
+
+void Node::unscheduleAll() {
+    Scheduler::unscheduleAll(this);
+}
+
+void Node::start(Action* action) {
+    ActionRunner::start(action, this);
+}
+
+void Node::stopAllActions() {
+    ActionRunner::stopAll(this);
+}
+
+int Node::actionCount() const {
+    return ActionRunner::count(this);
+}
 
 void Node::stopAction(Action* action) {
     if (action && ActionRunner::nodeOf(action) == this) ActionRunner::stop(action);
 }
 
-void Node::stopTagged(int tag) { ActionRunner::stopTagged(this, tag); }
+void Node::stopTagged(int tag) {
+    ActionRunner::stopTagged(this, tag);
+}
 
 }  // namespace engine

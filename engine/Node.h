@@ -98,7 +98,8 @@ public:
     void unscheduleAll();
 
     // Actions take their first step in the next frame.
-    template <class A> A* run(A* action) {
+    template <class A>
+    A* run(A* action) {
         start(action);
         return action;
     }

@@ -4,7 +4,9 @@
 
 namespace engine {
 
-ParallaxNode* ParallaxNode::create() { return autoreleased(new ParallaxNode); }
+ParallaxNode* ParallaxNode::create() {
+    return autoreleased(new ParallaxNode);
+}
 
 void ParallaxNode::addChild(Node* child, int zOrder, const Point& ratio, const Point& offset) {
     Node::addChild(child, zOrder);

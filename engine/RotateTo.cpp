@@ -6,7 +6,9 @@
 
 namespace engine {
 
-RotateTo::RotateTo(float seconds, float degreesClockwise) : to_(degreesClockwise) { initWithDuration(seconds); }
+RotateTo::RotateTo(float seconds, float degreesClockwise) : to_(degreesClockwise) {
+    initWithDuration(seconds);
+}
 
 void RotateTo::startWithTarget(Node* node) {
     IntervalAction::startWithTarget(node);

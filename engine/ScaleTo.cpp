@@ -4,7 +4,9 @@
 
 namespace engine {
 
-ScaleTo::ScaleTo(float seconds, float factor) : to_(factor) { initWithDuration(seconds); }
+ScaleTo::ScaleTo(float seconds, float factor) : to_(factor) {
+    initWithDuration(seconds);
+}
 
 void ScaleTo::startWithTarget(Node* node) {
     IntervalAction::startWithTarget(node);

@@ -10,6 +10,8 @@ Scene::Scene() {
     Node::setContentSize(Director::getWindowSize());
 }
 
-Scene* Scene::create() { return autoreleased(new Scene); }
+Scene* Scene::create() {
+    return autoreleased(new Scene);
+}
 
 }  // namespace engine

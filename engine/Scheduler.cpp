@@ -127,7 +127,9 @@ void Scheduler::resume(Object* target) {
     for (Timer* timer = firstOf(target); timer; timer = timer->next) timer->paused = false;
 }
 
-void Scheduler::beginFrame() { timers().due = timers().inOrder.size(); }
+void Scheduler::beginFrame() {
+    timers().due = timers().inOrder.size();
+}
 
 void Scheduler::tick(float dt) {
     Timers& all = timers();

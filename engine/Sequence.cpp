@@ -14,7 +14,9 @@ Sequence::Sequence(const std::vector<IntervalAction*>& steps) {
     initWithDuration(seconds);
 }
 
-Sequence* Sequence::create(const Array* steps) { return create(actionsOf(steps)); }
+Sequence* Sequence::create(const Array* steps) {
+    return create(actionsOf(steps));
+}
 
 void Sequence::prepare(Node* node) {
     for (const Ref<IntervalAction>& step : steps_) {

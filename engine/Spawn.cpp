@@ -23,7 +23,9 @@ Spawn::Spawn(const std::vector<IntervalAction*>& parts) {
     initWithDuration(longest);
 }
 
-Spawn* Spawn::create(const Array* parts) { return create(actionsOf(parts)); }
+Spawn* Spawn::create(const Array* parts) {
+    return create(actionsOf(parts));
+}
 
 void Spawn::prepare(Node* node) {
     for (const Part& part : parts_) part.action->prepare(node);

@@ -4,7 +4,12 @@
 
 namespace engine {
 
-Point Touch::location() const { return Director::toGL(now_); }
-Point Touch::previousLocation() const { return Director::toGL(before_); }
+Point Touch::location() const {
+    return Director::toGL(now_);
+}
+
+Point Touch::previousLocation() const {
+    return Director::toGL(before_);
+}
 
 }  // namespace engine

@@ -4,6 +4,8 @@
 
 namespace engine {
 
-TouchDelegate::~TouchDelegate() { TouchDispatcher::forget(this); }
+TouchDelegate::~TouchDelegate() {
+    TouchDispatcher::forget(this);
+}
 
 }  // namespace engine

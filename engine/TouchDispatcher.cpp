@@ -83,7 +83,9 @@ std::vector<Offered> delegatesInOrder() {
     return list;
 }
 
-bool isRegistered(TouchDelegate* delegate) { return delegate && touches().delegates.count(delegate); }
+bool isRegistered(TouchDelegate* delegate) {
+    return delegate && touches().delegates.count(delegate);
+}
 
 FingerRef fingerOf(int id) {
     for (const FingerRef& finger : touches().fingers)
@@ -122,21 +124,29 @@ void begin(int id, const Point& inView) {
 void TouchDispatcher::add(TouchDelegate* delegate, int priority, bool swallows) {
     if (!delegate) return;
     Touches& all = touches();
-    const auto [place, isNew] = all.delegates.try_emplace(delegate, Registration{priority, swallows, all.lastOrder + 1});
+    const auto [place, isNew] =
+        all.delegates.try_emplace(delegate, Registration{priority, swallows, all.lastOrder + 1});
     if (isNew) ++all.lastOrder;
     place->second.priority = priority;
     place->second.swallows = swallows;
 }
 
-void TouchDispatcher::remove(TouchDelegate* delegate) { touches().delegates.erase(delegate); }
+void TouchDispatcher::remove(TouchDelegate* delegate) {
+    touches().delegates.erase(delegate);
+}
 
 void TouchDispatcher::setPriority(TouchDelegate* delegate, int priority) {
     const auto place = touches().delegates.find(delegate);
     if (place != touches().delegates.end()) place->second.priority = priority;
 }
 
-void TouchDispatcher::setMultiTouchLock(bool locked) { touches().locked = locked; }
-bool TouchDispatcher::isMultiTouchLocked() { return touches().locked; }
+void TouchDispatcher::setMultiTouchLock(bool locked) {
+    touches().locked = locked;
+}
+
+bool TouchDispatcher::isMultiTouchLocked() {
+    return touches().locked;
+}
 
 void TouchDispatcher::handle(int phase, int id, const Point& inView) {
     Touches& all = touches();

@@ -1,8 +1,10 @@
 #include "core/Natives.h"
 
+#include "AccountCenter/RQAccountCentre.h"
 #include "core/Callbacks.h"
 #include "core/Game.h"
 #include "core/Settings.h"
+#include "core/ZVResource.h"
 #include "core/ZVVideoPlayer.h"
 #include "core/ZVWorld.h"
 #include "engine/Director.h"
@@ -30,7 +32,8 @@ jint version(JNIEnv*, jclass) { return settings().clientVersion; }
 jstring shortVersion(JNIEnv* env, jclass) { return javaText(env, settings().shortVersion); }
 jstring appName(JNIEnv* env, jclass) { return javaText(env, settings().appId); }
 void continueGame(JNIEnv*, jclass) { log("##### jni continueGame"); }
-void decodeJXR(JNIEnv*, jclass, jbyteArray) {}  // no picture of ours is packed that way
+// No picture of ours is packed that way: only its folder is made ready.
+void decodeJXR(JNIEnv*, jclass, jbyteArray) { ZVResource::_instance(); }
 
 // The account has changed: what follows is a new login.
 void reconnect(JNIEnv*, jclass) {
@@ -85,6 +88,7 @@ void bindNatives() {
         {"sendStartPractice", "()V", address(sendStartPractice)},
     });
     ZVVideoPlayer::bindNatives();
+    RQAccountCentre::bindNatives();
 }
 
 }  // namespace Zelvan

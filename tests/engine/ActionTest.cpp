@@ -127,7 +127,8 @@ TEST_F(Actions, DoNotKeepTheirNode) {
 }
 
 TEST_F(Actions, ACallHoldsItsTargetOrNot) {
-    const auto strong = Ref<CallAction>(call(lamp.get(), &Actor::act)), weak = Ref<CallAction>(weakCall(lamp.get(), &Actor::act));
+    const auto strong = Ref<CallAction>(call(lamp.get(), &Actor::act)),
+               weak = Ref<CallAction>(weakCall(lamp.get(), &Actor::act));
     lamp->removeFromParent();
     lamp = nullptr;
     take();

@@ -17,8 +17,7 @@ TEST_F(SceneChange, TheOldSceneIsGoneBeforeTheNextEnters) {
 
     Director::replace(stage("cave"));
     Director::frame(0);
-    EXPECT_EQ(take(),
-              (Events{"town leaves", "town is cleaned up", "town dies", "cave enters", "cave is there"}));
+    EXPECT_EQ(take(), (Events{"town leaves", "town is cleaned up", "town dies", "cave enters", "cave is there"}));
 }
 
 TEST_F(SceneChange, AFadeRunsBothScenesAndEndsTheOldOneBeforeTheNewIsThere) {

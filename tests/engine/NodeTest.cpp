@@ -35,7 +35,7 @@ TEST_F(Frames, ChildrenStandInTheOrderOfDrawing) {
 }
 
 TEST_F(Frames, AChildEntersAndIsThereOnceHoweverItIsAdded) {
-    struct {
+    struct Case {
         const char* when;
         bool whileEntering, whileFinishing, baseFirst;
     } const cases[] = {{"before entering", true, false, false},
@@ -43,8 +43,8 @@ TEST_F(Frames, AChildEntersAndIsThereOnceHoweverItIsAdded) {
                        {"before it is there", false, true, false},
                        {"after it is there", false, true, true}};
     struct Panel : Node {
-        const decltype(cases[0])& c;
-        explicit Panel(decltype(c) c) : c(c) {}
+        const Case& c;
+        explicit Panel(const Case& c) : c(c) {}
         void build() { addChild(autoreleased(new Actor("child"))); }
         void onEnter() override {
             if (c.baseFirst) Node::onEnter();

@@ -23,8 +23,8 @@ TEST_F(Timers, FireAsOftenAsTheyFellDue) {
     struct {
         float interval, frame;
         int frames, calls;
-    } const cases[] = {{0, 0.1f, 3, 3}, {0.3f, 0.1f, 2, 0}, {0.3f, 0.1f, 3, 1}, {0.02f, 1 / 30.0f, 30, 50},
-                       {0.3f, 0.1f, 30, 10}};
+    } const cases[] = {
+        {0, 0.1f, 3, 3}, {0.3f, 0.1f, 2, 0}, {0.3f, 0.1f, 3, 1}, {0.02f, 1 / 30.0f, 30, 50}, {0.3f, 0.1f, 30, 10}};
     for (const auto& [interval, frame, frames, calls] : cases) {
         Scheduler::unscheduleAll(&clerk);
         Scheduler::schedule(&Clerk::tick, &clerk, interval);

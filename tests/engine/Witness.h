@@ -11,13 +11,16 @@ using Events = std::vector<std::string>;
 
 inline Events seen;
 
-inline Events take() { return std::exchange(seen, {}); }
+inline Events take() {
+    return std::exchange(seen, {});
+}
 
 inline std::function<void()> nothing() {
     return [] {};
 }
 
-template <class Base> struct Witness : Base {
+template <class Base>
+struct Witness : Base {
     std::string name;
     std::function<void()> entering = nothing(), finishing = nothing(), leaving = nothing();
 

@@ -1,9 +1,10 @@
 #include "Line.h"
 
 #include "engine/Clock.h"
+#include "engine/Journal.h"
 #include "network/PendingQueue.h"
 #include "protocol/Module_Farm.h"
-#include "protocol/Module_Player.h"
+#include "protocol/Module_St_voting.h"
 
 #include <zlib.h>
 
@@ -26,6 +27,13 @@ std::string resume(const std::string& ticket) {
 
 bool ask(int type) {
     return Module_Farm::_instance()->sendGet_herbs_seed(box<unsigned char>(type));
+}
+
+// As the player sees them.
+auto losses() {
+    const auto entries = Journal::entries();
+    return std::count_if(entries.begin(), entries.end(),
+                         [](const Journal::Entry& entry) { return entry.text.find("正在连接") != std::string::npos; });
 }
 
 bool arrived(std::size_t count) {
@@ -136,11 +144,43 @@ TEST_F(Line, ARefusingServerIsCalledLessAndLessOften) {
     server.open();
     connect();
     server.close();
+    Journal::start();
     ZVNetwork::_instance()->disConnect();
-    server.open();
-    for (const float pause : {0.f, 1.f, 2.f, 4.f, 8.f, 8.f}) {
-        
+    ASSERT_TRUE(until([] { return losses() == 2; })) << "the first retry comes at once";
+    for (const float pause : {1, 2, 4, 8, 8}) {
+        const auto before = losses();
+        Director::frames(pause - 0.1f);
+        usleep(2000);
+        Director::frame(0);
+        EXPECT_EQ(losses(), before) << pause;
+        Director::frames(0.2f);
+        EXPECT_TRUE(until([=] { return losses() == before + 1; })) << pause;
     }
+    server.open();
+    Director::frames(8.1f);
+    EXPECT_TRUE(server.answer());
+    EXPECT_EQ(givenUp, 1);
+}
+
+TEST_F(Line, TheRealmHasItsOwn) {
+    connect();
+    GatewayStandIn realm;
+    Settings local = settings();
+    local.gatewayPort = realm.port;
+    changeSettings(local);
+    ZVStNetwork::_instance()->connectToHost("127.0.0.1", "9");
+    ASSERT_TRUE(realm.answer());
+    EXPECT_EQ(realm.hear(), "\x64\0\0\0\0\x09"s);
+    EXPECT_TRUE(Module_St_voting::_instance()->sendVoting(box<unsigned char>(2)));
+    EXPECT_EQ(realm.hear(), "\x5b\x01\x02"s);
+
+    realm.say(frame(token));
+    ASSERT_TRUE(until([] { return !worldText("keep_st_alive").empty(); }));
+    ZVStNetwork::_instance()->reConnect();
+    ASSERT_TRUE(realm.answer());
+    EXPECT_EQ(realm.hear(), "\x64\0\0\0\0\x09"s) << "a new session, by itself";
+    EXPECT_TRUE(ask(1)) << "the game's connection stands";
+    ZVStNetwork::_purgeRelease();
 }
 
 TEST_F(Line, OnlyAHastyRepeatIsHeldBack) {
