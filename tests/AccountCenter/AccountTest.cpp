@@ -12,7 +12,7 @@
 #include "engine/UserDefaults.h"
 #include "tests/TestWorld.h"
 #include "tests/engine/TemporaryFolder.h"
-#include "tests/support/WebServer.h"
+#include "playground/server/WebServer.h"
 
 #include <gtest/gtest.h>
 

@@ -8,7 +8,7 @@
 #include "network/PostForm.h"
 #include "network/ZVHTTPRequest.h"
 #include "tests/engine/TemporaryFolder.h"
-#include "tests/support/WebServer.h"
+#include "playground/server/WebServer.h"
 
 #include <gtest/gtest.h>
 
