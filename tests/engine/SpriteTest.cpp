@@ -22,12 +22,16 @@ TEST(Sprite, ShowsItsPartOfThePicture) {
         {"whole", [](Sprite*) {}, blue, white, red, green},
         {"mirrored", [](Sprite* s) { s->setFlipX(true); }, white, blue, green, red},
         {"top half", [](Sprite* s) { s->setPictureRect({0, 0, 16, 8}); }, red, green, black, black},
-        {"half faded", [](Sprite* s) { s->setOpacity(127); }, {0, 0, 127, 255}, {127, 127, 127, 255}, {127, 0, 0, 255}, {0, 127, 0, 255}},
+        {"half faded", [](Sprite* s) { s->setOpacity(127); }, Color3(0, 0, 127), Color3(127, 127, 127),
+         Color3(127, 0, 0), Color3(0, 127, 0)},
         {"tinted", [](Sprite* s) { s->setColor({255, 0, 0}); }, black, red, red, black},
         {"without a frame", [](Sprite* s) { s->setDisplayFrame(nullptr); }, black, black, black, black},
         // On the sheet it lies on its side, and a strip of 8 was cut off below it.
         {"turned and trimmed",
-         [](Sprite* s) { s->setDisplayFrame(make<SpriteFrame>(s->getTexture(), Rect(0, 0, 16, 8), true, Point(0, 4), Size(16, 16)).get()); },
+         [](Sprite* s) {
+             const Point offset(0, 4);
+             s->setDisplayFrame(make<SpriteFrame>(s->getTexture(), Rect(0, 0, 16, 8), true, offset, Size(16, 16)).get());
+         },
          black, black, red, blue},
     };
     for (const auto& c : cases) {
@@ -114,7 +118,8 @@ struct Clipped : Node {
 
 TEST(Scissor, AClippedNodeInAClippedNodeShowsOnlyWhatBothLetThrough) {
     Canvas canvas;
-    const auto outer = make<Clipped>(0, 0, 20, 64), inner = make<Clipped>(10, 0, 54, 64), empty = make<Clipped>(30, 0, -5, 9);
+    const auto outer = make<Clipped>(0, 0, 20, 64), inner = make<Clipped>(10, 0, 54, 64);
+    const auto empty = make<Clipped>(30, 0, -5, 9);
     canvas.scene->addChild(outer.get());
     outer->addChild(inner.get());
     outer->addChild(empty.get());
