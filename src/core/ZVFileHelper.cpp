@@ -4,6 +4,7 @@
 #include "core/Downloads.h"
 #include "core/Files.h"
 #include "core/Settings.h"
+#include "core/Tables.h"
 #include "core/VersionTable.h"
 #include "core/ZVFileHelperDelegate.h"
 #include "core/ZVJniCommon.h"
@@ -65,6 +66,7 @@ void ZVFileHelper::init() {
         return hooks::exitProcess(0);
     }
     initFileTable();
+    forgetTables();  // the archives may hold newer ones
     ready_ = true;
     if (ZVFileHelperDelegate* watcher = downloads_->getWatcher()) watcher->filesReady();
 }
@@ -170,7 +172,6 @@ std::string ZVFileHelper::getRemoteFile(const char* name) {
         return "";
     }
     if (entry->isPacked()) return extractFile(name);
-    const Downloads::Turn turn(*downloads_, file);
     const std::string path = Files::fullPath(file);
     if (!path.empty()) return path;
     if (downloads_->fetch(remoteUrlForFile(file.c_str()), file, digestText(entry->content))) return folder_ + file;
@@ -194,7 +195,6 @@ bool ZVFileHelper::download_file(const char* url, const char* name, bool askSize
     if (!url || !name) return false;
     std::string digest = md5 ? md5 : "";
     if (digest.empty() && isMD5Str(name) && std::strcspn(name, ".") == 32) digest.assign(name, 32);
-    const Downloads::Turn turn(*downloads_, name);
     return downloads_->fetch(url, name, digest, attempts, askSize);
 }
 
