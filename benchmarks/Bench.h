@@ -13,7 +13,8 @@ template <class Work> double secondsFor(Work& work) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-// Prints NAME RATIO LIMIT. Both sides in turn and the minimum of each: one after the other, the same code differs by half.
+// Prints NAME RATIO LIMIT. Both sides in turn and the minimum of each: one after the other, the same code differs by
+// half.
 template <class Ours, class Reference>
 void compare(const char* name, double limit, Ours ours, Reference reference, int rounds = 30) {
     double best = 1e9, referenceBest = 1e9;

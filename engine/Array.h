@@ -20,7 +20,7 @@ public:
     void swap(int a, int b);
     void removeAt(int index);
     void removeLast();
-    void remove(Object* object);            // the first that is this very object
+    void remove(Object* object);             // the first that is this very object
     void removeAllOf(const Array* objects);  // by identity
     void clear();
     void sort(const std::function<bool(Object*, Object*)>& comesBefore);  // stable

@@ -27,7 +27,7 @@ struct Batch {
     BlendFunc blend = overlay;
     ShaderProgram* program = nullptr;
 };
-Batch batch;
+Batch& batch = *new Batch;  // never destroyed: textures that die at the end of the process still ask it
 unsigned whitePixel = 0, indexBuffer = 0;
 
 void pointTo(const Vertex* corners) {
@@ -54,7 +54,8 @@ void makeIndexBuffer() {
         for (int corner : {0, 1, 2, 2, 1, 3}) corners.push_back(static_cast<unsigned short>(quad * 4 + corner));
     glGenBuffers(1, &indexBuffer);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(corners[0])), corners.data(), GL_STATIC_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(corners[0])), corners.data(),
+                 GL_STATIC_DRAW);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
 }
 

@@ -14,6 +14,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <filesystem>
 #include <memory>
 #include <mutex>
 #include <string_view>
@@ -123,18 +124,17 @@ void Files::setAssetRoot(const std::string& folder) {
 std::vector<std::string> Files::getSearchPaths() { return places()->searchPaths; }
 
 void Files::setSearchPaths(const std::vector<std::string>& paths) {
-    changePlaces([&](Places& places) {
-        places.searchPaths = paths;
-        for (std::string& path : places.searchPaths) path = asFolder(path);
-    });
+    changePlaces([&](Places& places) { places.searchPaths = paths; });
 }
 
 std::string Files::writablePath() {
-    const std::string folder = places()->writable;
-    return folder.empty() ? homeFolder() : folder;
+    if (places()->writable.empty()) setWritablePath(homeFolder());
+    return places()->writable;
 }
 
 void Files::setWritablePath(const std::string& folder) {
+    std::error_code ignored;  // who writes there will notice
+    if (!folder.empty()) std::filesystem::create_directories(folder, ignored);
     changePlaces([&](Places& places) { places.writable = asFolder(folder); });
 }
 
@@ -149,7 +149,7 @@ std::string Files::fullPath(const std::string& name) {
     }
     const auto here = places();
     for (const std::string& folder : here->searchPaths) {
-        const std::string path = folder + name;
+        const std::string path = asFolder(folder) + name;
         if (isAbsolute(folder) ? !leavesItsFolder(name) && isFile(path) : isAsset(*here, path)) return path;
     }
     return isAsset(*here, name) || (packed && packed->isFileExists(name.c_str())) ? name : "";

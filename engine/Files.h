@@ -15,7 +15,7 @@ public:
     static void setAssetRoot(const std::string& folder);
     static std::vector<std::string> getSearchPaths();  // at start one entry "", the assets
     static void setSearchPaths(const std::vector<std::string>& paths);
-    static std::string writablePath();
+    static std::string writablePath();  // exists, ends with "/"
     static void setWritablePath(const std::string& folder);
 
     // An absolute path; the unchanged name for an asset or a file packed in an archive; "" when there is none.

@@ -9,11 +9,11 @@ class FileFallback;
 class Scene;
 
 namespace hooks {
-extern AutoreleasePool* (*threadPool)();           // the calling thread's own pool, or null
-extern FileFallback* files;                        // null: none
+extern AutoreleasePool* (*threadPool)();  // the calling thread's own pool, or null
+extern FileFallback* files;               // null: none
 extern bool (*sceneHasKind)(Scene* scene, int kind);
 extern Application* application;
-extern void (*exitProcess)(int status);            // tests replace it
+extern void (*exitProcess)(int status);  // tests replace it
 }  // namespace hooks
 
 }  // namespace engine

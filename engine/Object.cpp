@@ -107,11 +107,13 @@ void WeakAnchor::drop(WeakAnchor* anchor) {
 
 const Object* WeakAnchor::lock(WeakAnchor* anchor) {
     if (!anchor) return nullptr;
-    while (anchor->busy_.test_and_set(std::memory_order_acquire)) {}
+    while (anchor->busy_.test_and_set(std::memory_order_acquire)) {
+    }
     const Object* object = anchor->object_;
     if (object) {
         int count = object->references_.load(std::memory_order_relaxed);
-        while (count > 0 && count < surelyDying && !object->references_.compare_exchange_weak(count, count + 1)) {}
+        while (count > 0 && count < surelyDying && !object->references_.compare_exchange_weak(count, count + 1)) {
+        }
         if (count <= 0 || count >= surelyDying) object = nullptr;
     }
     anchor->busy_.clear(std::memory_order_release);
@@ -119,7 +121,8 @@ const Object* WeakAnchor::lock(WeakAnchor* anchor) {
 }
 
 void WeakAnchor::objectGone() {
-    while (busy_.test_and_set(std::memory_order_acquire)) {}
+    while (busy_.test_and_set(std::memory_order_acquire)) {
+    }
     object_ = nullptr;
     busy_.clear(std::memory_order_release);
 }

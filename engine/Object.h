@@ -1,6 +1,8 @@
 // The base of everything that is counted: scenes, nodes, textures, texts, boxes, queued calls.
 #pragma once
 
+#include "engine/ObjectMemory.h"
+
 #include <atomic>
 #include <map>
 #include <string>
@@ -22,7 +24,7 @@ class Object {
 public:
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
-#ifdef ENGINE_TRACK_OBJECTS
+#ifdef ENGINE_TRACK_OBJECTS  // checked builds know every living object
     Object();
     virtual ~Object();
 #else
@@ -30,13 +32,16 @@ public:
     virtual ~Object() {
         if (weak_.load(std::memory_order_acquire)) leaveWeak();
     }
+    static void* operator new(std::size_t size) { return ObjectMemory::take(size); }
+    static void operator delete(void* block, std::size_t size) { ObjectMemory::giveBack(block, size); }
 #endif
 
     // Counting is safe from any thread. A new object has one reference, which belongs to its maker.
     void retain() const { references_.fetch_add(1, std::memory_order_relaxed); }
     void release() const {
         // Nobody but its only owner can reach the count, which saves an atomic step for most objects.
-        const bool isOnlyOwner = references_.load(std::memory_order_acquire) == 1 && !weak_.load(std::memory_order_relaxed);
+        const bool isOnlyOwner =
+            references_.load(std::memory_order_acquire) == 1 && !weak_.load(std::memory_order_relaxed);
         if (isOnlyOwner || references_.fetch_sub(1, std::memory_order_acq_rel) == 1) end();
     }
     Object* autorelease();

@@ -115,7 +115,8 @@ Dictionary* PropertyList::parse(const std::string& file, std::string text) {
     Ref<Dictionary> root;
     {
         std::lock_guard lock(mutex);
-        const auto found = std::find_if(kept.begin(), kept.end(), [&](const KeptList& list) { return list.file == file; });
+        const auto found =
+            std::find_if(kept.begin(), kept.end(), [&](const KeptList& list) { return list.file == file; });
         if (found != kept.end() && found->text == text) {
             root = found->root;
             kept.splice(kept.begin(), kept, found);

@@ -17,7 +17,9 @@ public:
     Ref(const Ref& other) : object_(other.object_) { hold(); }
     Ref(Ref&& other) noexcept : object_(std::exchange(other.object_, nullptr)) {}
     template <class U, class = std::enable_if_t<std::is_convertible_v<U*, T*>>>
-    Ref(const Ref<U>& other) : object_(other.get()) { hold(); }
+    Ref(const Ref<U>& other) : object_(other.get()) {
+        hold();
+    }
     ~Ref() { drop(object_); }
 
     Ref& operator=(Ref other) noexcept {

@@ -3,12 +3,14 @@
 #include "engine/Dictionary.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/MainThread.h"
 #include "engine/Numbers.h"
 #include "engine/Ref.h"
 #include "engine/SpriteFrame.h"
 #include "engine/Texture.h"
 #include "engine/Textures.h"
 
+#include <cassert>
 #include <initializer_list>
 #include <unordered_map>
 
@@ -23,6 +25,7 @@ using Cache = std::unordered_map<std::string, Entry>;
 
 // Never destroyed: at the end of the process GL may be gone before it.
 Cache& cache() {
+    assert(MainThread::isCurrent());
     static auto* all = new Cache;
     return *all;
 }
@@ -72,7 +75,8 @@ bool SpriteFrames::addFile(const std::string& plist) {
     const auto sheet = Ref<Dictionary>::adopt(Files::newPlist(plist));
     if (!sheet) return false;
     Dictionary* frames = dictionaryIn(sheet.get(), "frames");
-    Texture* texture = frames ? Textures::addFile(pictureOf(plist, sheet.get()), withoutEnding(plist) + ".pvr.ccz") : nullptr;
+    Texture* texture =
+        frames ? Textures::addFile(pictureOf(plist, sheet.get()), withoutEnding(plist) + ".pvr.ccz") : nullptr;
     if (!texture) {
         log("%s is no sprite sheet, or its picture is missing.", plist.c_str());
         return false;
@@ -82,8 +86,10 @@ bool SpriteFrames::addFile(const std::string& plist) {
     for (auto cursor = frames->begin(); Object* entry = cursor.next(&name);) {
         if (cache().contains(name)) continue;
         const auto frame = Ref<SpriteFrame>::adopt(newFrame(entry->dictionaryValue(), texture));
-        if (frame) cache()[name] = {frame, path};
-        else log("%s: frame %s is damaged.", plist.c_str(), name.c_str());
+        if (frame)
+            cache()[name] = {frame, path};
+        else
+            log("%s: frame %s is damaged.", plist.c_str(), name.c_str());
     }
     return true;
 }

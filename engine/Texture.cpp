@@ -9,6 +9,7 @@
 #include <GLES2/gl2.h>
 
 #include <atomic>
+#include <cassert>
 #include <unordered_set>
 #include <vector>
 
@@ -28,6 +29,7 @@ std::vector<unsigned char> premultiplied(const std::vector<unsigned char>& rgba)
 
 // Never destroyed: textures may outlive static objects.
 std::unordered_set<Texture*>& allTextures() {
+    assert(MainThread::isCurrent());
     static auto* all = new std::unordered_set<Texture*>;
     return *all;
 }

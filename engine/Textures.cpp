@@ -2,8 +2,10 @@
 
 #include "engine/Image.h"
 #include "engine/Log.h"
+#include "engine/MainThread.h"
 #include "engine/Texture.h"
 
+#include <cassert>
 #include <unordered_map>
 
 namespace engine {
@@ -13,6 +15,7 @@ using Cache = std::unordered_map<std::string, Ref<Texture>>;
 
 // Never destroyed: at the end of the process GL may be gone before it.
 Cache& cache() {
+    assert(MainThread::isCurrent());
     static auto* all = new Cache;
     return *all;
 }

@@ -5,8 +5,8 @@
 #include "engine/Log.h"
 #include "engine/String.h"
 
-#include <pugixml.hpp>
 #include <zlib.h>
+#include <pugixml.hpp>
 
 #include <charconv>
 #include <string_view>
@@ -105,7 +105,8 @@ struct TiledMap::Reader {
 
     void readTileSet(const pugi::xml_node& set) {
         const unsigned first = set.attribute("firstgid").as_uint();
-        for (const pugi::xml_node& image : set.children("image")) map.images_.push_back(image.attribute("source").value());
+        for (const pugi::xml_node& image : set.children("image"))
+            map.images_.push_back(image.attribute("source").value());
         for (const pugi::xml_node& tile : set.children("tile")) {
             const auto known = make<Dictionary>();
             for (const pugi::xml_node& property : tile.child("properties").children("property"))
@@ -120,7 +121,8 @@ struct TiledMap::Reader {
         layer.columns_ = node.attribute("width").as_int();
         layer.rows_ = node.attribute("height").as_int();
         if (!isSide(layer.columns_) || !isSide(layer.rows_)) return false;
-        if (!readTiles(node.child("data"), std::size_t(layer.columns_) * std::size_t(layer.rows_), layer.tiles_)) return false;
+        if (!readTiles(node.child("data"), std::size_t(layer.columns_) * std::size_t(layer.rows_), layer.tiles_))
+            return false;
         map.layers_.push_back(std::move(layer));
         return true;
     }

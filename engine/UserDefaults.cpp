@@ -9,11 +9,10 @@
 #include <unistd.h>
 
 #include <cstdio>
-#include <filesystem>
+#include <fstream>
 #include <map>
 #include <mutex>
 #include <optional>
-#include <sstream>
 
 namespace engine {
 
@@ -30,10 +29,8 @@ Settings& settings = *new Settings;
 std::string escaped(const std::string& text) {
     std::string line;
     for (char c : text) {
-        if (c == '\\') line += "\\\\";
-        else if (c == '\n') line += "\\n";
-        else if (c == '\t') line += "\\t";
-        else line += c;
+        const char* code = c == '\\' ? "\\\\" : c == '\n' ? "\\n" : c == '\t' ? "\\t" : nullptr;
+        line += code ? std::string(code) : std::string(1, c);
     }
     return line;
 }
@@ -56,9 +53,8 @@ std::map<std::string, std::string>& values() {
     const std::string path = Files::writablePath() + "defaults";
     if (path == settings.path) return settings.values;
     settings = {path, {}};
-    std::string bytes, line;
-    Files::read(path, bytes);
-    for (std::istringstream lines(bytes); std::getline(lines, line);) {
+    std::string line;
+    for (std::ifstream lines(path, std::ios::binary); std::getline(lines, line);) {
         const std::size_t tab = line.find('\t');
         if (tab != line.npos) settings.values[unescaped(line.substr(0, tab))] = unescaped(line.substr(tab + 1));
     }
@@ -118,8 +114,6 @@ void UserDefaults::flush() {
     std::string bytes;
     for (const auto& [key, value] : values()) bytes += escaped(key) + '\t' + escaped(value) + '\n';
     const std::string& path = settings.path;
-    std::error_code ignored;
-    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
     const std::string fresh = path + ".new";
     if (!writePrivately(fresh, bytes) || std::rename(fresh.c_str(), path.c_str()) != 0)
         log("The settings can't be saved in %s.", path.c_str());

@@ -48,7 +48,8 @@ View* View::shared() {
 void View::setFrameSize(float width, float height) {
     width_ = width;
     height_ = height;
-    if (mode_ == none && !OffscreenSurface::isOpen() && OffscreenSurface::hasContext()) mode_ = window;  // the host's own
+    if (mode_ == none && !OffscreenSurface::isOpen() && OffscreenSurface::hasContext())
+        mode_ = window;  // the host's own
     if (canDraw()) Draw::reload();
 }
 

@@ -5,6 +5,7 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
 #include <string_view>
 
 namespace engine {
@@ -40,8 +41,9 @@ void handle(const SDL_Event& event) {
 }
 }  // namespace
 
-// Initialising succeeds without a display too; only the driver's name tells.
+// Initialising succeeds without a display too; only the driver's name tells. Not asking at all spares its complaints.
 bool Window::hasDisplay() {
+    if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return false;
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     const char* driver = SDL_GetCurrentVideoDriver();

@@ -2,8 +2,7 @@
 
 #include "core/ZVMD5.h"
 
-using Zelvan::ArchiveEntry;
-using Zelvan::ZVMD5;
+using namespace Zelvan;
 
 ArchiveEntry& ArchiveWriter::add(std::string_view name, std::string_view bytes) {
     return entries_.emplace_back(ArchiveEntry{ZVMD5(name).digest(), ZVMD5(bytes).digest(), 0,

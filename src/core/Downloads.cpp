@@ -43,41 +43,38 @@ bool Downloads::fetch(const std::string& url, const std::string& name, const std
     while (!isMain && engine::Director::isPaused()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
 
     ZVFileHelperDelegate* const watcher = watcher_;
+    Progress progress(resumedBytes_, watcher);
     int left = isMain ? 1 : attempts > 0 ? attempts : usualAttempts;
     while (left-- > 0) {
-        const Outcome outcome = attempt(url, name, md5, askSize);
-        if (outcome == done) return true;
-        if (outcome == refused) {
+        ZVHTTPRequest request(url, &progress);
+        request.needRemoteFileSize = askSize;
+        const Fetching outcome = fetchFile(request, folder_ + name, md5, watcher);
+        if (outcome == Fetching::done) return true;
+        if (outcome == Fetching::refused) {
+            recordDownload(formatText("%s%s.%d.txt", folder_.c_str(), name.c_str(), request.getResponseCode()), name, url);
             rest(1);
             return false;
         }
-        if (outcome == damaged && watcher) watcher->filesStatus("清点有误！重新搬运...");
-        if (left > 0) rest(outcome == unreachable ? 6 : watcher ? 5 : 0);
+        if (outcome == Fetching::damaged && watcher) watcher->filesStatus("清点有误！重新搬运...");
+        if (left > 0) rest(outcome == Fetching::unreachable ? 6 : watcher ? 5 : 0);
     }
     if (watcher) watcher->filesGivenUp(name.c_str());
     return false;
 }
 
-Downloads::Outcome Downloads::attempt(const std::string& url, const std::string& name, const std::string& md5,
-                                      bool askSize) {
+Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::string& md5,
+                   ZVFileHelperDelegate* watcher) {
     // Nobody may open the file under its own name before it is known to be right.
-    const std::string target = folder_ + name, unchecked = target + ".new";
-    ZVFileHelperDelegate* const watcher = watcher_;
-    Progress progress(resumedBytes_, watcher);
-    ZVHTTPRequest request(url, &progress);
-    request.needRemoteFileSize = askSize;
+    const std::string unchecked = path + ".new";
     request.setWriteFile(unchecked);
-    if (!request.perform()) return unreachable;
-
+    if (!request.perform()) return Fetching::unreachable;
     const int status = request.getResponseCode();
-    if (status != 200 && status != 206) {
-        recordDownload(formatText("%s.%d.txt", target.c_str(), status), name, url);
-        return refused;
-    }
+    if (status != 200 && status != 206) return Fetching::refused;
     if (watcher) watcher->filesStatus("清点粮草中...");
-    if ((md5.empty() || md5File(unchecked) == md5) && std::rename(unchecked.c_str(), target.c_str()) == 0) return done;
+    if ((md5.empty() || md5File(unchecked) == md5) && std::rename(unchecked.c_str(), path.c_str()) == 0)
+        return Fetching::done;
     std::remove(unchecked.c_str());
-    return damaged;
+    return Fetching::damaged;
 }
 
 Downloads::Turn::Turn(Downloads& downloads, const std::string& name) : downloads_(downloads), name_(name) {

@@ -10,6 +10,7 @@
 namespace Zelvan {
 
 class ZVFileHelperDelegate;
+class ZVHTTPRequest;
 
 class Downloads {
 public:
@@ -36,9 +37,6 @@ public:
     };
 
 private:
-    enum Outcome { done, damaged, unreachable, refused };
-    Outcome attempt(const std::string& url, const std::string& name, const std::string& md5, bool askSize);
-
     const std::string folder_;
     std::atomic<ZVFileHelperDelegate*> watcher_ = nullptr;
     std::atomic<unsigned> resumedBytes_ = 0;
@@ -46,6 +44,11 @@ private:
     std::condition_variable freed_;
     std::set<std::string> beingMade_;
 };
+
+// One transfer. The file appears whole and with this MD5, or stays as it was; "" asks for none.
+enum class Fetching { done, damaged, unreachable, refused };
+Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::string& md5,
+                   ZVFileHelperDelegate* watcher = nullptr);
 
 // Adds what was fetched, from where and when to a text file. A place that can't be written is no error.
 void recordDownload(const std::string& path, const std::string& name, const std::string& url);

@@ -1,5 +1,8 @@
 #include "core/Game.h"
 
+#include "AccountCenter/RQAccountCentre.h"
+#include "AccountCenter/ZVGameAccountDelegate.h"
+#include "core/ZVFileHelper.h"
 #include "core/ZVJniCommon.h"
 #include "core/ZVWorld.h"
 #include "engine/Audio.h"
@@ -18,11 +21,13 @@ bool Game::launched() {
     Director::setFrameInterval(1 / 30.0);
     ZVWorld::_instance();
     initAccountCentre();
+    ZVFileHelper::_instance()->init();
     return true;
 }
 
 void Game::initAccountCentre() {
     ZVJniCommon::setPropertyOfKey("is_within_game", "true");
+    ZVGameAccountDelegate::_instance()->setAccountCentrePlugin(RQAccountCentre::_instance());
 }
 
 void Game::toBackground() {

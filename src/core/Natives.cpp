@@ -1,15 +1,17 @@
 #include "core/Natives.h"
 
+#include "AccountCenter/RQAccountCentre.h"
+#include "AccountCenter/ZVGameAccountDelegate.h"
 #include "core/Callbacks.h"
 #include "core/Game.h"
 #include "core/Settings.h"
+#include "core/ZVResource.h"
 #include "core/ZVVideoPlayer.h"
 #include "core/ZVWorld.h"
 #include "engine/Director.h"
 #include "engine/JavaTexts.h"
 #include "engine/Jni.h"
 #include "engine/Log.h"
-#include "engine/UserDefaults.h"
 #include "engine/View.h"
 #include "network/ZVNetwork.h"
 
@@ -30,13 +32,13 @@ jint version(JNIEnv*, jclass) { return settings().clientVersion; }
 jstring shortVersion(JNIEnv* env, jclass) { return javaText(env, settings().shortVersion); }
 jstring appName(JNIEnv* env, jclass) { return javaText(env, settings().appId); }
 void continueGame(JNIEnv*, jclass) { log("##### jni continueGame"); }
-void decodeJXR(JNIEnv*, jclass, jbyteArray) {}  // no picture of ours is packed that way
+// No picture of ours is packed that way: only its folder is made ready.
+void decodeJXR(JNIEnv*, jclass, jbyteArray) { ZVResource::_instance(); }
 
 // The account has changed: what follows is a new login.
 void reconnect(JNIEnv*, jclass) {
     runOnMain(nullptr, [] {
-        UserDefaults::setText("uuid", "");
-        UserDefaults::flush();
+        ZVGameAccountDelegate::_instance()->clear_character_uuid();
         ZVNetwork::_instance()->reConnect();
     });
 }
@@ -85,6 +87,7 @@ void bindNatives() {
         {"sendStartPractice", "()V", address(sendStartPractice)},
     });
     ZVVideoPlayer::bindNatives();
+    RQAccountCentre::bindNatives();
 }
 
 }  // namespace Zelvan

@@ -1,7 +1,5 @@
 #include "core/Values.h"
 
-#include "core/ZVWorld.h"
-
 #include <algorithm>
 
 namespace Zelvan {
@@ -29,14 +27,6 @@ Object* valueAt(Object* dictionary, std::string_view path) {
     }
     return nullptr;
 }
-
-Object* worldValue(const char* key) { return ZVWorld::_instance()->get(key); }
-std::string worldText(const char* key) { return textOf(worldValue(key)); }
-bool worldBool(const char* key, bool missing) {
-    Object* value = worldValue(key);
-    return value ? boolOf(value) : missing;
-}
-Dictionary* worldDict(const char* key) { return dictOf(worldValue(key)); }
 
 std::vector<Entry> entriesOf(Object* dictionary) {
     std::vector<Entry> entries;

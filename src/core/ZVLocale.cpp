@@ -43,7 +43,7 @@ std::string ZVLocale::stringFromDefault(const std::string& text, const std::stri
 }
 
 std::string ZVLocale::stringOfDBResult(_ZVFMResultSet* row, int column) {
-    return row->stringForColumnIndex(column);
+    return row ? row->stringForColumnIndex(column) : "";
 }
 
 }  // namespace Zelvan

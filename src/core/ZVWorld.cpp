@@ -236,11 +236,11 @@ void ZVWorld::didConnectToHost(ZVNetwork*) {
 
 void ZVWorld::didDisonnectToHost(ZVNetwork*) {
     log("<<< ZVWorld::didDisonnectToHost");
-    del(key::reConnect);
     del(key::main_player_id);
     stopPingPong();
     changeScene(sceneLoading, false);
     ZVStNetwork::_instance()->reConnect();
+    del(key::reConnect);  // last: the realm's reconnect sets it too, and the next session would end at its first cut
 }
 
 void ZVWorld::didConnectToStHost(ZVStNetwork*) {}

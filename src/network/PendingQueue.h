@@ -40,7 +40,10 @@ public:
     }
     bool has(const T& key) { return std::find(current().begin(), current().end(), key) != waiting_.end(); }
     // While controls rest. They wake up when no reply comes.
-    bool busy() { return !current().empty() && Clock::microseconds() - lastAdded_ < longestWait; }
+    bool busy() {
+        const long long waited = Clock::microseconds() - lastAdded_;
+        return !current().empty() && waited >= 0 && waited < longestWait;
+    }
 
 private:
     static constexpr long long longestWait = 5'000'000;

@@ -43,8 +43,8 @@ constexpr int repeatable[][2] = {
     {22, 18},  // fate: buy_fate_npc
     {37, 0},   // dujie: dujie_info
     {49, 2},   // pet_animal: feed_pet_animal
-    {98, 0},   // get_quest_status
-    {104, 1},  // gather_nimbus
+    {98, 0},   // account_guide: get_quest_status
+    {104, 1},  // nimbus: gather_nimbus
 };
 
 std::vector<void (*)()>& refreshes() {
@@ -53,9 +53,8 @@ std::vector<void (*)()>& refreshes() {
 }
 
 bool isRepeatable(const Description& request) {
-    return std::any_of(std::begin(repeatable), std::end(repeatable), [&](const int(&ids)[2]) {
-        return ids[0] == request.module && ids[1] == request.action;
-    });
+    return std::any_of(std::begin(repeatable), std::end(repeatable),
+                       [&](const int(&ids)[2]) { return ids[0] == request.module && ids[1] == request.action; });
 }
 
 std::string frameOf(int module, int action, std::string_view body) {
@@ -81,7 +80,7 @@ struct ZVGateway::Link : Object {
         }
         const long long sinceRepeat = Clock::seconds() - lastRepeat;
         log("delay:%ld", static_cast<long>(sinceRepeat));
-        if (sinceRepeat <= repeatSeconds) return true;
+        if (sinceRepeat >= 0 && sinceRepeat <= repeatSeconds) return true;  // the player may set his clock back
         lastRepeat = Clock::seconds();
         return false;
     }
@@ -96,7 +95,7 @@ struct ZVGateway::Link : Object {
     std::string lastFrame;
     long long lastRepeat = Clock::seconds();
     int connections = 0;
-    int resumes = 0;  // of this session
+    int resumes = 0;   // of this session
     int attempts = 0;  // to connect again, since the last one that worked
     bool isConnecting = false;
     bool isPaused = false;

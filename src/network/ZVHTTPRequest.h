@@ -1,10 +1,15 @@
 // One HTTP or HTTPS request, done during the call on the calling thread: a GET, a form's POST, or a file's download.
+// postForm (network/PostForm.h) is the easier door to a form's answer.
 #pragma once
 
 #include "network/ZVHTTPRequestDelegate.h"
 
 #include <memory>
 #include <string>
+
+namespace engine {
+class Dictionary;
+}
 
 namespace Zelvan {
 
@@ -13,6 +18,7 @@ public:
     ZVHTTPRequest(const std::string& url, ZVHTTPRequestDelegate* delegate);  // not held; may be null
     ~ZVHTTPRequest();
 
+    // Makes it a POST of these texts. The account service also gets what it always wants to know.
     void setPostData(Dictionary* fields);
     void setHeaderData(const std::string& name, const std::string& value);
     // The body goes to this file, once it has come whole with status 200 or 206. What a broken transfer left is resumed.

@@ -91,7 +91,7 @@ TEST(Resources, APackedFileGetsOneWholeCopyInTheCacheFolder) {
     Installation game;
     ArchiveWriter archive(1);
     archive.pack("sound/hit.mp3", "boom");
-    archive.pack("ui.big/a.mp3", "wide");
+    archive.pack("ui.big/wide.mp3", "wide");
     archive.pack("x./../../../f", "outside");
     game.write("assets/base.dat", archive.archive());
     auto* files = game.start();
@@ -99,7 +99,7 @@ TEST(Resources, APackedFileGetsOneWholeCopyInTheCacheFolder) {
     const std::string copy = game.cache + ZVMD5("boom").hexdigest() + ".mp3";
     EXPECT_EQ(files->extractFile("sound/hit.mp3"), copy);
     EXPECT_EQ(textOfFile(copy), "boom");
-    EXPECT_EQ(textOfFile(files->extractFile("ui.big/a.mp3")), "wide");
+    EXPECT_EQ(textOfFile(files->extractFile("ui.big/wide.mp3")), "wide");
     for (const char* name : {"x./../../../f", "../../f.mp3", "unknown.mp3"}) EXPECT_EQ(files->extractFile(name), "") << name;
     EXPECT_FALSE(Files::exists(game.folder + "f"));
     game.write("assets/base.dat", "");  // the second time it isn't asked

@@ -3,10 +3,9 @@
 
 #include "engine/engine.h"
 #include "tests/MemoryFiles.h"
+#include "tests/engine/TemporaryFolder.h"
 
-#include <fstream>
 #include <ostream>
-#include <sstream>
 #include <vector>
 
 namespace engine {
@@ -60,11 +59,10 @@ inline Texture* squares() {
 }
 
 inline std::string pngBytes(const Image& image) {
-    const std::string path = Files::writablePath() + "picture.png";
-    image.savePng(path);
-    std::ostringstream bytes;
-    bytes << std::ifstream(path, std::ios::binary).rdbuf();
-    return bytes.str();
+    const TemporaryFolder folder;
+    std::string bytes;
+    if (image.savePng(folder.path + "picture.png")) Files::read(folder.path + "picture.png", bytes);
+    return bytes;
 }
 
 }  // namespace engine

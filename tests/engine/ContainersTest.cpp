@@ -14,7 +14,8 @@ using namespace engine;
 namespace {
 std::string written(const Dictionary& dictionary) {
     std::string text, key;
-    for (auto cursor = dictionary.begin(); Object* value = cursor.next(&key);) text += key + "=" + value->textValue() + " ";
+    for (auto cursor = dictionary.begin(); Object* value = cursor.next(&key);)
+        text += key + "=" + value->textValue() + " ";
     return text;
 }
 
@@ -24,9 +25,7 @@ std::string written(const Array& array) {
     return text;
 }
 
-void set(Dictionary& dictionary, const char* key, const char* value) {
-    dictionary.set(make<String>(value).get(), key);
-}
+void set(Dictionary& dictionary, const char* key, const char* value) { dictionary.set(make<String>(value).get(), key); }
 
 struct OnDeath : Object {
     explicit OnDeath(std::function<void()> call) : call(std::move(call)) {}
@@ -70,17 +69,22 @@ TEST(Dictionary, FindsTheSameAsAPlainListWhateverHappens) {
     std::vector<std::pair<std::string, std::string>> expected;
     for (int step = 0; step < 20000; ++step) {
         const std::string key = std::string(random() % 40, 'k') + std::to_string(random() % 3);
-        const auto known = std::find_if(expected.begin(), expected.end(), [&](auto& entry) { return entry.first == key; });
+        const auto known =
+            std::find_if(expected.begin(), expected.end(), [&](auto& entry) { return entry.first == key; });
         const std::string value = std::to_string(step);
         if (random() % 2) {
             dictionary.remove(key);
             if (known != expected.end()) expected.erase(known);
             continue;
         }
-        if (random() % 2) dictionary.adopt(new String(value), key);
-        else dictionary.adopt(new String(value), Dictionary::Key(key));
-        if (known != expected.end()) known->second = value;
-        else expected.emplace_back(key, value);
+        if (random() % 2)
+            dictionary.adopt(new String(value), key);
+        else
+            dictionary.adopt(new String(value), Dictionary::Key(key));
+        if (known != expected.end())
+            known->second = value;
+        else
+            expected.emplace_back(key, value);
         ASSERT_EQ(dictionary.get(key)->textValue(), value);
     }
     std::string text;
@@ -158,8 +162,9 @@ TEST(String, ConvertsBetweenTextsAndNumbers) {
         const char* text;
         long long integer;
         double real;
-    } cases[] = {{"  12ab", 12, 12}, {"+3.75", 3, 3.75}, {"-.5", 0, -0.5}, {"x1", 0, 0}, {"", 0, 0}, {"inf", 0, 0},
-                 {"- 1", 0, 0}, {"18446744073709551615", -1, 18446744073709551615.0}};
+    } cases[] = {
+        {"  12ab", 12, 12}, {"+3.75", 3, 3.75}, {"-.5", 0, -0.5}, {"x1", 0, 0},
+        {"", 0, 0},         {"inf", 0, 0},      {"- 1", 0, 0},    {"18446744073709551615", -1, 18446744073709551615.0}};
     for (const auto& c : cases) {
         EXPECT_EQ(String(c.text).integerValue(), c.integer) << c.text;
         EXPECT_EQ(String(c.text).realValue(), c.real) << c.text;
@@ -167,4 +172,7 @@ TEST(String, ConvertsBetweenTextsAndNumbers) {
     const std::pair<double, const char*> reals[] = {
         {3, "3"}, {0.1, "0.1"}, {-0.0, "0"}, {100000, "100000"}, {1234567890123, "1234567890123"}, {-2.5, "-2.5"}};
     for (const auto& [value, text] : reals) EXPECT_EQ(String::fromReal(value), text);
+    EXPECT_EQ(String::fromReal(0.1f), "0.1");
+    EXPECT_EQ(String::toInteger(-2.9), -2);
+    EXPECT_EQ(String::toInteger(1e300), 9223372036854775807);
 }

@@ -42,6 +42,19 @@ void expectRefused(const std::string& whole, const std::function<bool(const std:
 }
 }  // namespace
 
+TEST(Image, AJpegIsToldByItsContentAndRefusedWhenItsEndIsMissing) {
+    std::string jpeg;
+    const auto tests = std::filesystem::path(TEST_DATA).parent_path().parent_path();
+    ASSERT_TRUE(Files::read(tests / "fuzz/seeds/Image/small.jpg", jpeg));
+    MemoryFiles files({{"left red, right blue.png", jpeg}, {"cut.jpg", jpeg.substr(0, jpeg.size() - 20)}});
+    Image* image = Image::fromFile("left red, right blue.png");
+    ASSERT_TRUE(image);
+    EXPECT_EQ(image->getHeight(), 8);
+    EXPECT_GT(Canvas::colorAt(image->pixels(), 16, 1, 4).r, 240);
+    EXPECT_GT(Canvas::colorAt(image->pixels(), 16, 14, 4).b, 240);
+    EXPECT_EQ(Image::fromFile("cut.jpg"), nullptr);
+}
+
 TEST(SpriteFrames, ASheetGivesItsFramesUntilItIsRemoved) {
     View::open(View::none);
     MemoryFiles files({{"town.plist", sheetText}, {"town.pvr.ccz", pngBytes(*picture(16, std::vector<Color4>(256, red)))}});
@@ -83,6 +96,7 @@ TEST(TiledMap, GivesTilesAndWhatIsKnownOfThem) {
 TEST(DataFiles, DamagedOnesAreRefusedAndNamedInTheLog) {
     View::open(View::none);
     const std::string png = pngBytes(*picture(2, {red, green, blue, white}));
+    ASSERT_FALSE(png.empty());
     expectRefused(png, [](const std::string& name) { return Textures::add(name) != nullptr; });
     expectRefused(sheetText, SpriteFrames::addFile);
     expectRefused(mapText, [](const std::string& name) { return TiledMap::load(name) != nullptr; });

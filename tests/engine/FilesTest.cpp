@@ -23,7 +23,9 @@ struct Archive : FileFallback {
     explicit Archive(const TemporaryFolder& cache) : cache(cache) { hooks::files = this; }
     ~Archive() override { hooks::files = nullptr; }
     bool isInitialised() override { return isReady; }
-    bool isFileExists(const char* name) override { return !std::strcmp(name, "packed.png") || isFileNeedsDownload(name); }
+    bool isFileExists(const char* name) override {
+        return !std::strcmp(name, "packed.png") || isFileNeedsDownload(name);
+    }
     bool isFileNeedsDownload(const char* name) override { return !std::strcmp(name, "remote.png"); }
     std::string getRemoteFile(const char*) override { return isOnline ? cache.write("0af3.png", "remote") : ""; }
     std::string extractFile(const char*) override { return ""; }
@@ -82,7 +84,8 @@ TEST_F(FilesTest, AreFoundInTheCacheThenAmongTheAssetsThenInTheArchive) {
         {"packed.png", "packed.png", "packed", true},
         {"remote.png", cache.path + "0af3.png", "remote", true},
         {"界面", "", "(none)", false},
-        {"../" + std::filesystem::path(cache.path).parent_path().filename().string() + "/only.txt", "", "(none)", false},
+        {"../" + std::filesystem::path(cache.path).parent_path().filename().string() + "/only.txt", "", "(none)",
+         false},
     };
     for (const auto& c : cases) {
         EXPECT_EQ(Files::exists(c.name), c.exists) << c.name;
@@ -129,10 +132,15 @@ TEST_F(FilesTest, PropertyListsHoldTextsInTheOrderOfTheFile) {
 TEST_F(FilesTest, DamagedPropertyListsAreNullAndNamedInTheLog) {
     std::string nested;
     for (int i = 0; i < 50000; ++i) nested += "<array>";
-    const std::string damaged[] = {"", "bplist00", std::string(list).substr(0, 300), "<plist/>",
-                                   "<plist><array/></plist>", "<plist><dict><key>a</key></dict></plist>",
+    const std::string damaged[] = {"",
+                                   "bplist00",
+                                   std::string(list).substr(0, 300),
+                                   "<plist/>",
+                                   "<plist><array/></plist>",
+                                   "<plist><dict><key>a</key></dict></plist>",
                                    "<plist><dict><string>a</string><key>b</key></dict></plist>",
-                                   "<plist><dict><key>a</key><blink/></dict></plist>", "<plist><dict><key>a</key>" + nested};
+                                   "<plist><dict><key>a</key><blink/></dict></plist>",
+                                   "<plist><dict><key>a</key>" + nested};
     for (const std::string& text : damaged) {
         assets.write("bad.plist", text);
         Journal::start();

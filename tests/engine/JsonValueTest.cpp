@@ -6,7 +6,8 @@ using namespace engine;
 
 TEST(JsonValue, WritesWhatItRead) {
     const std::pair<const char*, const char*> cases[] = {
-        {R"( {"b":[1,2.0,-3e2,"剑",null,true],"a":{"x":"\u5251\n"},"a":5} )", R"({"a":5,"b":[1,2.0,-300.0,"剑",null,true]})"},
+        {R"( {"b":[1,2.0,-3e2,"剑",null,true],"a":{"x":"\u5251\n"},"a":5} )",
+         R"({"a":5,"b":[1,2.0,-300.0,"剑",null,true]})"},
         {"5", "5"},
         {"\"\"", "\"\""},
         {"[]", "[]"},
@@ -17,9 +18,10 @@ TEST(JsonValue, WritesWhatItRead) {
 
 TEST(JsonValue, TellsItsKinds) {
     const std::pair<const char*, JsonValue::Kind> cases[] = {
-        {"null", JsonValue::null},  {"false", JsonValue::boolean}, {"-1", JsonValue::integer}, {"1.0", JsonValue::real},
-        {"1e2", JsonValue::real},   {"\"1\"", JsonValue::text},    {"[1]", JsonValue::array},  {"{}", JsonValue::object},
-        {"", JsonValue::failed},    {"{\"a\":}", JsonValue::failed}, {"1 2", JsonValue::failed}, {"[1,]", JsonValue::failed},
+        {"null", JsonValue::null},       {"false", JsonValue::boolean}, {"-1", JsonValue::integer},
+        {"1.0", JsonValue::real},        {"1e2", JsonValue::real},      {"\"1\"", JsonValue::text},
+        {"[1]", JsonValue::array},       {"{}", JsonValue::object},     {"", JsonValue::failed},
+        {"{\"a\":}", JsonValue::failed}, {"1 2", JsonValue::failed},    {"[1,]", JsonValue::failed},
         {"\"\xe5\"", JsonValue::failed}};
     for (const auto& [text, kind] : cases) EXPECT_EQ(JsonValue::parse(text).kind(), kind) << text;
     const JsonValue big = JsonValue::parse("[18446744073709551615,9223372036854775807]");

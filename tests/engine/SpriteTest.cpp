@@ -22,12 +22,16 @@ TEST(Sprite, ShowsItsPartOfThePicture) {
         {"whole", [](Sprite*) {}, blue, white, red, green},
         {"mirrored", [](Sprite* s) { s->setFlipX(true); }, white, blue, green, red},
         {"top half", [](Sprite* s) { s->setPictureRect({0, 0, 16, 8}); }, red, green, black, black},
-        {"half faded", [](Sprite* s) { s->setOpacity(127); }, {0, 0, 127, 255}, {127, 127, 127, 255}, {127, 0, 0, 255}, {0, 127, 0, 255}},
+        {"half faded", [](Sprite* s) { s->setOpacity(127); }, Color3(0, 0, 127), Color3(127, 127, 127),
+         Color3(127, 0, 0), Color3(0, 127, 0)},
         {"tinted", [](Sprite* s) { s->setColor({255, 0, 0}); }, black, red, red, black},
         {"without a frame", [](Sprite* s) { s->setDisplayFrame(nullptr); }, black, black, black, black},
         // On the sheet it lies on its side, and a strip of 8 was cut off below it.
         {"turned and trimmed",
-         [](Sprite* s) { s->setDisplayFrame(make<SpriteFrame>(s->getTexture(), Rect(0, 0, 16, 8), true, Point(0, 4), Size(16, 16)).get()); },
+         [](Sprite* s) {
+             const Point offset(0, 4);
+             s->setDisplayFrame(make<SpriteFrame>(s->getTexture(), Rect(0, 0, 16, 8), true, offset, Size(16, 16)).get());
+         },
          black, black, red, blue},
     };
     for (const auto& c : cases) {
@@ -114,7 +118,8 @@ struct Clipped : Node {
 
 TEST(Scissor, AClippedNodeInAClippedNodeShowsOnlyWhatBothLetThrough) {
     Canvas canvas;
-    const auto outer = make<Clipped>(0, 0, 20, 64), inner = make<Clipped>(10, 0, 54, 64), empty = make<Clipped>(30, 0, -5, 9);
+    const auto outer = make<Clipped>(0, 0, 20, 64), inner = make<Clipped>(10, 0, 54, 64);
+    const auto empty = make<Clipped>(30, 0, -5, 9);
     canvas.scene->addChild(outer.get());
     outer->addChild(inner.get());
     outer->addChild(empty.get());
@@ -123,6 +128,51 @@ TEST(Scissor, AClippedNodeInAClippedNodeShowsOnlyWhatBothLetThrough) {
     EXPECT_EQ(canvas.at(9, 5), black);
     EXPECT_EQ(canvas.at(15, 5), red);
     EXPECT_EQ(canvas.at(21, 5), black);
+}
+
+namespace {
+// Left of 8 in its own space the picture of unit 0, right of it that of unit 1.
+struct Joined : Sprite {
+    Ref<Texture> second = squares();
+    void draw() override {
+        const float edge[] = {8, 0, 0};
+        getShader()->setUniform3("u_edge", edge, 1);
+        getShader()->setUniform("u_second", 1);
+        GL::bindTexture(second->glName(), 1);
+        Draw::quadAlone(quad(), getTexture(), getBlendFunc(), getShader());
+    }
+};
+}  // namespace
+
+TEST(ShaderProgram, MayWorkWithPlacesInTheNodeAndASecondPicture) {
+    Canvas canvas;
+    const auto program = make<ShaderProgram>(R"(
+        attribute vec4 a_position;
+        attribute vec2 a_texCoord;
+        uniform mat4 u_matrix;
+        varying vec2 v_texCoord;
+        varying float v_x;
+        void main() { gl_Position = u_matrix * a_position; v_texCoord = a_texCoord; v_x = a_position.x; })",
+                                             R"(
+        precision mediump float;
+        uniform sampler2D u_texture, u_second;
+        uniform vec3 u_edge[1];
+        varying vec2 v_texCoord;
+        varying float v_x;
+        void main() {
+            gl_FragColor = v_x < u_edge[0].x ? texture2D(u_texture, v_texCoord) : texture2D(u_second, v_texCoord);
+        })");
+    ASSERT_TRUE(program->link());
+    stand(Sprite::create(squares()), canvas.scene, 0, 0);
+    const auto joined = make<Joined>();
+    joined->setTexture(Texture::create(picture(1, {red}).get()));
+    joined->setPictureRect({0, 0, 16, 16});
+    joined->setShader(program.get());
+    stand(joined.get(), canvas.scene, 20, 0);
+    stand(Sprite::create(squares()), canvas.scene, 40, 0);
+    EXPECT_EQ(canvas.at(22, 2), red);
+    EXPECT_EQ(canvas.at(34, 2), white);
+    for (int x : {0, 40}) EXPECT_EQ(canvas.at(x + 12, 12), green);  // what stands around it is drawn as ever
 }
 
 TEST(LostContext, PicturesAndProgramsReturn) {

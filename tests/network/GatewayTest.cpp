@@ -1,24 +1,15 @@
 #include "Line.h"
 
 #include "engine/Clock.h"
+#include "engine/Journal.h"
 #include "network/PendingQueue.h"
 #include "protocol/Module_Farm.h"
-#include "protocol/Module_Player.h"
-
-#include <zlib.h>
+#include "protocol/Module_St_voting.h"
 
 namespace Zelvan {
 
 namespace {
 const std::string token = "\x64\0\0\x0aticket-123"s, sessionOver = "\x64\x01"s;
-
-std::string packed(const std::string& message) {
-    uLongf length = compressBound(message.size());
-    std::string bytes(length, '\0');
-    compress(reinterpret_cast<Bytef*>(bytes.data()), &length, reinterpret_cast<const Bytef*>(message.data()),
-             message.size());
-    return frame(bytes.substr(0, length));
-}
 
 std::string resume(const std::string& ticket) {
     return "\x64\x01\0"s + static_cast<char>(ticket.size()) + ticket;
@@ -26,6 +17,13 @@ std::string resume(const std::string& ticket) {
 
 bool ask(int type) {
     return Module_Farm::_instance()->sendGet_herbs_seed(box<unsigned char>(type));
+}
+
+// As the player sees them.
+auto losses() {
+    const auto entries = Journal::entries();
+    return std::count_if(entries.begin(), entries.end(),
+                         [](const Journal::Entry& entry) { return entry.text.find("正在连接") != std::string::npos; });
 }
 
 bool arrived(std::size_t count) {
@@ -44,7 +42,7 @@ TEST_F(Line, RequestsAndRepliesCrossItHoweverTheBytesFall) {
     for (std::size_t cut = 1; cut < seed.size(); ++cut) {
         replies.clear();
         server.say(seed.substr(0, cut));
-        until([] { return true; });
+        usleep(1000);  // or both pieces arrive as one
         server.say(seed.substr(cut) + seed);
         ASSERT_TRUE(arrived(4)) << cut;  // two panels show it
         EXPECT_EQ(numOf(replies[3].get(), "herbs_id"), 70000);
@@ -54,7 +52,7 @@ TEST_F(Line, RequestsAndRepliesCrossItHoweverTheBytesFall) {
     nlohmann::json plots;
     for (int i = 0; i < 3000; ++i) plots.push_back({{"farmland_id", i * 7919}, {"player_role_name", "草药师"}});
     replies.clear();
-    server.say(packed(reply("farm.get_farmlandinfo_list", {{"farminfo_list", plots}}).substr(4)) + seed);
+    server.say(frame(packed(reply("farm.get_farmlandinfo_list", {{"farminfo_list", plots}}).substr(4))) + seed);
     ASSERT_TRUE(arrived(3));
     EXPECT_EQ(numOf(valueAt(replies[0].get(), "farminfo_list/2999/farmland_id")), 2999 * 7919);
     EXPECT_EQ(textOf(valueAt(replies[0].get(), "farminfo_list/2999/player_role_name")), "草药师");
@@ -73,7 +71,14 @@ TEST_F(Line, ALostSessionIsTakenUpAgainUntilItWasResumedAHundredTimes) {
     ZVNetwork::_instance()->disConnect();
     EXPECT_EQ(givenUp, 1);
     EXPECT_EQ(worldText("keepalive"), "");
-    EXPECT_EQ(fresh, 1);
+
+    connect();
+    server.say(frame(token));
+    ASSERT_TRUE(until([] { return !worldText("keepalive").empty(); }));
+    server.say(frame(sessionOver));
+    ASSERT_TRUE(until([] { return worldText("keepalive").empty(); }));
+    ZVNetwork::_instance()->disConnect();
+    EXPECT_EQ(givenUp, 2) << "the server wanted no return";
 }
 
 TEST_F(Line, AfterALossWhatIsShownIsAskedForAnew) {
@@ -93,6 +98,23 @@ TEST_F(Line, AfterALossWhatIsShownIsAskedForAnew) {
     server.hear();
     server.say(reply("farm.get_herbs_seed", {}));
     EXPECT_EQ(server.hear(), "\0\x06"s) << "player.get_player_function";
+}
+
+TEST_F(Line, RepliesFindTheirRequests) {
+    PendingQueue<int> waiting;
+    EXPECT_FALSE(waiting.add(false, 1)) << "never went out";
+    EXPECT_TRUE(waiting.add(true, 1));
+    EXPECT_FALSE(waiting.add(true, 1));
+    waiting.add(true, 2);
+    waiting.add(true, 3);
+    EXPECT_TRUE(waiting.take(2));
+    EXPECT_EQ(waiting.take(), 1);
+    Clock::step(4.9);
+    EXPECT_TRUE(waiting.busy());
+    Clock::step(0.2);
+    EXPECT_FALSE(waiting.busy()) << "controls don't wait for ever";
+    EXPECT_EQ(waiting.take(), 3);
+    EXPECT_EQ(waiting.take(), std::nullopt);
 }
 
 TEST_F(Line, WhatCanNotBeUnderstoodEndsTheSession) {
@@ -136,11 +158,43 @@ TEST_F(Line, ARefusingServerIsCalledLessAndLessOften) {
     server.open();
     connect();
     server.close();
+    Journal::start();
     ZVNetwork::_instance()->disConnect();
-    server.open();
-    for (const float pause : {0.f, 1.f, 2.f, 4.f, 8.f, 8.f}) {
-        
+    ASSERT_TRUE(until([] { return losses() == 2; })) << "the first retry comes at once";
+    for (const float pause : {1, 2, 4, 8, 8}) {
+        const auto before = losses();
+        Director::frames(pause - 0.1f);
+        usleep(2000);
+        Director::frame(0);
+        EXPECT_EQ(losses(), before) << pause;
+        Director::frames(0.2f);
+        EXPECT_TRUE(until([=] { return losses() == before + 1; })) << pause;
     }
+    server.open();
+    Director::frames(8.1f);
+    EXPECT_TRUE(server.answer());
+    EXPECT_EQ(givenUp, 1);
+}
+
+TEST_F(Line, TheRealmHasItsOwn) {
+    connect();
+    GatewayStandIn realm;
+    Settings local = settings();
+    local.gatewayPort = realm.port;
+    changeSettings(local);
+    ZVStNetwork::_instance()->connectToHost("127.0.0.1", "9");
+    ASSERT_TRUE(realm.answer());
+    EXPECT_EQ(realm.hear(), "\x64\0\0\0\0\x09"s);
+    EXPECT_TRUE(Module_St_voting::_instance()->sendVoting(box<unsigned char>(2)));
+    EXPECT_EQ(realm.hear(), "\x5b\x01\x02"s);
+
+    realm.say(frame(token));
+    ASSERT_TRUE(until([] { return !worldText("keep_st_alive").empty(); }));
+    ZVStNetwork::_instance()->reConnect();
+    ASSERT_TRUE(realm.answer());
+    EXPECT_EQ(realm.hear(), "\x64\0\0\0\0\x09"s) << "a new session, by itself";
+    EXPECT_TRUE(ask(1)) << "the game's connection stands";
+    ZVStNetwork::_purgeRelease();
 }
 
 TEST_F(Line, OnlyAHastyRepeatIsHeldBack) {

@@ -7,14 +7,12 @@
 #include "Wire.h"
 #include "core/Settings.h"
 #include "core/Values.h"
-#include "core/ZVWorld.h"
-#include "engine/Director.h"
-#include "engine/View.h"
 #include "network/BigEndian.h"
 #include "network/ZVNetwork.h"
 #include "network/ZVStNetwork.h"
 #include "protocol/Replies.h"
 #include "tests/MemoryFiles.h"
+#include "tests/TestWorld.h"
 
 #include <arpa/inet.h>
 #include <fcntl.h>
@@ -22,6 +20,7 @@
 #include <netinet/in.h>
 #include <sys/socket.h>
 #include <unistd.h>
+#include <zlib.h>
 
 #include <chrono>
 #include <filesystem>
@@ -111,20 +110,25 @@ inline std::string frame(const std::string& message) {
     return bytes + message;
 }
 
+inline std::string packed(const std::string& message) {
+    uLongf length = compressBound(message.size());
+    std::string bytes(length, '\0');
+    compress(reinterpret_cast<Bytef*>(bytes.data()), &length, reinterpret_cast<const Bytef*>(message.data()),
+             message.size());
+    return bytes.substr(0, length);
+}
+
 // What a panel would get.
 inline std::vector<Ref<Dictionary>> replies;
 
 struct Line : testing::Test, ZVNetworkDelegateMethods {
     Line() {
-        View::open(View::none, 960, 640);
         Settings local = released;
         local.gatewayPort = server.port;
         changeSettings(local);
         describe();
         replies.clear();
         setPanelRoute([](const Target&, Dictionary* reply) { replies.push_back(reply); });
-        ZVWorld::_instance()->del("keepalive");
-        ZVWorld::_instance()->del("reConnect");
         ZVNetwork::_instance()->setDelegate(this);
     }
     ~Line() override {
@@ -151,6 +155,7 @@ struct Line : testing::Test, ZVNetworkDelegateMethods {
     }
 
     const Settings released = settings();
+    const TestWorld world;
     GatewayStandIn server;
     MemoryFiles files{};
     int fresh = 0, givenUp = 0;

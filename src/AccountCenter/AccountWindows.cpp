@@ -1,0 +1,10 @@
+#include "AccountCenter/AccountWindows.h"
+
+namespace Zelvan {
+
+AccountWindows& accountWindows() {
+    static AccountWindows windows;
+    return windows;
+}
+
+}  // namespace Zelvan

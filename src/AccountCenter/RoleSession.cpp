@@ -1,0 +1,54 @@
+#include "AccountCenter/RoleSession.h"
+
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVRegex.h"
+#include "core/ZVWorld.h"
+#include "engine/UserDefaults.h"
+
+#include <vector>
+
+namespace Zelvan {
+
+namespace {
+constexpr const char* keysOfRole[] = {
+    key::create_role_ser,
+    key::no_update_traceQuest,
+    key::main_quest_id,
+    key::new_year_npc_visit,
+    key::delayNotification,
+    key::activity_flag_chaos_pk,
+    key::activity_flag_faction_war,
+    key::activity_flag_assistant,
+    key::activity_flag_rulai,
+    key::activity_flag_can_join_faction_activity,
+    key::activity_flag_call_eat,
+};
+
+std::vector<void (*)()>& memories() {
+    static std::vector<void (*)()> memories;
+    return memories;
+}
+}  // namespace
+
+std::string newIdentity() {
+    const std::string uuid = ZVGeneratorGUIDS();
+    UserDefaults::setText("uuid", uuid);
+    UserDefaults::setBool("function_tip" + uuid, true);
+    UserDefaults::flush();
+    return uuid;
+}
+
+void clearRoleSession() {
+    ZVWorld* world = ZVWorld::_instance();
+    world->stopPingPong();
+    world->del(key::noticesSeen(worldNum(key::main_player_id)).c_str());
+    for (const char* key : keysOfRole) world->del(key);
+    for (const auto forget : memories()) forget();
+}
+
+void registerRoleMemory(void (*forget)()) {
+    memories().push_back(forget);
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,315 @@
+#include "AccountCenter/ZVGameAccountDelegate.h"
+
+#include "AccountCenter/AccountCentrePluginBase.h"
+#include "AccountCenter/AccountWindows.h"
+#include "AccountCenter/Channels.h"
+#include "AccountCenter/RoleSession.h"
+#include "core/Settings.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVJniCommon.h"
+#include "core/ZVWorld.h"
+#include "engine/Array.h"
+#include "engine/CallAction.h"
+#include "engine/Scheduler.h"
+#include "engine/UserDefaults.h"
+#include "network/ZVNetwork.h"
+#include "scene/ZVSceneBase.h"
+
+#include <algorithm>
+#include <cassert>
+#include <utility>
+
+namespace Zelvan {
+
+namespace {
+constexpr float secondsToNextLogin = 8;
+// Asks for the servers of a person without an account.
+constexpr char nobody[] = "@@a_user_not_exist@@";
+
+enum ServiceError {
+    badParameters = 1,
+    unknownUser = 10002,
+    boundToAnother = 10012,
+    boundBefore = 10015,
+    sessionOver = 10016
+};
+
+ZVGameAccountDelegate* shared = nullptr;
+
+void store(const char* name, const std::string& text) {
+    UserDefaults::setText(name, text);
+    UserDefaults::flush();
+}
+
+bool isLoading() {
+    return ZVWorld::_instance()->getSceneByKind(sceneLoading) != nullptr;
+}
+
+bool is_within_game() {
+    const ZVSceneBase* scene = ZVWorld::_instance()->getSceneByKind(sceneNone);
+    return !scene || (scene->getSceneType() != sceneLoading && scene->getSceneType() != scenePlayerSelection);
+}
+
+const Array* listOf(Object* record, const char* name) {
+    Object* list = memberOf(record, name);
+    return list ? list->arrayValue() : nullptr;
+}
+
+bool hasRoles(Dictionary* list) {
+    const Array* servers = listOf(list, "servers");
+    return servers && std::any_of(servers->begin(), servers->end(), [](Object* server) {
+        const Array* roles = listOf(server, "uuids");
+        return roles && roles->count() > 0;
+    });
+}
+
+std::string firstRoleOfFirstServer(Dictionary* list) {
+    const Array* servers = listOf(list, "servers");
+    const Array* roles = servers ? listOf(servers->first(), "uuids") : nullptr;
+    return roles ? textOf(roles->first(), "uuid") : "";
+}
+}  // namespace
+
+ZVGameAccountDelegate::ZVGameAccountDelegate() : userid_loggedin_(userid_loggedin()) {}
+
+ZVGameAccountDelegate::~ZVGameAccountDelegate() {
+    shared = nullptr;
+}
+
+ZVGameAccountDelegate* ZVGameAccountDelegate::_instance() {
+    if (!shared) shared = new ZVGameAccountDelegate;
+    return shared;
+}
+
+void ZVGameAccountDelegate::setAccountCentrePlugin(AccountCentrePluginBase* plugin) {
+    assert(extaccount_plugin_ == nullptr);
+    extaccount_plugin_ = plugin;
+    plugin->setDelegate(this);
+}
+
+void ZVGameAccountDelegate::auth_before_run(Call0 continuation, Object* target, bool force) {
+    continuation_ = call(target, continuation);
+    force_ = force;
+    authenticate();
+}
+
+void ZVGameAccountDelegate::authenticate() {
+    name_of_platform_ = ZVJniCommon::getPropertyOfKey("inMemOnly.name_of_platform");
+    if (!is_assoc_paltform()) return extaccount_plugin_->login();
+
+    const std::string userId = ZVJniCommon::getPropertyOfKey("inMemOnly.user_id");
+    if (!userId.empty()) return enterAsPartnersUser(userId);
+    if (is_within_game() && extaccount_plugin_->is_loggedin()) return (void)notify_to_continue();
+    if (const std::string uuid = stored_character_uuid(); !uuid.empty()) {
+        if (!worldText(key::create_role_ser).empty()) return (void)notify_to_continue();
+        return check_if_uuid_binded(uuid);
+    }
+    if (force_) return extaccount_plugin_->show_account_ui();
+    create_and_store_uuid();
+    check_forcelogin_or_continue();
+}
+
+// Another person on this phone gets another role.
+void ZVGameAccountDelegate::enterAsPartnersUser(const std::string& userId) {
+    if (ZVJniCommon::getPropertyOfKey("user_id_loggedin") != userId) create_and_store_uuid();
+    setRole_uuid_to_bind(stored_character_uuid());
+    login_done(userId);
+    ZVJniCommon::setPropertyOfKey("user_id_loggedin", userId);
+}
+
+void ZVGameAccountDelegate::check_if_uuid_binded(const std::string& uuid) {
+    Dictionary* fields = getAPIHead();
+    fields->set(box(uuid), "uuid");
+    std::string owner;
+    accountPost("get_user_for_uuid", fields, [&owner](Dictionary* answer) {
+        const int error = errorOf(answer);
+        if (error == 0 || error == boundBefore) owner = textOf(answer, "user_id");
+    });
+    if (owner.empty() && must_login_) return extaccount_plugin_->show_account_ui();
+    userid_binded_ = owner;
+    must_login_ = !owner.empty();
+    check_forcelogin_or_continue();
+}
+
+void ZVGameAccountDelegate::check_forcelogin_or_continue() {
+    if (mustLogIn()) extaccount_plugin_->login();
+    else notify_to_continue();
+}
+
+bool ZVGameAccountDelegate::mustLogIn() const {
+    return must_login_ || extaccount_plugin_->is_force_login();
+}
+
+bool ZVGameAccountDelegate::notify_to_continue() {
+    // It may come back here with the next one.
+    const Ref<CallAction> continuation = std::exchange(continuation_, nullptr);
+    if (continuation) continuation->execute();
+    return continuation.get() != nullptr;
+}
+
+void ZVGameAccountDelegate::login_done(const std::string& userId) {
+    userid_loggedin_ = userId;
+    if (setUserid_loggedin(userId)) user_changed_ = true;
+    must_login_ = false;
+    if (!userid_binded_.empty() && userid_binded_ == userId) return (void)notify_to_continue();
+
+    if (const std::string uuid = role_uuid_to_bind(); !uuid.empty()) {
+        return bind_user(userId, uuid, [this] {
+            setRole_uuid_to_bind("");
+            notify_to_continue();
+        });
+    }
+    get_servers_and_roles(userId, [this](Dictionary* list) { continueWithRoles(list); },
+                          [this](Dictionary*) { continueAsNewUser(); });
+}
+
+void ZVGameAccountDelegate::continueWithRoles(Dictionary* list) {
+    if (is_within_game() && notify_to_continue()) return;
+    const bool isAnotherPerson = user_changed_ && !adding_new_role_;
+    const std::string role = firstRoleOfFirstServer(list);
+    if (isAnotherPerson && !role.empty()) store("uuid", role);
+    if (isAnotherPerson ? !role.empty() : hasRoles(list)) select_role_and_continue(list, false);
+    notify_to_continue();
+}
+
+void ZVGameAccountDelegate::continueAsNewUser() {
+    bind_user(userid_loggedin_, create_and_store_uuid(), [this] {
+        if (is_within_game()) return ZVNetwork::_instance()->reConnect();
+        const auto goOn = [this](Dictionary*) { notify_to_continue(); };
+        get_servers_and_roles(userid_loggedin_, goOn, goOn);
+    });
+}
+
+void ZVGameAccountDelegate::login_canceled() {
+    if (mustLogIn() && !extaccount_plugin_->is_loggedin())
+        accountWindows().askOk("您必须登录方可进入游戏!", [this] { extaccount_plugin_->login(); });
+}
+
+void ZVGameAccountDelegate::did_logout() {
+    userid_loggedin_ = userid_binded_ = "";
+    clear_character_uuid();
+    setUserid_loggedin("");
+    accountWindows().closePanel();
+    ZVNetwork::_instance()->reConnect();
+}
+
+void ZVGameAccountDelegate::notify_reconnect(const std::string& message) {
+    accountWindows().showHint(message);
+    scheduled_reconnect();
+}
+
+void ZVGameAccountDelegate::scheduled_reconnect() {
+    Scheduler::scheduleOnce(&ZVGameAccountDelegate::logInAgain, this, secondsToNextLogin);
+}
+
+void ZVGameAccountDelegate::logInAgain(float) {
+    if (continuation_ && isLoading()) authenticate();
+}
+
+void ZVGameAccountDelegate::bind_user(std::string userId, const std::string& roleUuid, std::function<void()> bound) {
+    if (userId.empty()) userId = userid_loggedin_;
+    if (userId.empty() || roleUuid.empty()) return;
+    Dictionary* fields = getAPIHead();
+    fields->set(box(extaccount_plugin_->operator_id()), "operator_id");
+    fields->set(box(roleUuid), "uuid");
+    fields->set(box(userId), "user_id");
+    accountPost("bind_role", fields, [this, &bound](Dictionary* answer) {
+        if (!answer) return notify_reconnect("网络连接失败");
+        switch (errorOf(answer)) {
+        case 0: return bound ? bound() : void();
+        case badParameters: return notify_reconnect("参数不正确(1)");
+        case boundToAnother: return notify_reconnect("角色已和另一账户绑定(1)");
+        default: scheduled_reconnect();
+        }
+    });
+}
+
+void ZVGameAccountDelegate::role_created_on_game_server(const std::string& roleUuid) {
+    if (userid_loggedin_.empty()) setRole_uuid_to_bind(roleUuid);
+    else bind_user(userid_loggedin_, roleUuid);
+}
+
+void ZVGameAccountDelegate::get_servers_and_roles(const std::string& userId, const TakeAnswer& known,
+                                                  const TakeAnswer& unknown) {
+    Dictionary* fields = getAPIHead();
+    fields->set(box(userId), "user_id");
+    accountPost("get_servers_and_roles", fields, [&](Dictionary* answer) {
+        if (!answer) return notify_reconnect("网络连接失败");
+        switch (errorOf(answer)) {
+        case 0: return known(answer);
+        case unknownUser: return unknown(answer);
+        case badParameters: return notify_reconnect("参数不正确(2)");
+        case sessionOver: return notify_reconnect(formatText("会话错误(%d)", sessionOver));
+        default: scheduled_reconnect();
+        }
+    });
+}
+
+void ZVGameAccountDelegate::show_server_selection_ui(bool onlyWhenRoles) {
+    const std::string& user = userid_loggedin_.empty() ? userid_binded_ : userid_loggedin_;
+    get_servers_and_roles(
+        user.empty() ? nobody : user,
+        [this, onlyWhenRoles](Dictionary* list) {
+            if (isLoading()) notify_to_continue();
+            else if (!onlyWhenRoles || hasRoles(list)) select_role_and_continue(list, true);
+        },
+        [this, onlyWhenRoles](Dictionary* list) {
+            if (isLoading()) create_quick_role_and_continue(list);
+            else if (!onlyWhenRoles) select_role_and_continue(list, true);
+        });
+}
+
+void ZVGameAccountDelegate::select_role_and_continue(Dictionary* list, bool cancelAllowed) {
+    if (isLoading()) return;
+    const auto data = Ref<Dictionary>::adopt(list->copy());
+    std::string server = worldText(key::create_role_ser);
+    if (server.empty()) server = worldText(key::game_server_id);
+    if (!server.empty()) data->set(box(server), "current_server_id");
+    data->set(box(cancelAllowed), "cancel_allowed");
+    accountWindows().selectRole(data.get());
+}
+
+void ZVGameAccountDelegate::create_quick_role_and_continue(Dictionary* list) {
+    clearRoleSession();
+    ZVWorld* world = ZVWorld::_instance();
+    world->set(box(false), key::GET_AFFICHE_ONCE);
+    world->set(memberOf(list, "server_id"), key::create_role_ser);
+    world->set(box(true), key::adding_new_role);
+    user_changed_ = adding_new_role_ = true;
+    notify_to_continue();
+}
+
+Dictionary* ZVGameAccountDelegate::getAPIHead() const {
+    return record({{"operator_id", box(name_of_platform_)}, {"version", box(std::to_string(settings().clientVersion))}});
+}
+
+bool ZVGameAccountDelegate::is_assoc_paltform() const {
+    return !ownChannel(name_of_platform_);
+}
+
+bool ZVGameAccountDelegate::is_enable_account_ui() const {
+    return !is_assoc_paltform() || ZVJniCommon::getPropertyOfKey("inMemOnly.showAccountCenter") == "true";
+}
+
+void ZVGameAccountDelegate::show_account_ui() {
+    if (!is_assoc_paltform()) extaccount_plugin_->show_account_ui();
+    else if (is_enable_account_ui()) ZVJniCommon::showAccountCenter();
+}
+
+std::string ZVGameAccountDelegate::stored_character_uuid() const { return UserDefaults::getText("uuid"); }
+std::string ZVGameAccountDelegate::create_and_store_uuid() { return newIdentity(); }
+void ZVGameAccountDelegate::clear_character_uuid() { store("uuid", ""); }
+
+std::string ZVGameAccountDelegate::role_uuid_to_bind() const { return UserDefaults::getText("role_uuid_to_bind"); }
+void ZVGameAccountDelegate::setRole_uuid_to_bind(const std::string& uuid) { store("role_uuid_to_bind", uuid); }
+
+std::string ZVGameAccountDelegate::userid_loggedin() const { return UserDefaults::getText("userid_loggedin"); }
+bool ZVGameAccountDelegate::setUserid_loggedin(const std::string& userId) {
+    const bool isAnother = userid_loggedin() != userId;
+    store("userid_loggedin", userId);
+    return isAnother;
+}
+
+}  // namespace Zelvan

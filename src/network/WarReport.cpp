@@ -1,0 +1,47 @@
+#include "network/WarReport.h"
+
+#include "core/Settings.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "network/FrameCutter.h"
+#include "network/PostForm.h"
+#include "network/ZVHTTPRequest.h"
+#include "network/ZVNetwork.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr std::size_t idBytes = 2;  // module and action, before the body
+
+struct Report : ZVHTTPRequestDelegate {
+    void httpReturnError(ZVHTTPRequest*, int) override {}
+    void didReceiveResponseData(ZVHTTPRequest*, const std::vector<unsigned char>* body) override {
+        if (body) bytes.assign(body->begin(), body->end());
+    }
+    std::string bytes;
+};
+}  // namespace
+
+Fetched fetchWarReport(Object* owner, const std::string& url, int module, int action) {
+    const Ref<Object> held(owner);
+    Report report;
+    if (!isWebAddress(url) || !ZVHTTPRequest(url, &report).perform()) return Fetched::Failed;
+    if (report.bytes.size() < idBytes) return Fetched::Empty;
+
+    std::string plain;
+    const std::string_view message = unpackedMessage(report.bytes, plain);
+    if (!message.starts_with(std::string{static_cast<char>(module), static_cast<char>(action)})) return Fetched::Failed;
+    const std::string_view body = message.substr(idBytes);
+    ZVNetwork::_instance()->processData(body.data(), static_cast<unsigned>(body.size()), static_cast<unsigned>(module),
+                                        static_cast<unsigned>(action));
+    return Fetched::Handed;
+}
+
+std::string warReportUrl(const std::string& word, int id) {
+    return formatText("http://%s:%d/%s/route.php?m=%s&a=g&id=%d", worldText(key::game_host).c_str(),
+                      settings().reportPort, escapeQuery(worldText(key::game_server_id)).c_str(),
+                      escapeQuery(word).c_str(), id);
+}
+
+}  // namespace Zelvan

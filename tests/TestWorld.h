@@ -1,0 +1,35 @@
+// A world of its own for one test, without pictures, sounds or a server. The loading scene has entered.
+#pragma once
+
+#include "core/Values.h"
+#include "core/ZVWorld.h"
+#include "engine/Director.h"
+#include "engine/View.h"
+#include "scene/ZVSceneBase.h"
+
+class TestWorld {
+public:
+    explicit TestWorld(std::initializer_list<Zelvan::Member> values = {}) {
+        engine::View::open(engine::View::none, 960, 640);
+        for (const Zelvan::Member& member : values) world()->set(member.value, member.key);
+        world();
+        frames(1);
+    }
+    ~TestWorld() { end(); }
+    TestWorld(const TestWorld&) = delete;
+    TestWorld& operator=(const TestWorld&) = delete;
+
+    // The game never does this.
+    static void end() {
+        engine::Director::setNotificationNode(nullptr);
+        world()->onExit();
+        world()->cleanup();
+        world()->release();
+    }
+
+    static Zelvan::ZVWorld* world() { return Zelvan::ZVWorld::_instance(); }
+    Zelvan::ZVWorld* operator->() const { return world(); }
+    void frames(int count) const {
+        while (count-- > 0) engine::Director::frame(1 / 30.0f);
+    }
+};

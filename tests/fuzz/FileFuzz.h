@@ -1,0 +1,15 @@
+// Gives the bytes to a reader that takes a file's name.
+#pragma once
+
+#include "engine/AutoreleasePool.h"
+#include "tests/MemoryFiles.h"
+
+#include <cstddef>
+#include <cstdint>
+
+template <class Reader> int readAsFile(const std::uint8_t* data, std::size_t size, Reader read) {
+    const MemoryFiles files({{"fuzz", {reinterpret_cast<const char*>(data), size}}});
+    read("fuzz");
+    engine::AutoreleasePool::main().clear();
+    return 0;
+}

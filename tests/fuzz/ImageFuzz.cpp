@@ -1,0 +1,6 @@
+#include "FileFuzz.h"
+#include "engine/Image.h"
+
+extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
+    return readAsFile(data, size, engine::Image::fromFile);
+}

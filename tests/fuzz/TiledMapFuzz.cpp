@@ -1,0 +1,6 @@
+#include "FileFuzz.h"
+#include "engine/TiledMap.h"
+
+extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
+    return readAsFile(data, size, engine::TiledMap::load);
+}
