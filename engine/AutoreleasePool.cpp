@@ -38,7 +38,7 @@ AutoreleasePool& AutoreleasePool::main() {
 }
 
 AutoreleasePool& AutoreleasePool::current() {
-    if (AutoreleasePool* pool = hooks::threadPool()) return *pool;
+    if (AutoreleasePool* pool = hooks::threadPool ? hooks::threadPool() : nullptr) return *pool;
     if (MainThread::isCurrent()) return main();
     thread_local StrayPool pool;
     return pool;

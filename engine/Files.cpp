@@ -124,10 +124,7 @@ void Files::setAssetRoot(const std::string& folder) {
 std::vector<std::string> Files::getSearchPaths() { return places()->searchPaths; }
 
 void Files::setSearchPaths(const std::vector<std::string>& paths) {
-    changePlaces([&](Places& places) {
-        places.searchPaths = paths;
-        for (std::string& path : places.searchPaths) path = asFolder(path);
-    });
+    changePlaces([&](Places& places) { places.searchPaths = paths; });
 }
 
 std::string Files::writablePath() {
@@ -152,7 +149,7 @@ std::string Files::fullPath(const std::string& name) {
     }
     const auto here = places();
     for (const std::string& folder : here->searchPaths) {
-        const std::string path = folder + name;
+        const std::string path = asFolder(folder) + name;
         if (isAbsolute(folder) ? !leavesItsFolder(name) && isFile(path) : isAsset(*here, path)) return path;
     }
     return isAsset(*here, name) || (packed && packed->isFileExists(name.c_str())) ? name : "";

@@ -1,5 +1,7 @@
 #include "engine/JsonValue.h"
 
+#include "engine/String.h"
+
 #include <nlohmann/json.hpp>
 
 #include <cstring>
@@ -88,6 +90,8 @@ JsonValue JsonValue::parse(const void* bytes, std::size_t length) {
 std::string JsonValue::write() const {
     return toJson(*this).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
 }
+
+long long JsonValue::integerValue() const { return kind_ == real ? String::toInteger(real_) : integer_; }
 
 const JsonValue& JsonValue::operator[](const std::string& member) const {
     static const JsonValue missing;

@@ -28,7 +28,7 @@ public:
     Kind kind() const { return kind_; }
     bool isFailed() const { return kind_ == failed; }
     bool boolValue() const { return integer_ != 0; }
-    long long integerValue() const { return kind_ == real ? static_cast<long long>(real_) : integer_; }
+    long long integerValue() const;
     double realValue() const { return kind_ == real ? real_ : static_cast<double>(integer_); }
     const std::string& textValue() const { return text_; }
     const std::vector<JsonValue>& items() const { return items_; }

@@ -39,9 +39,9 @@ constinit Shelf shelves[kinds];
 
 // A thread's own blocks of one size. The spare batch is full: taking and giving in turn stays inside the thread.
 struct Store {
-    Block* blocks;
-    Block* spare;
-    int count;
+    Block* blocks = nullptr;
+    Block* spare = nullptr;
+    int count = 0;
 };
 constinit thread_local Store stores[kinds];
 

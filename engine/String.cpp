@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <cmath>
+#include <limits>
 
 namespace engine {
 
@@ -12,6 +13,16 @@ std::string_view withoutBlanksAndPlus(std::string_view text) {
     text.remove_prefix(start);
     if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
     return text;
+}
+
+template <class Real> std::string shortest(Real value) {
+    char text[64];
+    const double size = std::fabs(value);
+    if (size == 0) return "0";
+    // Ids pass as reals: 100000 must not become "1e+05".
+    const bool isPlain = size >= 1e-6 && size < 1e21;
+    const auto format = isPlain ? std::chars_format::fixed : std::chars_format::general;
+    return std::string(text, std::to_chars(text, text + sizeof text, value, format).ptr);
 }
 }  // namespace
 
@@ -44,14 +55,14 @@ double String::toReal(std::string_view text) {
     return std::isfinite(value) ? value : 0;
 }
 
-std::string String::fromReal(double value) {
-    char text[64];
-    const double size = std::fabs(value);
-    // Ids pass as reals: 100000 must not become "1e+05".
-    const bool plain = value == 0 || (size >= 1e-6 && size < 1e21);
-    if (value == 0) value = 0;  // no "-0"
-    const auto format = plain ? std::chars_format::fixed : std::chars_format::general;
-    return std::string(text, std::to_chars(text, text + sizeof text, value, format).ptr);
+long long String::toInteger(double value) {
+    constexpr double limit = 9223372036854775808.0;
+    if (value >= limit) return std::numeric_limits<long long>::max();
+    if (value < -limit) return std::numeric_limits<long long>::min();
+    return std::isnan(value) ? 0 : static_cast<long long>(value);
 }
+
+std::string String::fromReal(double value) { return shortest(value); }
+std::string String::fromReal(float value) { return shortest(value); }
 
 }  // namespace engine

@@ -30,8 +30,10 @@ public:
 
     // How every value box converts between texts and numbers: "  12ab" is 12, "x" is 0, 0.5 is "0.5", 3.0 is "3".
     static long long toInteger(std::string_view text);
+    static long long toInteger(double value);  // without its fraction; beyond 64 bits the nearest there is
     static double toReal(std::string_view text);
     static std::string fromReal(double value);
+    static std::string fromReal(float value);
 
 private:
     const std::string text_;

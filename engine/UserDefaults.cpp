@@ -30,7 +30,7 @@ std::string escaped(const std::string& text) {
     std::string line;
     for (char c : text) {
         const char* code = c == '\\' ? "\\\\" : c == '\n' ? "\\n" : c == '\t' ? "\\t" : nullptr;
-        code ? line += code : line += c;
+        line += code ? std::string(code) : std::string(1, c);
     }
     return line;
 }

@@ -1,6 +1,7 @@
 #include "core/Natives.h"
 
 #include "AccountCenter/RQAccountCentre.h"
+#include "AccountCenter/ZVGameAccountDelegate.h"
 #include "core/Callbacks.h"
 #include "core/Game.h"
 #include "core/Settings.h"
@@ -11,7 +12,6 @@
 #include "engine/JavaTexts.h"
 #include "engine/Jni.h"
 #include "engine/Log.h"
-#include "engine/UserDefaults.h"
 #include "engine/View.h"
 #include "network/ZVNetwork.h"
 
@@ -38,8 +38,7 @@ void decodeJXR(JNIEnv*, jclass, jbyteArray) { ZVResource::_instance(); }
 // The account has changed: what follows is a new login.
 void reconnect(JNIEnv*, jclass) {
     runOnMain(nullptr, [] {
-        UserDefaults::setText("uuid", "");
-        UserDefaults::flush();
+        ZVGameAccountDelegate::_instance()->clear_character_uuid();
         ZVNetwork::_instance()->reConnect();
     });
 }

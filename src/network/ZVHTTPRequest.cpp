@@ -73,14 +73,6 @@ struct ZVHTTPRequest::Transfer {
 
     Transfer(const std::string& url, ZVHTTPRequestDelegate* delegate) : url(url), delegate(delegate) {}
 
-    template <class Taker> int run(Taker taker) {
-        curl_easy_setopt(handle_.get(), CURLOPT_WRITEFUNCTION, taker);
-        curl_easy_setopt(handle_.get(), CURLOPT_WRITEDATA, this);
-        const int code = curl_easy_perform(handle_.get());
-        status = statusOf(handle_.get());
-        return code;
-    }
-
     int ask() {
         handle_ = openHandle(url, headers);
         curl_easy_setopt(handle_.get(), CURLOPT_ACCEPT_ENCODING, "gzip");
@@ -110,6 +102,14 @@ struct ZVHTTPRequest::Transfer {
     }
 
 private:
+    template <class Taker> int run(Taker taker) {
+        curl_easy_setopt(handle_.get(), CURLOPT_WRITEFUNCTION, taker);
+        curl_easy_setopt(handle_.get(), CURLOPT_WRITEDATA, this);
+        const int code = curl_easy_perform(handle_.get());
+        status = statusOf(handle_.get());
+        return code;
+    }
+
     Form makeForm() const {
         Form form(fields ? curl_mime_init(handle_.get()) : nullptr, curl_mime_free);
         if (!form) return form;

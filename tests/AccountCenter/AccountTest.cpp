@@ -12,7 +12,7 @@
 #include "engine/UserDefaults.h"
 #include "tests/TestWorld.h"
 #include "tests/engine/TemporaryFolder.h"
-#include "tests/support/WebServer.h"
+#include "playground/server/WebServer.h"
 
 #include <gtest/gtest.h>
 
@@ -95,9 +95,10 @@ TEST(Account, EveryPlayerFindsTheWayIntoTheGame) {
         std::string asked;
         std::string role, server = "";  // "": a new one
     } cases[] = {
-        {"without an account", {{platform, "qnta"}}, {{"get_servers_and_roles", unknown}}, "get_servers_and_roles ", "r1",
-         "s1"},
-        {"known without a login", {{platform, "qnta"}}, {{"get_servers_and_roles", roles}}, "get_servers_and_roles ", "r1"},
+        {"without an account", {{platform, "qnta"}},
+         {{"get_servers_and_roles", unknown}}, "get_servers_and_roles ", "r1", "s1"},
+        {"known without a login", {{platform, "qnta"}},
+         {{"get_servers_and_roles", roles}}, "get_servers_and_roles ", "r1"},
         {"logged in before", {{platform, "qnta"}, {"rq_token", "t"}},
          {{"checkToken", "\"42\""}, {"get_servers_and_roles", R"({"error":0,"servers":[{"uuids":[{"uuid":"r2"}]}]})"}},
          "checkToken get_servers_and_roles ", "r2"},
@@ -151,8 +152,8 @@ TEST(Account, AnswersOfAnyShapeDoNoHarm) {
     phone.answers = {{"checkToken", "42"}, {"bind_role", good}};
     for (const char* answer : {
              "7", "{}", R"({"error":"0"})", R"({"error":1e999})", R"({"error":[]})", R"({"error":0,"servers":7})",
-             R"({"error":0,"servers":{}})", R"({"error":0,"servers":[null,7,[]]})", R"({"error":0,"servers":[{"uuids":7}]})",
-             R"({"error":0,"servers":[{"uuids":[7,[]]}]})", R"({"error":0,"servers":[{"uuids":[{"uuid":{}}]}]})",
+             R"({"error":0,"servers":{}})", R"({"error":0,"servers":[null,7,[]]})",
+             R"({"error":0,"servers":[{"uuids":7}]})", R"({"error":0,"servers":[{"uuids":[7,[]]}]})", R"({"error":0,"servers":[{"uuids":[{"uuid":{}}]}]})",
          }) {
         phone.answers["get_servers_and_roles"] = answer;
         phone.login();
@@ -208,7 +209,7 @@ TEST(Account, OnlyTheAccountsOwnPagesGiveCommands) {
 }
 
 TEST(Account, APagesLoginCountsOnlyOnceItsSignatureIsChecked) {
-    for (const std::string& verdict : {good, std::string(R"({"error":1})"), std::string(R"({"error":9})"), std::string("<")}) {
+    for (const std::string verdict : {good.c_str(), R"({"error":1})", R"({"error":9})", "<"}) {
         Phone phone({{platform, "qnta_web"}});
         phone.answers = {{"verify_signature", verdict}, {"get_servers_and_roles", roles}};
         RQAccountCentre::webviewLoads("qnta:account:login:success:token=t1;userid=42;time=5;sign=x",
@@ -223,5 +224,25 @@ TEST(Account, APagesLoginCountsOnlyOnceItsSignatureIsChecked) {
         phone.world->frames(3);
         EXPECT_EQ(phone.properties["rq_token"] + phone.account->userid_loggedin(), "");
         EXPECT_FALSE(RQAccountCentre::_instance()->is_loggedin());
+    }
+}
+
+TEST(Account, PlayersPayWhereTheirChannelSells) {
+    const std::pair<const char*, std::string> cases[] = {
+        {"qnta", "/m/pay?player_id=7&server_id=s1&token=t&client_ver=4889&player_name=QQ%3D%3D&server_name=s1"
+                 "&server_real_name=%E4%B8%80%26"},
+        {"qnta_shop", "startLianyunPay(qnta_shop, r1, 4889, "},
+        {"qnta_mall1", "startLianyunPay(qnta_mall1, r1, s1, t, 4889, QQ%3D%3D, s1)"},
+    };
+    for (const auto& [channel, effect] : cases) {
+        Phone phone({{platform, channel}, {"rq_token", "t"}}, {{"uuid", "r1"}});
+        for (const auto& [name, value] : Texts{{key::game_player_id, "7"}, {key::game_server_id, "s1"},
+                                               {key::encoded_character_name, "QQ=="}, {key::server_real_name, "一&"}})
+            (*phone.world)->set(box(value), name.c_str());
+        phone.login();
+        Journal::start();
+        phone.account->accountCentre()->show_recharge_ui();
+        EXPECT_TRUE(Journal::has(effect)) << channel;
+        Journal::stop();
     }
 }

@@ -172,4 +172,7 @@ TEST(String, ConvertsBetweenTextsAndNumbers) {
     const std::pair<double, const char*> reals[] = {
         {3, "3"}, {0.1, "0.1"}, {-0.0, "0"}, {100000, "100000"}, {1234567890123, "1234567890123"}, {-2.5, "-2.5"}};
     for (const auto& [value, text] : reals) EXPECT_EQ(String::fromReal(value), text);
+    EXPECT_EQ(String::fromReal(0.1f), "0.1");
+    EXPECT_EQ(String::toInteger(-2.9), -2);
+    EXPECT_EQ(String::toInteger(1e300), 9223372036854775807);
 }

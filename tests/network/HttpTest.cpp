@@ -8,9 +8,11 @@
 #include "network/PostForm.h"
 #include "network/ZVHTTPRequest.h"
 #include "tests/engine/TemporaryFolder.h"
-#include "tests/support/WebServer.h"
+#include "playground/server/WebServer.h"
 
 #include <gtest/gtest.h>
+
+#include <optional>
 
 using namespace Zelvan;
 
@@ -19,7 +21,7 @@ struct Receiver : ZVHTTPRequestDelegate {
     int error = 0;
     std::string body;
     Ref<Object> json;
-    unsigned resumed = 0, done = 0;
+    std::optional<unsigned> resumed;
     float percent = 0;
 
     void httpReturnError(ZVHTTPRequest*, int code) override { error = code; }
@@ -27,9 +29,8 @@ struct Receiver : ZVHTTPRequestDelegate {
         body.assign(data->begin(), data->end());
     }
     void didReceiveResponseWithJSON(ZVHTTPRequest*, Object* value) override { json = value; }
-    void downloadUpdated(unsigned, unsigned taken, unsigned bytes, float share) override {
-        if (done == 0) resumed = bytes;
-        done = taken;
+    void downloadUpdated(unsigned, unsigned, unsigned bytes, float share) override {
+        if (!resumed) resumed = bytes;
         percent = share;
     }
 };
@@ -116,17 +117,18 @@ TEST(HttpRequest, ADownloadEndsAsTheWholeFileOrLeavesTheOldOne) {
     } cases[] = {
         {"a fresh one", "", [&](auto&) { return WebServer::page(200, file); }, true, 200, file, ""},
         {"the rest", "0123", [&](auto& request) {
-             return request.has("Range: bytes=4-") ? WebServer::page(206, "456789", "Content-Range: bytes 4-9/10\r\n") : "";
+             return request.has("Range: bytes=4-") ? WebServer::page(206, "456789", "Content-Range: bytes 4-9/10\r\n")
+                                                   : WebServer::page(200, file);
          }, true, 206, file, ""},
         {"a server without ranges", "0123", [&](auto&) { return WebServer::page(200, file); }, true, 200, file, ""},
         {"more than there is", "0123456789ab", [&](auto& request) {
              return request.has("Range:") ? WebServer::page(416, "no such range") : WebServer::page(200, file);
          }, true, 200, file, ""},
-        {"cut off", "", [&](auto&) { return WebServer::page(200, file).substr(0, WebServer::page(200, file).size() - 4); },
-         false, 200, old, "012345"},
+        {"cut off", "", [&](auto&) { return "HTTP/1.1 200 .\r\nContent-Length: 10\r\n\r\n012345"; }, false, 200, old,
+         "012345"},
         {"refused", "", [&](auto&) { return WebServer::page(404, "no such file"); }, true, 404, old, ""},
-        {"refused and cut off", "", [&](auto&) { return "HTTP/1.1 503 .\r\nContent-Length: 99\r\n\r\nsorry"; }, false, 503,
-         old, ""},
+        {"refused and cut off", "", [&](auto&) { return "HTTP/1.1 503 .\r\nContent-Length: 9\r\n\r\nsorry"; }, false,
+         503, old, ""},
     };
     for (const auto& one : cases) {
         const TemporaryFolder folder;
@@ -136,6 +138,7 @@ TEST(HttpRequest, ADownloadEndsAsTheWholeFileOrLeavesTheOldOne) {
         Receiver receiver;
         ZVHTTPRequest request(server.address() + "/town.png", &receiver);
         request.setWriteFile(path);
+        request.needRemoteFileSize = !one.left.empty();
         EXPECT_EQ(request.perform(), one.isDone) << one.what;
         EXPECT_EQ(request.getResponseCode(), one.status) << one.what;
         std::string now, partial;
@@ -143,6 +146,7 @@ TEST(HttpRequest, ADownloadEndsAsTheWholeFileOrLeavesTheOldOne) {
         Files::read(path + ".zvfile", partial);
         EXPECT_EQ(now, one.then) << one.what;
         EXPECT_EQ(partial, one.partial) << one.what;
-        EXPECT_EQ(receiver.percent, 0) << "nobody asked for the size";
+        EXPECT_EQ(receiver.resumed, one.left.size()) << one.what;
+        EXPECT_EQ(receiver.percent, one.left.empty() ? 0 : 100) << "of a size that nobody asked for, or of all";
     }
 }

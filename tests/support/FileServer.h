@@ -1,7 +1,7 @@
 // A download server on this machine: answers what it was told, and remembers what it was asked for.
 #pragma once
 
-#include "tests/support/WebServer.h"
+#include "playground/server/WebServer.h"
 
 #include <map>
 #include <mutex>

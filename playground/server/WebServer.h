@@ -1,11 +1,12 @@
-// A web server on this machine whose every answer the test writes, down to the last byte. With a certificate it speaks
+// A web server on this machine whose every answer its owner writes, down to the last byte. With a certificate it speaks
 // https; makeCertificate gives one that is its own authority.
 #pragma once
 
-#include <arpa/inet.h>
-#include <netinet/in.h>
+#include "playground/server/Listener.h"
+
 #include <openssl/ssl.h>
 #include <sys/socket.h>
+#include <sys/time.h>
 #include <unistd.h>
 
 #include <csignal>
@@ -25,21 +26,14 @@ public:
     // On the server's thread, one request after the other.
     using Answer = std::function<std::string(const Request&)>;
 
-    explicit WebServer(Answer answer, const std::string& certificate = "") : answer_(std::move(answer)) {
+    explicit WebServer(Answer answer, const std::string& certificate = "", int port = 0)
+        : answer_(std::move(answer)), listener_(listenAt("127.0.0.1", port)) {
         std::signal(SIGPIPE, SIG_IGN);  // as the Java VM does: the other side may hang up while we write
         if (!certificate.empty()) {
             tls_.reset(SSL_CTX_new(TLS_server_method()));
             SSL_CTX_use_certificate_file(tls_.get(), certificate.c_str(), SSL_FILETYPE_PEM);
             SSL_CTX_use_PrivateKey_file(tls_.get(), certificate.c_str(), SSL_FILETYPE_PEM);
         }
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t length = sizeof address;
-        bind(listener_, reinterpret_cast<sockaddr*>(&address), length);
-        listen(listener_, 8);
-        getsockname(listener_, reinterpret_cast<sockaddr*>(&address), &length);
-        port_ = ntohs(address.sin_port);
         thread_ = std::thread([this] { serve(); });
     }
     ~WebServer() {
@@ -48,8 +42,9 @@ public:
         close(listener_);
     }
 
+    int port() const { return portOf(listener_); }
     std::string address(const std::string& host = "127.0.0.1") const {
-        return (tls_ ? "https://" : "http://") + host + ":" + std::to_string(port_);
+        return (tls_ ? "https://" : "http://") + host + ":" + std::to_string(port());
     }
 
     static std::string page(int status, const std::string& body, const std::string& headers = "") {
@@ -65,6 +60,8 @@ private:
 
     void serve() {
         for (int client; (client = accept(listener_, nullptr, nullptr)) >= 0; close(client)) {
+            const timeval patience{5, 0};  // for one who calls and says nothing
+            setsockopt(client, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
             const Line line(tls_ ? SSL_new(tls_.get()) : nullptr);
             if (line && (SSL_set_fd(line.get(), client) != 1 || SSL_accept(line.get()) != 1)) continue;
             const Request request = hear(client, line.get());
@@ -93,15 +90,15 @@ private:
 
     const Answer answer_;
     std::unique_ptr<SSL_CTX, End<SSL_CTX, SSL_CTX_free>> tls_;
-    const int listener_ = socket(AF_INET, SOCK_STREAM, 0);
-    int port_ = 0;
+    const int listener_;
     std::thread thread_;
 };
 
 // Key and certificate in one file, for 127.0.0.1 only.
 inline std::string makeCertificate(const std::string& path) {
-    const std::string command = "openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -subj /CN=test "
-                                "-addext subjectAltName=IP:127.0.0.1 -keyout '" + path + "' -out '" + path +
-                                ".crt' 2>/dev/null && cat '" + path + ".crt' >>'" + path + "'";
+    const std::string command =
+        "openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -subj /CN=test "
+        "-addext subjectAltName=IP:127.0.0.1 -keyout '" + path + "' -out '" + path + ".crt' 2>/dev/null && "
+        "cat '" + path + ".crt' >>'" + path + "'";
     return std::system(command.c_str()) == 0 ? path : "";
 }

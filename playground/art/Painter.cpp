@@ -1,0 +1,150 @@
+#include "playground/art/Painter.h"
+
+#include "playground/art/Canvas.h"
+
+#include <algorithm>
+#include <cmath>
+#include <regex>
+
+using namespace engine;
+
+namespace {
+constexpr Color3 ink{58, 46, 40}, paper{238, 226, 198}, wood{120, 88, 64}, gold{214, 178, 106}, leaf{92, 128, 104},
+    water{96, 132, 150}, clay{176, 110, 84}, plum{128, 98, 130}, night{44, 54, 74}, mist{150, 168, 180};
+constexpr Color3 tints[] = {leaf, water, clay, plum, gold};
+
+std::string labelOf(const std::string& frame) {
+    static const std::regex extras("\\.png$|^png_output_|^.*_(?=[^_]*[^\\x00-\\x7f])|[\\x00-\\x7f]+$|按钮|小|大|普通");
+    return std::regex_replace(frame, extras, "");
+}
+
+Color3 tintOf(const std::string& frame) {
+    return tints[std::hash<std::string>()(frame) % std::size(tints)];
+}
+
+void paintPanel(Canvas& canvas, const std::string&) {
+    const Shape body = box(2, 2, canvas.width() - 4, canvas.height() - 4, 14);
+    canvas.fill(body, {62, 56, 60}, 0.94f);
+    canvas.fill(edgeOf(body, 4), gold);
+    canvas.fill(edgeOf(box(10, 10, canvas.width() - 20, canvas.height() - 20, 9), 1.5f), gold, 0.5f);
+}
+
+void paintButton(Canvas& canvas, const std::string& frame) {
+    const Shape body = box(1, 1, canvas.width() - 2, canvas.height() - 2, std::min(10.0f, canvas.height() / 3));
+    canvas.fill(body, clay);
+    canvas.fill(box(3, 3, canvas.width() - 6, canvas.height() / 2 - 3, 7), paper, 0.15f);
+    canvas.fill(edgeOf(body, 2), gold);
+    canvas.write(labelOf(frame), canvas.height() * 0.42f, paper);
+}
+
+void paintTitle(Canvas& canvas, const std::string& frame) {
+    canvas.fill(oval(canvas.width() / 2, canvas.height() / 2, canvas.width() / 2, canvas.height() / 2), wood, 0.8f);
+    canvas.write(labelOf(frame), canvas.height() * 0.6f, gold);
+}
+
+void paintBar(Canvas& canvas, const std::string&) {
+    const Shape body = box(1, 1, canvas.width() - 2, canvas.height() - 2, canvas.height() / 2 - 1);
+    canvas.fill(body, night, 0.8f);
+    canvas.fill(edgeOf(body, 3), gold);
+}
+
+void paintArrow(Canvas& canvas, const std::string& frame) {
+    const bool isLeft = frame.find("左") != frame.npos || frame.find("left") != frame.npos;
+    const float w = canvas.width(), h = canvas.height();
+    canvas.fill([=](float x, float y) {
+        const float along = isLeft ? x : w - x;
+        return std::max(std::abs(y - h / 2) - along * h / w / 2, along - w + 2);
+    }, gold);
+}
+
+void paintIcon(Canvas& canvas, const std::string& frame) {
+    const Shape body = box(1, 1, canvas.width() - 2, canvas.height() - 2, std::min(canvas.width(), canvas.height()) / 6);
+    canvas.fill(body, tintOf(frame));
+    canvas.fill(edgeOf(body, 2), ink, 0.6f);
+    canvas.write(labelOf(frame), canvas.height() * 0.36f, paper);
+}
+
+void paintHead(Canvas& canvas, const std::string& frame) {
+    const float w = canvas.width(), h = canvas.height();
+    canvas.fill(oval(w / 2, h / 2, w / 2 - 1, h / 2 - 1), tintOf(frame));
+    canvas.fill(oval(w / 2, h * 0.46f, w * 0.24f, h * 0.26f), {240, 208, 176});
+    canvas.fill(oval(w / 2, h * 0.27f, w * 0.26f, h * 0.14f), ink);
+    canvas.fill(edgeOf(oval(w / 2, h / 2, w / 2 - 1, h / 2 - 1), 3), gold);
+}
+
+void paintGlow(Canvas& canvas, const std::string&) {
+    const float radius = std::min(canvas.width(), canvas.height()) / 2;
+    for (float share = 1; share > 0; share -= 0.1f)
+        canvas.fill(oval(canvas.width() / 2, canvas.height() / 2, radius * share, radius * share), {255, 255, 255}, 0.16f);
+}
+
+// Hills behind hills, each row darker.
+void paintHills(Canvas& canvas, const std::string&) {
+    const float w = canvas.width(), h = canvas.height();
+    canvas.fill(box(0, 0, w, h, 0), {206, 214, 208});
+    canvas.fill(oval(w * 0.74f, h * 0.26f, h * 0.1f, h * 0.1f), {236, 206, 170});
+    const Color3 rows[] = {mist, {116, 142, 150}, {82, 108, 118}, {54, 74, 82}};
+    for (int row = 0; row < 4; ++row)
+        canvas.fill(below([=](float x) {
+            const float at = x / h * (5 - row) + row * 1.7f;
+            return h * (0.45f + 0.14f * row - 0.09f * std::sin(at) - 0.05f * std::sin(at * 2.3f + row));
+        }), rows[row]);
+}
+
+void paintGround(Canvas& canvas, const std::string&) {
+    const float w = canvas.width(), h = canvas.height();
+    canvas.fill(below([=](float x) { return h * 0.52f + 6 * std::sin(x / 90); }), {148, 142, 108});
+    canvas.fill(below([=](float x) { return h * 0.9f + 8 * std::sin(x / 70); }), leaf);
+    for (int house = 0; house * 420 + 60 < w; ++house) {
+        const float x = house * 420.0f + 60, floor = h * 0.54f;
+        canvas.fill(box(x, floor - 120, 200, 120, 2), paper);
+        canvas.fill(box(x + 80, floor - 74, 40, 74, 2), wood);
+        canvas.fill(box(x - 20, floor - 146, 240, 34, 14), {92, 70, 66});
+    }
+}
+
+void paintLeaves(Canvas& canvas, const std::string&) {
+    for (float x = 0; x < canvas.width(); x += 340)
+        for (int i = 0; i < 5; ++i) canvas.fill(oval(x + i * 34, 14.0f + 8 * (i % 2), 34, 20), leaf, 0.8f);
+}
+
+struct Look {
+    const char* words;
+    PictureSize size;
+    void (*paint)(Canvas&, const std::string& frame);
+};
+
+const Look& lookOf(const std::string& frame) {
+    static const Look looks[] = {
+        {"town_sky|image3", {1200, 640}, paintHills},
+        {"town_ground", {1800, 640}, paintGround},
+        {"town_leaves", {2000, 640}, paintLeaves},
+        {"fire|shadow|阴影|发光", {64, 64}, paintGlow},
+        {"按钮|btn|button|确定|取消", {120, 50}, paintButton},
+        {"title|标题", {240, 48}, paintTitle},
+        {"箭头|arrow|左|右", {40, 48}, paintArrow},
+        {"progress|进度|血条|bar|条", {560, 34}, paintBar},
+        {"head|头像", {92, 92}, paintHead},
+        {"window|wnd|背景|界面|_bg|底", {640, 460}, paintPanel},
+        {"", {64, 64}, paintIcon},
+    };
+    return *std::find_if(std::begin(looks), std::end(looks),
+                         [&](const Look& look) { return std::regex_search(frame, std::regex(look.words)); });
+}
+}  // namespace
+
+PictureSize sizeOf(const std::string& sheet, const std::string& frame) {
+    static const std::regex numbers("(\\d{2,4})[_x](\\d{2,4})");
+    std::smatch match;
+    const Look& look = lookOf(frame);
+    const bool isWhole = look.paint == paintPanel;  // the sheet of a window bears its size
+    if (!std::regex_search(frame, match, numbers) && !(isWhole && std::regex_search(sheet, match, numbers)))
+        return look.size;
+    return {std::stoi(match[1]), std::stoi(match[2])};
+}
+
+Ref<Image> paint(const std::string&, const std::string& frame, PictureSize size) {
+    Canvas canvas(size.width, size.height);
+    lookOf(frame).paint(canvas, frame);
+    return canvas.image();
+}

@@ -1,0 +1,64 @@
+#include "playground/art/Sheet.h"
+
+#include "core/Files.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <stdexcept>
+#include <vector>
+
+namespace fs = std::filesystem;
+
+namespace {
+constexpr int rowWidth = 2048, gap = 2;  // so that no frame shows its neighbour's edge
+
+std::string contentsOf(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+std::string pair(int a, int b) {
+    return "{" + std::to_string(a) + "," + std::to_string(b) + "}";
+}
+}  // namespace
+
+void Sheet::save(const std::string& path, const std::string& program, const Paint& paint) const {
+    struct Place {
+        std::string frame;
+        PictureSize size;
+        int x, y;
+    };
+    std::vector<Place> places;
+    int x = 0, y = 0, rowHeight = 0, width = 0;
+    for (const auto& [frame, size] : sizes_) {
+        if (x > 0 && x + size.width > rowWidth) y += std::exchange(rowHeight, 0) + gap, x = 0;
+        places.push_back({frame, size, x, y});
+        x += size.width + gap;
+        width = std::max(width, x - gap);
+        rowHeight = std::max(rowHeight, size.height);
+    }
+    const int height = y + rowHeight;
+
+    std::string list = "<plist version=\"1.0\"><dict><key>frames</key><dict>\n";
+    for (const auto& [frame, size, left, top] : places)
+        list += "<key>" + frame + "</key><dict><key>frame</key><string>{" + pair(left, top) + "," +
+                pair(size.width, size.height) + "}</string><key>sourceSize</key><string>" +
+                pair(size.width, size.height) + "</string></dict>\n";
+    list += "</dict><key>metadata</key><dict><key>format</key><string>2</string></dict></dict></plist>\n";
+    const std::string file = path + ".plist", picture = path + ".png";
+    if (contentsOf(file) == list && fs::exists(picture) && fs::last_write_time(picture) > fs::last_write_time(program))
+        return;
+
+    std::vector<unsigned char> rgba(static_cast<std::size_t>(width) * height * 4);
+    for (const auto& [frame, size, left, top] : places) {
+        const auto image = paint(frame, size);
+        for (int row = 0; row < size.height; ++row)
+            std::copy_n(&image->pixels()[static_cast<std::size_t>(row) * size.width * 4], size.width * 4,
+                        &rgba[(static_cast<std::size_t>(top + row) * width + left) * 4]);
+    }
+    if (!engine::make<engine::Image>(width, height, std::move(rgba))->savePng(picture) ||
+        !Zelvan::writeAtomically(file, list))
+        throw std::runtime_error("can't write " + path);
+}

@@ -1,0 +1,67 @@
+// Draws a placeholder for every picture that the code names: wherever a sheet's name is followed by those of its frames.
+#include "playground/art/Figures.h"
+#include "playground/art/Sheet.h"
+
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <regex>
+#include <sstream>
+
+namespace fs = std::filesystem;
+
+namespace {
+constexpr char usage[] = "art SOURCES PICTURES ROLES FOLDER\n";
+using Sheets = std::map<std::string, Sheet>;
+
+void readCode(const fs::path& file, Sheets& sheets) {
+    static const std::regex named("\"((?:ui|z21|m58|roledecorate)[\\w.]*)\"((?:,\\s*\"[^\"]+\")+)"), one("\"([^\"]+)\"");
+    std::ifstream stream(file);
+    const std::string code(std::istreambuf_iterator<char>(stream), {});
+    for (std::sregex_iterator call(code.begin(), code.end(), named), end; call != end; ++call) {
+        const std::string sheet = (*call)[1], frames = (*call)[2];
+        for (std::sregex_iterator name(frames.begin(), frames.end(), one); name != end; ++name) {
+            const std::string frame = (*name)[1];
+            sheets[sheet].add(frame, sizeOf(sheet, frame));
+        }
+    }
+}
+
+void readList(const fs::path& file, Sheets& sheets) {
+    std::ifstream list(file);
+    for (std::string line; std::getline(list, line);) {
+        std::istringstream words(line);
+        std::string sheet, frame;
+        if (!(words >> sheet >> frame) || sheet[0] == '#') continue;
+        PictureSize size;
+        char by;
+        if (!(words >> size.width >> by >> size.height)) size = sizeOf(sheet, frame);
+        sheets[sheet].add(frame, size);
+    }
+}
+
+// As the game's sprite frame loader looks for it.
+std::string fileOf(const std::string& sheet) {
+    const bool isLarge = (sheet.starts_with("ui") && sheet.find("ui_boss") == sheet.npos) || sheet.starts_with("m58") ||
+                         sheet.starts_with("z21");
+    return isLarge ? sheet + "-hd" : sheet;
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count != 5) {
+        std::fputs(usage, stderr);
+        return 2;
+    }
+    const std::string program = arguments[0], folder = arguments[4];
+    fs::create_directories(folder);
+    Sheets sheets;
+    readList(arguments[2], sheets);
+    for (const auto& entry : fs::recursive_directory_iterator(arguments[1]))
+        if (entry.path().extension() == ".cpp" || entry.path().extension() == ".h") readCode(entry.path(), sheets);
+    for (const auto& [name, sheet] : sheets)
+        sheet.save(folder + "/" + fileOf(name), program,
+                   [&](const std::string& frame, PictureSize size) { return paint(name, frame, size); });
+    makeFigures(arguments[3], folder, program);
+}
