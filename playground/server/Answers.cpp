@@ -78,9 +78,8 @@ void add(json& player, const json& gains) {
 }  // namespace
 
 Answers::Answers(const std::string& path) {
-    if (!fs::is_directory(path)) return read(path);
-    for (const auto& file : fs::directory_iterator(path))
-        if (file.path().extension() == ".json") read(file.path());
+    if (fs::is_regular_file(path)) read(path);
+    else for (const auto& file : fs::directory_iterator(path)) read(file.path());
 }
 
 void Answers::read(const std::string& path) {
