@@ -78,9 +78,8 @@ void add(json& player, const json& gains) {
 }  // namespace
 
 Answers::Answers(const std::string& path) {
-    if (!fs::is_directory(path)) return read(path);
-    for (const auto& file : fs::directory_iterator(path))
-        if (file.path().extension() == ".json") read(file.path());
+    if (fs::is_regular_file(path)) read(path);
+    else for (const auto& file : fs::directory_iterator(path)) read(file.path());
 }
 
 void Answers::read(const std::string& path) {
@@ -95,10 +94,13 @@ void Answers::read(const std::string& path) {
 }
 
 void Answers::check(const messages::Wire& wire) const {
-    static const std::set<std::string> others = {"when", "keep", "add", "enter", "others"};
-    const auto tryMessages = [&](const std::string& request, const Pattern& messages) {
-        for (const auto& [word, fields] : messages.items())
-            if (others.count(word) == 0) wire.reply(word == "reply" ? request : word, blank(fields));
+    static const std::set<std::string> noMessages = {"when", "keep", "add", "enter", "others"};
+    const auto tryMessages = [&](const std::string& request, const Pattern& answer) {
+        for (const auto& [word, fields] : answer.items()) try {
+            if (noMessages.count(word) == 0) wire.reply(word == "reply" ? request : word, blank(fields));
+        } catch (const std::exception& error) {
+            throw std::runtime_error("The answer to " + request + ": " + error.what());
+        }
     };
     for (const auto& [request, all] : answers_)
         for (const Pattern& answer : all) {
