@@ -2,7 +2,6 @@
 // Map, figures, head-up display and music are still to come: their operations do nothing yet.
 #pragma once
 
-#include "engine/Ref.h"
 #include "scene/ZVSceneBase.h"
 
 namespace engine {
@@ -93,7 +92,9 @@ protected:
     bool sendMovePosition_ = false;  // the server hears of the main role's steps
 
 private:
-    Ref<ColorLayer> blackMask_;
+    void hideBlackMask();
+
+    ColorLayer* const blackMask_;
     Rect backgroundRect_, mainLayerRect_;
     float scaleDefault_ = 1;
     int mainRoleExp_ = 0;
