@@ -37,7 +37,7 @@ struct Progress : ZVHTTPRequestDelegate {
 }  // namespace
 
 bool Downloads::fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts,
-                      bool askSize) {
+                      bool askSize, const std::atomic<bool>* isStopped) {
     if (url.empty() || !staysInFolder(name) || !makeFolderOf(folder_ + name)) return false;
     const bool isMain = engine::MainThread::isCurrent();
     while (!isMain && engine::Director::isPaused()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
@@ -45,7 +45,7 @@ bool Downloads::fetch(const std::string& url, const std::string& name, const std
     ZVFileHelperDelegate* const watcher = watcher_;
     Progress progress(resumedBytes_, watcher);
     int left = isMain ? 1 : attempts > 0 ? attempts : usualAttempts;
-    while (left-- > 0) {
+    while (left-- > 0 && !(isStopped && *isStopped)) {
         ZVHTTPRequest request(url, &progress);
         request.needRemoteFileSize = askSize;
         const Fetching outcome = attempt(request, name, md5);

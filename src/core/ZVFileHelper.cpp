@@ -164,7 +164,7 @@ std::string ZVFileHelper::extractFile(const char* name) {
     return "";
 }
 
-std::string ZVFileHelper::getRemoteFile(const char* name) {
+std::string ZVFileHelper::getRemoteFile(const char* name, const std::atomic<bool>* isStopped) {
     const ArchiveEntry* entry = findListed(name);
     const std::string file = entry ? getActualFileName(name) : "";
     if (file.empty()) {
@@ -174,7 +174,8 @@ std::string ZVFileHelper::getRemoteFile(const char* name) {
     if (entry->isPacked()) return extractFile(name);
     const std::string path = Files::fullPath(file);
     if (!path.empty()) return path;
-    if (downloads_->fetch(remoteUrlForFile(file.c_str()), file, digestText(entry->content))) return folder_ + file;
+    const std::string url = remoteUrlForFile(file.c_str());
+    if (downloads_->fetch(url, file, digestText(entry->content), 0, false, isStopped)) return folder_ + file;
     log("Download file %s failed, check if local *.404.txt exists, remove it.", file.c_str());
     return "";
 }
