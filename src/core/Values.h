@@ -25,6 +25,12 @@ std::string textOf(Object* object);       // a number as decimal text
 bool boolOf(Object* object);
 Dictionary* dictOf(Object* object);       // plain or boxed; null for anything else, an array too
 
+// What is neither a number nor a text nor a dictionary: a boxed point, a callback. T() for anything else.
+template <class T> T valueOf(Object* object) {
+    const auto* box = dynamic_cast<ZVDataX<T>*>(object);
+    return box ? box->GetValue() : T();
+}
+
 // A member of a dictionary, plain or boxed.
 Object* memberOf(Object* dictionary, std::string_view key);
 template <class T = int> T numOf(Object* dictionary, std::string_view key) { return numOf<T>(memberOf(dictionary, key)); }

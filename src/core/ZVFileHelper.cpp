@@ -4,6 +4,7 @@
 #include "core/Downloads.h"
 #include "core/Files.h"
 #include "core/Settings.h"
+#include "core/Tables.h"
 #include "core/VersionTable.h"
 #include "core/ZVFileHelperDelegate.h"
 #include "core/ZVJniCommon.h"
@@ -65,6 +66,7 @@ void ZVFileHelper::init() {
         return hooks::exitProcess(0);
     }
     initFileTable();
+    forgetTables();  // the archives may hold newer ones
     ready_ = true;
     if (ZVFileHelperDelegate* watcher = downloads_->getWatcher()) watcher->filesReady();
 }
@@ -162,7 +164,7 @@ std::string ZVFileHelper::extractFile(const char* name) {
     return "";
 }
 
-std::string ZVFileHelper::getRemoteFile(const char* name) {
+std::string ZVFileHelper::getRemoteFile(const char* name, const std::atomic<bool>* isStopped) {
     const ArchiveEntry* entry = findListed(name);
     const std::string file = entry ? getActualFileName(name) : "";
     if (file.empty()) {
@@ -170,10 +172,10 @@ std::string ZVFileHelper::getRemoteFile(const char* name) {
         return "";
     }
     if (entry->isPacked()) return extractFile(name);
-    const Downloads::Turn turn(*downloads_, file);
     const std::string path = Files::fullPath(file);
     if (!path.empty()) return path;
-    if (downloads_->fetch(remoteUrlForFile(file.c_str()), file, digestText(entry->content))) return folder_ + file;
+    const std::string url = remoteUrlForFile(file.c_str());
+    if (downloads_->fetch(url, file, digestText(entry->content), 0, false, isStopped)) return folder_ + file;
     log("Download file %s failed, check if local *.404.txt exists, remove it.", file.c_str());
     return "";
 }
@@ -194,7 +196,6 @@ bool ZVFileHelper::download_file(const char* url, const char* name, bool askSize
     if (!url || !name) return false;
     std::string digest = md5 ? md5 : "";
     if (digest.empty() && isMD5Str(name) && std::strcspn(name, ".") == 32) digest.assign(name, 32);
-    const Downloads::Turn turn(*downloads_, name);
     return downloads_->fetch(url, name, digest, attempts, askSize);
 }
 

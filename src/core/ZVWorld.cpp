@@ -9,7 +9,6 @@
 #include "engine/Director.h"
 #include "engine/FadeTransition.h"
 #include "engine/Hooks.h"
-#include "engine/Label.h"
 #include "engine/Log.h"
 #include "engine/SpriteFrames.h"
 #include "engine/Textures.h"
@@ -45,17 +44,6 @@ void gameGlobalInit() {
         const auto* ours = dynamic_cast<ZVSceneBase*>(scene);
         return ours && ours->getSceneType() == kind;
     };
-}
-
-// Stands in for scenes that nobody makes yet.
-ZVSceneBase* makeNamedScene(ZVSceneType kind) {
-    constexpr const char* names[] = {"", "加载", "选择角色", "城镇", "副本", "世界首领", "仙境", "仙境首领", ""};
-    auto* scene = new ZVSceneBase;
-    auto* name = Label::create(names[kind], "", 42);
-    const Size window = Director::getWindowSize();
-    name->setPosition(window.width / 2, window.height / 2);
-    scene->addChild(name);
-    return scene;
 }
 
 // What the files of a scene are listed in; "" when it needs none.
@@ -186,7 +174,7 @@ void ZVWorld::sceneDidFinishedPrepareWithSceneType(ZVSceneType kind) {
 }
 
 ZVSceneBase* ZVWorld::makeScene(ZVSceneType kind) {
-    ZVSceneBase* scene = autoreleased(makers[kind] ? makers[kind]() : makeNamedScene(kind));
+    ZVSceneBase* scene = autoreleased(makers[kind] ? makers[kind]() : new ZVSceneBase);
     scene->setSceneType(kind);
     currentScene_ = scene;
     return scene;

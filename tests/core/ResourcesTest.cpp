@@ -1,7 +1,6 @@
 // Resource files as the game meets them: by name, out of archives, the cache folder and the download server.
 #include "core/Settings.h"
 #include "core/ZVMD5.h"
-#include "engine/Journal.h"
 #include "tests/support/FileServer.h"
 #include "tests/support/Installation.h"
 
