@@ -125,9 +125,12 @@ void Node::addChild(Node* child, int zOrder) {
 void Node::addChild(Node* child, int zOrder, int tag) {
     assert(MainThread::isCurrent());
     if (!child || isWithin(child)) return;
-    const Ref<Node> held(child);
-    if (child->parent_) child->parent_->removeChild(child, false);
-    if (child->parent_) child->parent_->detach(child);  // moved over by its own onExit
+    const Ref<Node> held(child), self(this);
+    if (std::exchange(child->beingRemoved_, false))
+        child->parent_->detach(child);
+    else if (child->parent_)
+        child->parent_->removeChild(child, false);
+    if (child->parent_ || isWithin(child)) return;  // its onExit had other plans
     child->zOrder_ = zOrder;
     child->tag_ = tag;
     attach(child);
@@ -136,13 +139,12 @@ void Node::addChild(Node* child, int zOrder, int tag) {
 
 void Node::removeChild(Node* child, bool cleanup) {
     if (!child || child->parent_ != this || child->beingRemoved_) return;
-    const Ref<Node> held(child);
+    const Ref<Node> held(child), self(this);
     child->beingRemoved_ = true;
     child->leave();
-    if (cleanup && child->parent_ == this) child->cleanup();
-    child->beingRemoved_ = false;
-    if (child->parent_ == this) return detach(child);
-    child->join();
+    if (cleanup && child->beingRemoved_) child->cleanup();
+    // Unless it was added anew meanwhile, here or elsewhere.
+    if (std::exchange(child->beingRemoved_, false)) detach(child);
 }
 
 void Node::removeFromParent(bool cleanup) {
@@ -210,10 +212,17 @@ void Node::detach(Node* child) {
 
 // A stay in a running scene
 
+bool Node::takesPart() const {
+    return running_ && !leaving_;
+}
+
 void Node::enter() {
-    if (inside_ || leaving_) return;
+    if (inside_ || leaving_ || beingRemoved_) return;
+    const Node* parent = parent_;
     inside_ = true;
     onEnter();
+    // It or its parent was taken away before it called the base, which then made it run.
+    if (parent && !(parent_ && parent_->takesPart())) leave();
 }
 
 void Node::finishEntering() {
@@ -227,14 +236,14 @@ void Node::leave() {
     leaving_ = true;
     onExit();
     inside_ = running_ = finished_ = leaving_ = false;
+    if (!beingRemoved_) join();  // added anew or moved meanwhile
 }
 
 void Node::join() {
-    Node* parent = parent_;
-    if (!parent || !parent->running_ || parent->leaving_) return;
+    const Node* parent = parent_;
+    if (!parent || !parent->takesPart()) return;
     enter();
     if (parent_ == parent && parent->finished_) finishEntering();
-    if (!parent_) leave();  // removed itself before it called the base
 }
 
 void Node::onEnter() {

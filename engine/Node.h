@@ -121,6 +121,7 @@ private:
     void finishEntering();
     void leave();
     void join();  // whatever its parent has had of the present stay
+    bool takesPart() const;
     bool isWithin(const Node* node) const;
     std::vector<Node*>& changeChildren();
     void attach(Node* child);

@@ -11,10 +11,12 @@ using namespace engine;
 namespace {
 constexpr Color3 ink{58, 46, 40}, paper{238, 226, 198}, wood{120, 88, 64}, gold{214, 178, 106}, leaf{92, 128, 104},
     water{96, 132, 150}, clay{176, 110, 84}, plum{128, 98, 130}, night{44, 54, 74}, mist{150, 168, 180};
-constexpr Color3 tints[] = {leaf, water, clay, plum, gold};
+constexpr Color3 tints[] = {leaf, water, clay, plum, wood};
 
+// The Chinese end of the name. Frames that get a caption from the game keep none of their own.
 std::string labelOf(const std::string& frame) {
-    static const std::regex extras("\\.png$|^png_output_|^.*_(?=[^_]*[^\\x00-\\x7f])|[\\x00-\\x7f]+$|按钮|小|大|普通");
+    static const std::regex extras(
+        "\\.png$|^png_output_|^.*_(?=[^_]*[^\\x00-\\x7f])|[\\x00-\\x7f]+$|人物界面|消费|按钮|小|大|普通");
     return std::regex_replace(frame, extras, "");
 }
 
@@ -62,6 +64,18 @@ void paintIcon(Canvas& canvas, const std::string& frame) {
     canvas.fill(body, tintOf(frame));
     canvas.fill(edgeOf(body, 2), ink, 0.6f);
     canvas.write(labelOf(frame), canvas.height() * 0.36f, paper);
+}
+
+void paintTickBox(Canvas& canvas, const std::string&) {
+    const Shape body = box(2, 2, canvas.width() - 4, canvas.height() - 4, 6);
+    canvas.fill(body, night, 0.7f);
+    canvas.fill(edgeOf(body, 3), gold);
+}
+
+void paintTick(Canvas& canvas, const std::string&) {
+    const float w = canvas.width(), h = canvas.height();
+    canvas.fill([=](float x, float y) { return std::abs(y - h * 0.8f + std::max(0.4f * w - x, x * 1.2f - 0.48f * w)) - 4; },
+                leaf);
 }
 
 void paintHead(Canvas& canvas, const std::string& frame) {
@@ -119,6 +133,8 @@ const Look& lookOf(const std::string& frame) {
         {"town_sky|image3", {1200, 640}, paintHills},
         {"town_ground", {1800, 640}, paintGround},
         {"town_leaves", {2000, 640}, paintLeaves},
+        {"勾选框", {44, 44}, paintTickBox},
+        {"勾", {40, 40}, paintTick},
         {"fire|shadow|阴影|发光", {64, 64}, paintGlow},
         {"按钮|btn|button|确定|取消", {120, 50}, paintButton},
         {"title|标题", {240, 48}, paintTitle},

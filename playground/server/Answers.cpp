@@ -6,7 +6,6 @@
 #include <ctime>
 #include <filesystem>
 #include <fstream>
-#include <regex>
 #include <set>
 #include <stdexcept>
 
@@ -25,18 +24,20 @@ json valueOf(const std::string& name, const Asker& asker) {
     throw std::runtime_error("nobody knows $" + name);
 }
 
+// A lone "$coins" stays a number; within a text it is written out.
 json filledText(const std::string& text, const Asker& asker) {
-    static const std::regex place("\\$(\\w+)");
-    std::smatch match;
-    if (std::regex_match(text, match, place)) return valueOf(match[1], asker);
+    constexpr char letters[] = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ_0123456789";
     std::string filled;
-    auto rest = text.begin();
-    for (std::sregex_iterator found(text.begin(), text.end(), place), end; found != end; ++found) {
-        const json value = valueOf((*found)[1], asker);
-        filled.append(rest, (*found)[0].first).append(value.is_string() ? value.get<std::string>() : value.dump());
-        rest = (*found)[0].second;
+    for (std::size_t at = 0; at < text.size();) {
+        const std::size_t name = std::min(text.find('$', at), text.size());
+        filled.append(text, at, name - at);
+        at = std::min(text.find_first_not_of(letters, name + 1), text.size());
+        if (name == text.size()) break;
+        const json value = valueOf(text.substr(name + 1, at - name - 1), asker);
+        if (name == 0 && at == text.size()) return value;
+        filled += value.is_string() ? value.get<std::string>() : value.dump();
     }
-    return filled.append(rest, text.end());
+    return filled;
 }
 
 json filled(const Pattern& pattern, const Asker& asker) {
@@ -78,9 +79,8 @@ void add(json& player, const json& gains) {
 }  // namespace
 
 Answers::Answers(const std::string& path) {
-    if (!fs::is_directory(path)) return read(path);
-    for (const auto& file : fs::directory_iterator(path))
-        if (file.path().extension() == ".json") read(file.path());
+    if (fs::is_regular_file(path)) read(path);
+    else for (const auto& file : fs::directory_iterator(path)) read(file.path());
 }
 
 void Answers::read(const std::string& path) {
@@ -95,10 +95,13 @@ void Answers::read(const std::string& path) {
 }
 
 void Answers::check(const messages::Wire& wire) const {
-    static const std::set<std::string> others = {"when", "keep", "add", "enter", "others"};
-    const auto tryMessages = [&](const std::string& request, const Pattern& messages) {
-        for (const auto& [word, fields] : messages.items())
-            if (others.count(word) == 0) wire.reply(word == "reply" ? request : word, blank(fields));
+    static const std::set<std::string> noMessages = {"when", "keep", "add", "enter", "others"};
+    const auto tryMessages = [&](const std::string& request, const Pattern& answer) {
+        for (const auto& [word, fields] : answer.items()) try {
+            if (noMessages.count(word) == 0) wire.reply(word == "reply" ? request : word, blank(fields));
+        } catch (const std::exception& error) {
+            throw std::runtime_error("The answer to " + request + ": " + error.what());
+        }
     };
     for (const auto& [request, all] : answers_)
         for (const Pattern& answer : all) {

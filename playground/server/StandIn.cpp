@@ -59,10 +59,10 @@ StandIn::StandIn(const Folders& folders, const Zelvan::Settings& released)
     gameAnswers_.check(wire_);
     settings_.accountApi = settings_.accountWeb = account_.address();
     settings_.cdn = downloads_.address() + downloadPath;
-    settings_.certificates = certificate_;
+    settings_.certificates = std::filesystem::absolute(certificate_ + ".crt");
     settings_.gatewayPort = gateway_.port();
     settings_.reportPort = downloads_.port();
-    settings_.downloadLog = folders.data + "/downloads.log";
+    settings_.downloadLog = std::filesystem::absolute(folders.data) / "downloads.log";
 }
 
 std::string StandIn::answerAccount(const Request& request) {

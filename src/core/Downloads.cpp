@@ -37,7 +37,7 @@ struct Progress : ZVHTTPRequestDelegate {
 }  // namespace
 
 bool Downloads::fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts,
-                      bool askSize) {
+                      bool askSize, const std::atomic<bool>* isStopped) {
     if (url.empty() || !staysInFolder(name) || !makeFolderOf(folder_ + name)) return false;
     const bool isMain = engine::MainThread::isCurrent();
     while (!isMain && engine::Director::isPaused()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
@@ -45,13 +45,14 @@ bool Downloads::fetch(const std::string& url, const std::string& name, const std
     ZVFileHelperDelegate* const watcher = watcher_;
     Progress progress(resumedBytes_, watcher);
     int left = isMain ? 1 : attempts > 0 ? attempts : usualAttempts;
-    while (left-- > 0) {
+    while (left-- > 0 && !(isStopped && *isStopped)) {
         ZVHTTPRequest request(url, &progress);
         request.needRemoteFileSize = askSize;
-        const Fetching outcome = fetchFile(request, folder_ + name, md5, watcher);
+        const Fetching outcome = attempt(request, name, md5);
         if (outcome == Fetching::done) return true;
         if (outcome == Fetching::refused) {
-            recordDownload(formatText("%s%s.%d.txt", folder_.c_str(), name.c_str(), request.getResponseCode()), name, url);
+            recordDownload(formatText("%s%s.%d.txt", folder_.c_str(), name.c_str(), request.getResponseCode()), name,
+                           url);
             rest(1);
             return false;
         }
@@ -60,6 +61,14 @@ bool Downloads::fetch(const std::string& url, const std::string& name, const std
     }
     if (watcher) watcher->filesGivenUp(name.c_str());
     return false;
+}
+
+Fetching Downloads::attempt(ZVHTTPRequest& request, const std::string& name, const std::string& md5) {
+    const Turn turn(*this, name);
+    const std::string path = folder_ + name;
+    // Another thread may just have fetched it.
+    if (!md5.empty() && md5File(path) == md5) return Fetching::done;
+    return fetchFile(request, path, md5, watcher_);
 }
 
 Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::string& md5,
@@ -92,9 +101,9 @@ Downloads::Turn::~Turn() {
 
 void recordDownload(const std::string& path, const std::string& name, const std::string& url) {
     const std::tm now = engine::Clock::local(engine::Clock::seconds());
-    std::ofstream(path, std::ios::app) << formatText(
-        "[%d-%d-%d %d:%d:%d] Download File: %s\nRemote URL: %s\n\n", now.tm_year + 1900, now.tm_mon + 1, now.tm_mday,
-        now.tm_hour, now.tm_min, now.tm_sec, name.c_str(), url.c_str());
+    std::ofstream(path, std::ios::app) << formatText("[%d-%d-%d %d:%d:%d] Download File: %s\nRemote URL: %s\n\n",
+                                                     now.tm_year + 1900, now.tm_mon + 1, now.tm_mday, now.tm_hour,
+                                                     now.tm_min, now.tm_sec, name.c_str(), url.c_str());
 }
 
 }  // namespace Zelvan

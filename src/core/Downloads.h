@@ -12,18 +12,21 @@ namespace Zelvan {
 class ZVFileHelperDelegate;
 class ZVHTTPRequest;
 
+enum class Fetching { done, damaged, unreachable, refused };
+
 class Downloads {
 public:
     explicit Downloads(const std::string& folder) : folder_(folder) {}
 
-    // The file appears whole and with this MD5, or what stood under its name stays. Attempts: 0 for the usual three; the
-    // main thread makes one and never sleeps.
+    // The file appears whole and with this MD5, or what stood under its name stays. One that is right already is not
+    // fetched again. Attempts: 0 for the usual three; the main thread makes one and never sleeps. None begins once it is
+    // stopped.
     bool fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts = 0,
-               bool askSize = false);
+               bool askSize = false, const std::atomic<bool>* isStopped = nullptr);
     ZVFileHelperDelegate* getWatcher() const { return watcher_; }
     void setWatcher(ZVFileHelperDelegate* watcher) { watcher_ = watcher; }
 
-    // Held while a file of this name is made, by download or out of an archive.
+    // Held while a file of this name is made, by one transfer or out of an archive.
     class Turn {
     public:
         Turn(Downloads& downloads, const std::string& name);
@@ -37,6 +40,8 @@ public:
     };
 
 private:
+    Fetching attempt(ZVHTTPRequest& request, const std::string& name, const std::string& md5);
+
     const std::string folder_;
     std::atomic<ZVFileHelperDelegate*> watcher_ = nullptr;
     std::atomic<unsigned> resumedBytes_ = 0;
@@ -46,7 +51,6 @@ private:
 };
 
 // One transfer. The file appears whole and with this MD5, or stays as it was; "" asks for none.
-enum class Fetching { done, damaged, unreachable, refused };
 Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::string& md5,
                    ZVFileHelperDelegate* watcher = nullptr);
 

@@ -25,6 +25,12 @@ std::string textOf(Object* object);       // a number as decimal text
 bool boolOf(Object* object);
 Dictionary* dictOf(Object* object);       // plain or boxed; null for anything else, an array too
 
+// What is neither a number nor a text nor a dictionary: a boxed point, a callback. T() for anything else.
+template <class T> T valueOf(Object* object) {
+    const auto* box = dynamic_cast<ZVDataX<T>*>(object);
+    return box ? box->GetValue() : T();
+}
+
 // A member of a dictionary, plain or boxed.
 Object* memberOf(Object* dictionary, std::string_view key);
 template <class T = int> T numOf(Object* dictionary, std::string_view key) { return numOf<T>(memberOf(dictionary, key)); }
@@ -40,6 +46,8 @@ template <class T = int> T worldNum(const char* key) { return numOf<T>(worldValu
 std::string worldText(const char* key);
 bool worldBool(const char* key, bool missing = false);
 Dictionary* worldDict(const char* key);
+// Whether the player has come far enough for a function of the game (game/FunctionIds.h). False until the server told.
+bool isFunctionOpen(int id);
 
 // The entries of a counted list in ascending order of their keys; none for null.
 struct Entry {

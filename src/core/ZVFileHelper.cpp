@@ -4,6 +4,7 @@
 #include "core/Downloads.h"
 #include "core/Files.h"
 #include "core/Settings.h"
+#include "core/Tables.h"
 #include "core/VersionTable.h"
 #include "core/ZVFileHelperDelegate.h"
 #include "core/ZVJniCommon.h"
@@ -45,8 +46,7 @@ ZVFileHelper* ZVFileHelper::_instance() {
     return instance;
 }
 
-ZVFileHelper::ZVFileHelper()
-    : folder_(ZVJniCommon::getCacheDir()), downloads_(std::make_unique<Downloads>(folder_)) {
+ZVFileHelper::ZVFileHelper() : folder_(ZVJniCommon::getCacheDir()), downloads_(std::make_unique<Downloads>(folder_)) {
     hooks::files = this;
 }
 
@@ -55,7 +55,9 @@ ZVFileHelper::~ZVFileHelper() {
     instance = nullptr;
 }
 
-bool ZVFileHelper::isAlreadyInit() { return instance && instance->ready_; }
+bool ZVFileHelper::isAlreadyInit() {
+    return instance && instance->ready_;
+}
 
 void ZVFileHelper::init() {
     if (ready_) return;
@@ -65,6 +67,7 @@ void ZVFileHelper::init() {
         return hooks::exitProcess(0);
     }
     initFileTable();
+    forgetTables();  // the archives may hold newer ones
     ready_ = true;
     if (ZVFileHelperDelegate* watcher = downloads_->getWatcher()) watcher->filesReady();
 }
@@ -87,8 +90,7 @@ bool ZVFileHelper::initFPTable() {
         archives_.push_back({row.version, std::move(archive)});
         return true;
     };
-    if (!open(table->base))
-        log("%s not found in download path: %s.", table->base.file.c_str(), folder_.c_str());
+    if (!open(table->base)) log("%s not found in download path: %s.", table->base.file.c_str(), folder_.c_str());
     for (const VersionTable::Row& patch : table->patches) {
         if (open(patch)) continue;
         log("Patch %s not found at local: %s", patch.file.c_str(), folder_.c_str());
@@ -106,7 +108,9 @@ const ArchiveEntry* ZVFileHelper::findFileInfoByFileName(const char* name) const
     return name ? index_.find(name) : nullptr;
 }
 
-bool ZVFileHelper::isFileExists(const char* name) { return findListed(name) != nullptr; }
+bool ZVFileHelper::isFileExists(const char* name) {
+    return findListed(name) != nullptr;
+}
 
 bool ZVFileHelper::isFileNeedsDownload(const char* name) {
     const ArchiveEntry* entry = findListed(name);
@@ -124,7 +128,9 @@ std::string ZVFileHelper::getActualFileName(const char* name) const {
     return staysInFolder(file) ? file : "";
 }
 
-bool ZVFileHelper::isMD5Str(const char* name) { return name && isContentName(name); }
+bool ZVFileHelper::isMD5Str(const char* name) {
+    return name && isContentName(name);
+}
 
 const ArchiveEntry* ZVFileHelper::findListed(const char* name) const {
     return isMD5Str(name) ? nullptr : findFileInfoByFileName(name);
@@ -162,7 +168,7 @@ std::string ZVFileHelper::extractFile(const char* name) {
     return "";
 }
 
-std::string ZVFileHelper::getRemoteFile(const char* name) {
+std::string ZVFileHelper::getRemoteFile(const char* name, const std::atomic<bool>* isStopped) {
     const ArchiveEntry* entry = findListed(name);
     const std::string file = entry ? getActualFileName(name) : "";
     if (file.empty()) {
@@ -170,10 +176,10 @@ std::string ZVFileHelper::getRemoteFile(const char* name) {
         return "";
     }
     if (entry->isPacked()) return extractFile(name);
-    const Downloads::Turn turn(*downloads_, file);
     const std::string path = Files::fullPath(file);
     if (!path.empty()) return path;
-    if (downloads_->fetch(remoteUrlForFile(file.c_str()), file, digestText(entry->content))) return folder_ + file;
+    const std::string url = remoteUrlForFile(file.c_str());
+    if (downloads_->fetch(url, file, digestText(entry->content), 0, false, isStopped)) return folder_ + file;
     log("Download file %s failed, check if local *.404.txt exists, remove it.", file.c_str());
     return "";
 }
@@ -194,7 +200,6 @@ bool ZVFileHelper::download_file(const char* url, const char* name, bool askSize
     if (!url || !name) return false;
     std::string digest = md5 ? md5 : "";
     if (digest.empty() && isMD5Str(name) && std::strcspn(name, ".") == 32) digest.assign(name, 32);
-    const Downloads::Turn turn(*downloads_, name);
     return downloads_->fetch(url, name, digest, attempts, askSize);
 }
 
@@ -204,7 +209,9 @@ bool ZVFileHelper::checkMD5(const char* name, const char* md5) {
     return !md5 || !*md5 || (Files::read(name, bytes) && ZVMD5(bytes).hexdigest() == md5);
 }
 
-void ZVFileHelper::setDelegate(ZVFileHelperDelegate* delegate) { downloads_->setWatcher(delegate); }
+void ZVFileHelper::setDelegate(ZVFileHelperDelegate* delegate) {
+    downloads_->setWatcher(delegate);
+}
 
 std::string ZVFileHelper::MD5ToStr(const unsigned char* digest) {
     Digest copy;

@@ -43,11 +43,13 @@ public:
 
     // The files. Null or "" when there is none; getFileData fetches only with a mode.
     unsigned char* getFileData(const char* name, const char* mode, unsigned long* size) override;
-    std::string extractFile(const char* name) override;    // from an archive into the cache folder
-    std::string getRemoteFile(const char* name) override;  // the same, and from the download server
+    std::string extractFile(const char* name) override;  // from an archive into the cache folder
+    // The same, and from the download server: no attempt begins once it is stopped.
+    std::string getRemoteFile(const char* name) override { return getRemoteFile(name, nullptr); }
+    std::string getRemoteFile(const char* name, const std::atomic<bool>* isStopped);
 
-    // Into the cache folder, during the call. Without a digest the file must match its own content name. Attempts: 0 for
-    // the usual three; the main thread always makes one.
+    // Into the cache folder, during the call. Without a digest the file must match its own content name. Attempts: 0
+    // for the usual three; the main thread always makes one.
     std::string remoteUrlForFile(const char* file, const char* folder = nullptr) const;
     bool download_file(const char* name, bool askSize);
     bool download_file(const char* url, const char* name, bool askSize, int attempts, const char* md5);

@@ -5,11 +5,9 @@
 #include "core/ZVHandlerObjectMgr.h"
 #include "core/ZVTaskThread.h"
 #include "core/ZVThreadPoolMgr.h"
-#include "engine/Array.h"
 #include "engine/Director.h"
 #include "engine/FadeTransition.h"
 #include "engine/Hooks.h"
-#include "engine/Label.h"
 #include "engine/Log.h"
 #include "engine/SpriteFrames.h"
 #include "engine/Textures.h"
@@ -47,29 +45,12 @@ void gameGlobalInit() {
     };
 }
 
-// Stands in for scenes that nobody makes yet.
-ZVSceneBase* makeNamedScene(ZVSceneType kind) {
-    constexpr const char* names[] = {"", "加载", "选择角色", "城镇", "副本", "世界首领", "仙境", "仙境首领", ""};
-    auto* scene = new ZVSceneBase;
-    auto* name = Label::create(names[kind], "", 42);
-    const Size window = Director::getWindowSize();
-    name->setPosition(window.width / 2, window.height / 2);
-    scene->addChild(name);
-    return scene;
-}
-
 // What the files of a scene are listed in; "" when it needs none.
 std::string resourceListOf(ZVSceneType kind) {
     const bool dungeon = kind == sceneInstanceDungeon;
     const bool town = kind == sceneCity || (kind >= sceneWorldBoss && kind <= sceneFairyLandBoss);
     const int id = dungeon ? worldNum(key::mission_id) : town ? worldNum(key::town_id) : 0;
     return id == 0 ? "" : (dungeon ? "mission_" : "town_") + std::to_string(id) + ".plist";
-}
-
-bool isFunctionOpen(int id) {
-    Object* open = worldValue(key::mod_player_function_list);
-    const Array* ids = open ? open->arrayValue() : nullptr;
-    return ids && std::any_of(ids->begin(), ids->end(), [id](Object* one) { return numOf(one) == id; });
 }
 }  // namespace
 
@@ -186,7 +167,7 @@ void ZVWorld::sceneDidFinishedPrepareWithSceneType(ZVSceneType kind) {
 }
 
 ZVSceneBase* ZVWorld::makeScene(ZVSceneType kind) {
-    ZVSceneBase* scene = autoreleased(makers[kind] ? makers[kind]() : makeNamedScene(kind));
+    ZVSceneBase* scene = autoreleased(makers[kind] ? makers[kind]() : new ZVSceneBase);
     scene->setSceneType(kind);
     currentScene_ = scene;
     return scene;

@@ -43,8 +43,7 @@ public:
     void removeAllResourceCaches();
     void doPractice(Object* = nullptr);
 
-    // How a new scene of a kind is made; told by the subsystem that owns it. Unmade kinds show an empty scene with
-    // their name.
+    // How a new scene of a kind is made, told at the start; the others are empty.
     static void registerScene(ZVSceneType kind, ZVSceneBase* (*make)());
     // What can be loaded again, emptied when memory runs low.
     static void registerCache(void (*empty)());

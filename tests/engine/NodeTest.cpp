@@ -98,6 +98,12 @@ TEST_F(Frames, AChildMayChangeItsMindWhileItLeaves) {
     EXPECT_TRUE(child->isRunning());
     EXPECT_EQ(child->getParent(), other.get());
     EXPECT_EQ(here->getChildren().size(), 1u);
+
+    const auto next = make<Node>();
+    child->leaving = [&] { child->addChild(next.get()); };  // a ring would never end
+    next->addChild(child.get());
+    EXPECT_EQ(next->getParent(), child.get());
+    EXPECT_EQ(child->getParent(), nullptr);
 }
 
 TEST_F(Frames, PlacesGoThroughEveryAncestor) {

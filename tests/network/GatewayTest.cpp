@@ -150,6 +150,19 @@ TEST_F(Line, ADeadLineIsGivenUpOnlyWhenAsked) {
     EXPECT_TRUE(arrived(2)) << "the torn frame is forgotten";
 }
 
+TEST_F(Line, ANewCallEndsTheOldOne) {
+    connect();
+    server.say(reply("farm.get_herbs_seed", {}).substr(0, 9));
+    usleep(1000);  // read, but not looked at yet
+    connect();
+    server.say(reply("farm.get_herbs_seed", {{"herbs_id", 7}}));
+    ASSERT_TRUE(arrived(1));
+    EXPECT_EQ(numOf(replies[0].get(), "herbs_id"), 7);
+    EXPECT_EQ(givenUp, 0);
+    Director::frames(1);
+    EXPECT_FALSE(server.hasCaller());
+}
+
 TEST_F(Line, ARefusingServerIsCalledLessAndLessOften) {
     server.close();
     ZVNetwork::_instance()->connectToHost("127.0.0.1", "8001");

@@ -91,20 +91,23 @@ std::string headerOf(const Module& module) {
     return out.str();
 }
 
-std::string sourceOf(const Module& module, bool hasOwnSource) {
+std::string sourceOf(const Module& module, const std::string& ownSource) {
     const std::string& name = module.className;
+    const auto isWritten = [&](const Message& message) {
+        return message.effect == Effect::own && ownSource.find(name + "::" + message.member + "(") != ownSource.npos;
+    };
     std::ostringstream out;
     out << madeFrom << "#include \"protocol/" << name << ".h\"\n\n#include \"core/ZVDataX.h\"\n"
         << "#include \"protocol/Replies.h\"\n#include \"protocol/Requests.h\"\n\n"
         << name << "* " << name << "::_instance() {\n    static auto* instance = new " << name
         << ";\n    return instance;\n}\n";
     for (const Message& request : module.requests) {
-        if (request.effect == Effect::own && hasOwnSource) continue;
+        if (isWritten(request)) continue;
         out << "\nbool " << name << "::" << request.member << "(" << joined(request.fields, parameter) << ") {\n    "
             << requestBody(module, request) << "\n}\n";
     }
     for (const Message& reply : module.replies) {
-        if (reply.effect == Effect::own && hasOwnSource) continue;
+        if (isWritten(reply)) continue;
         const char* argument = reply.effect == Effect::forwarded ? "engine::Dictionary* reply" : "engine::Dictionary*";
         out << "\nint " << name << "::" << reply.member << "(" << argument << ") {\n    " << replyBody(module, reply)
             << "\n}\n";

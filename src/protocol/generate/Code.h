@@ -7,9 +7,8 @@ namespace messages {
 
 std::string headerOf(const Module& module);
 
-// The request builders, and every handler that needs no code of its own. hasOwnSource: the
-// handlers marked "own" stand in src/protocol/<class>.cpp.
-std::string sourceOf(const Module& module, bool hasOwnSource);
+// The request builders, and every handler that is not written in the module's own source.
+std::string sourceOf(const Module& module, const std::string& ownSource);
 
 std::string dispatchOf(const std::vector<Module>& modules);
 

@@ -2,7 +2,7 @@
 // ("descriptions"):
 //     messages code FOLDER [Module_*.cpp …] *.txt …
 //     messages descriptions FOLDER *.txt …
-// A Module_*.cpp says that the module's own handlers are written there.
+// In a Module_*.cpp stand handlers of the module's own; those that are missing there only log.
 #include "Code.h"
 #include "Descriptions.h"
 #include "Reader.h"
@@ -11,7 +11,6 @@
 #include <fstream>
 #include <iostream>
 #include <iterator>
-#include <set>
 
 namespace fs = std::filesystem;
 using namespace messages;
@@ -20,19 +19,24 @@ namespace {
 
 using Texts = std::map<std::string, std::string>;
 
+std::string textIn(const fs::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
 // Files that stay as they were keep their time, so that nothing built from them is built anew.
 bool save(const fs::path& path, const std::string& text) {
-    std::ifstream old(path, std::ios::binary);
-    if (old && std::string(std::istreambuf_iterator<char>(old), {}) == text) return true;
+    if (fs::exists(path) && textIn(path) == text) return true;
     fs::create_directories(path.parent_path());
     return static_cast<bool>(std::ofstream(path, std::ios::binary) << text << std::flush);
 }
 
-Texts codeOf(const std::vector<Module>& modules, const std::set<std::string>& ownSources) {
+Texts codeOf(const std::vector<Module>& modules, const Texts& ownSources) {
     Texts files;
     for (const Module& module : modules) {
         files[module.className + ".h"] = headerOf(module);
-        files[module.className + "_messages.cpp"] = sourceOf(module, ownSources.count(module.className) > 0);
+        const auto own = ownSources.find(module.className);
+        files[module.className + "_messages.cpp"] = sourceOf(module, own == ownSources.end() ? "" : own->second);
     }
     files["Dispatch.cpp"] = dispatchOf(modules);
     return files;
@@ -54,10 +58,10 @@ int main(int count, char** words) {
     }
 
     std::vector<std::string> texts;
-    std::set<std::string> ownSources;
+    Texts ownSources;
     for (size_t i = 2; i < arguments.size(); ++i) {
         if (arguments[i].extension() == ".cpp")
-            ownSources.insert(arguments[i].stem());
+            ownSources[arguments[i].stem()] = textIn(arguments[i]);
         else
             texts.push_back(arguments[i]);
     }

@@ -1,0 +1,29 @@
+// Where Java finds the library, and where the game is put together: the core knows no scene by its class.
+#include "core/Natives.h"
+#include "core/ZVWorld.h"
+#include "engine/Jni.h"
+#include "login/ZVScene_Loading.h"
+
+#include <jni.h>
+
+namespace {
+using namespace Zelvan;
+
+template <class S> ZVSceneBase* make() {
+    return new S;
+}
+
+void registerScenes() {
+    ZVWorld::registerScene(sceneLoading, make<ZVScene_Loading>);
+    // The others are still to come: an empty place with its name.
+    for (int kind = scenePlayerSelection; kind <= sceneEmpty; ++kind)
+        ZVWorld::registerScene(static_cast<ZVSceneType>(kind), make<ZVScene>);
+}
+}  // namespace
+
+extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
+    engine::Jni::setVm(vm);
+    bindNatives();
+    registerScenes();
+    return JNI_VERSION_1_4;
+}

@@ -1,0 +1,270 @@
+#include "login/ZVScene_Loading.h"
+
+#include "AccountCenter/RoleSession.h"
+#include "AccountCenter/ZVGameAccountDelegate.h"
+#include "core/Callbacks.h"
+#include "core/Tables.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVJniCommon.h"
+#include "core/ZVWorld.h"
+#include "engine/Director.h"
+#include "engine/Label.h"
+#include "engine/ParticleSystem.h"
+#include "engine/UserDefaults.h"
+#include "login/SceneFiles.h"
+#include "network/PostForm.h"
+#include "network/ZVNetwork.h"
+#include "network/ZVStNetwork.h"
+#include "protocol/Module_Player.h"
+#include "protocol/Module_St_login.h"
+
+#include <algorithm>
+
+namespace Zelvan {
+
+namespace {
+constexpr float firstSeconds = 1.5f, retrySeconds = 8, silenceSeconds = 30;
+constexpr int serverClosed = 3;       // an error of the account service
+constexpr int registered = 1234567890;  // the server wants a date and ignores it
+constexpr char reconnecting[] = "   正在重新连接...";
+
+// What the account service tells about the chosen server, kept under the same names.
+constexpr const char* flags[] = {
+    key::show_update_notice,      key::vip_system,               key::recharge_enable,         key::letter_enable,
+    key::world_boss_robot_enable, key::world_faction_war_enable, key::wei_xin_app_ext_enable,
+};
+constexpr struct {
+    const char* name;
+    int least;
+} limits[] = {{key::max_sale_items, 10}, {key::max_sale_ingots, 5500}, {key::max_chat_length, 60}};
+
+ZVWorld* world() { return ZVWorld::_instance(); }
+
+// Present, whatever its value: the realm is wanted.
+bool isRealmWanted() {
+    return worldValue(key::login_st_world) && !worldValue(key::st_main_player_id);
+}
+
+// The identity by which this phone logs in: a new one for a new phone, and for a player who begins anew.
+std::string identity() {
+    const bool beginsAnew = UserDefaults::getBool("reset_account_perf");
+    const std::string uuid = UserDefaults::getText("uuid");
+    if (!uuid.empty() && !beginsAnew) return uuid;
+    if (beginsAnew) UserDefaults::setText("session_id", "");
+    UserDefaults::setBool("reset_account_perf", false);
+    return newIdentity();
+}
+
+Dictionary* logonForm() {
+    ZVJniCommon::trackInfo("android:loadconnapi");
+    return record({{"uuid", box(identity())},
+                   {"server_id", box(worldText(key::create_role_ser))},
+                   {"adpath", box(ZVJniCommon::getAdpath())},
+                   {"android_id", box(ZVJniCommon::getUniqueAndroidUUID())}});
+}
+
+void keepServerSettings(Dictionary* reply) {
+    const std::string server = textOf(reply, "server");
+    ZVJniCommon::setPropertyOfKey("inMemOnly.serverid", server);
+    world()->set(box(textOf(reply, "server_name")), key::server_real_name);
+    world()->set(box(textOf(reply, "server_name")), key::default_server_name);
+    world()->set(box(textOf(reply, "player_id")), key::game_player_id);
+    world()->set(box(numOf(reply, "town_key")), key::zv_town_key);
+    for (const char* flag : flags)
+        if (memberOf(reply, flag)) world()->set(box(boolOf(reply, flag)), flag);
+    for (const auto& limit : limits) world()->set(box(std::max(limit.least, numOf(reply, limit.name))), limit.name);
+    if (server.empty()) return;
+    world()->set(box(server), key::game_server);
+    world()->set(box(server.substr(0, server.find('.'))), key::game_server_id);
+}
+
+Sprite* picture(const std::string& sheet, const std::string& frame) {
+    Sprite* sprite = Sprite::create(ZVScene::loadResource(sheet, frame));
+    return sprite ? sprite : Sprite::create();
+}
+}  // namespace
+
+ZVScene_Loading::ZVScene_Loading() : isLogin_(!worldValue(key::main_player_id)) {
+    setSceneType(sceneLoading);
+    if (isLogin_) ZVNetwork::_instance()->setDelegate(this);
+    if (isRealmWanted()) ZVStNetwork::_instance()->setDelegate(this);
+}
+
+ZVScene_Loading::~ZVScene_Loading() {
+    handDelegatesBack();  // it may never have been shown
+}
+
+// A later loading scene may have them already.
+void ZVScene_Loading::handDelegatesBack() {
+    if (ZVNetwork::_instance()->getDelegate() == this) ZVNetwork::_instance()->setDelegate(world());
+    if (ZVStNetwork::_instance()->getDelegate() == this) ZVStNetwork::_instance()->setDelegate(world());
+}
+
+void ZVScene_Loading::onExit() {
+    ZVJniCommon::trackInfo("android:loadover");
+    stopPrepare_ = true;
+    handDelegatesBack();
+    ZVScene::onExit();
+}
+
+void ZVScene_Loading::loadingScene() {
+    buildFace();
+    if (isLogin_ && !worldText(key::switch_role).empty()) {
+        world()->set(box(""), key::switch_role);
+        return schedule_connect_to_server();
+    }
+    if (isLogin_) {
+        identity();
+        ZVGameAccountDelegate::_instance()->auth_before_run(&ZVScene_Loading::schedule_connect_to_server, this, false);
+    }
+    if (isRealmWanted()) try_logon_st_world();
+}
+
+void ZVScene_Loading::buildFace() {
+    const Size window = Director::getWindowSize();
+    const float scale = window.height / 640, middle = window.width / 2;
+
+    auto* background = picture("ui_loading", "image3.png");
+    background->setScale(scale);
+    background->setPosition(middle, window.height * 0.64f);
+    addChild(background);
+    if (auto* fire = ParticleSystem::fromFile("特效_火焰.plist")) {
+        fire->setPosition(404, 112);
+        background->addChild(fire);
+    }
+
+    statusLabel_ = Label::create(status_.empty() ? "  修炼中……" : status_, "", 21);
+    statusLabel_->setScale(scale);
+    statusLabel_->setPosition(middle, window.height * 0.27f);
+    addChild(statusLabel_);
+    ZVJniCommon::trackInfo("android:loadxiulian");
+
+    auto* bar = picture("ui_loading", "progresss.png");
+    bar->setScale(scale);
+    bar->setPosition(middle, statusLabel_->getY() - statusLabel_->getContentSize().height - 15 * scale);
+    addChild(bar, 1000);
+}
+
+// The world asks for files before this scene is built: the text waits for its label.
+void ZVScene_Loading::setStatus(const std::string& text) {
+    status_ = text;
+    if (statusLabel_) statusLabel_->setString(text);
+}
+
+bool ZVScene_Loading::isShown() const {
+    return world()->getCurrentScene() == this;
+}
+
+// The login: first the account service, which names the gateway, then the gateway.
+
+void ZVScene_Loading::schedule_connect_to_server() {
+    scheduleOnce(&ZVScene_Loading::connectToServer, firstSeconds);
+}
+
+void ZVScene_Loading::tryLater(const std::string& status) {
+    if (!status.empty()) setStatus(status);
+    scheduleOnce(&ZVScene_Loading::connectToServer, retrySeconds);
+}
+
+void ZVScene_Loading::connectToServer(float) {
+    if (!isShown()) return;
+    if (attempts_++ > 0) setStatus(reconnecting);
+    for (const char* table : {key::map_roles, key::map_towns, key::map_mounts})
+        world()->set(gameTable(std::string(table) + ".plist"), table);
+    accountPost("logon_by_uuid", logonForm(), [this](Dictionary* reply) { takeLogon(reply); });
+}
+
+void ZVScene_Loading::takeLogon(Dictionary* reply) {
+    if (!reply) {
+        ZVJniCommon::trackInfo("android:loadfailapi");
+        return tryLater("   牒文无效...");
+    }
+    const int error = numOf(reply, "error");
+    if (error == serverClosed) return tryLater("   服务器未开放...");
+    if (error != 0) return tryLater(formatText("   服务器返回错误： errno %d", error));
+    keepServerSettings(reply);
+    if (textOf(reply, "server").empty()) return tryLater();
+    ZVJniCommon::trackInfo("android:loadios2");
+    doConnect(reply);
+}
+
+void ZVScene_Loading::doConnect(Dictionary* reply) {
+    ZVJniCommon::trackInfo("android:loaddoconn");
+    world()->set(box(std::to_string(numOf<long long>(reply, "time"))), key::g_enter_time);
+    world()->set(box(textOf(reply, "game_server_hash")), key::g_login_hash);
+    const std::string host = textOf(reply, "game_server_host");
+    const int port = numOf(reply, "game_server_port");
+    if (port == 0 || host.empty()) return tryLater();
+    world()->set(box(port), key::game_port);
+    world()->set(box(host), key::game_host);
+    scheduleOnce(&ZVScene_Loading::giveUpSilence, silenceSeconds);
+    ZVNetwork::_instance()->connectToHost(host, std::to_string(port));
+}
+
+// Nobody else notices a gateway that doesn't answer: the heartbeat begins with the login.
+void ZVScene_Loading::giveUpSilence(float) {
+    if (isShown() && !worldValue(key::main_player_id)) ZVNetwork::_instance()->reConnect();
+}
+
+void ZVScene_Loading::didConnectToHost(ZVNetwork*) {
+    setStatus("   成功临世...");
+    ZVJniCommon::trackInfo("android:loadlinshi");
+    attempts_ = 0;
+    Module_Player::_instance()->sendLogin(box(worldText(key::game_player_id)), box(worldText(key::g_login_hash)),
+                                          box(worldText(key::g_enter_time)), box(ZVJniCommon::getPromSource()),
+                                          box(registered));
+}
+
+void ZVScene_Loading::didDisonnectToHost(ZVNetwork*) {
+    const bool wasWanted = worldBool(key::reConnect);
+    world()->del(key::reConnect);
+    world()->del(key::main_player_id);  // logged out, though the next scene may be on its way
+    if (wasWanted) schedule_connect_to_server();
+    else tryLater("   网络通道故障...");
+}
+
+// The realm: its login is sent again and again until another scene comes.
+
+void ZVScene_Loading::try_logon_st_world() {
+    world()->del(key::keep_st_alive);  // a login begins a session of its own
+    scheduleOnce(&ZVScene_Loading::connectToSTWorld, retrySeconds);
+    ZVStNetwork::_instance()->connectToHost(worldText(key::st_world_host),
+                                            std::to_string(worldNum<unsigned short>(key::st_world_port)));
+}
+
+void ZVScene_Loading::connectToSTWorld(float) {
+    if (!isShown()) return;
+    ++attempts_;
+    setStatus(reconnecting);
+    try_logon_st_world();
+}
+
+void ZVScene_Loading::didConnectToStHost(ZVStNetwork*) {
+    Module_St_login::_instance()->sendLogin(box(worldText(key::st_world_server)), box(worldNum(key::main_player_id)),
+                                            box(worldText(key::main_player_nickname)),
+                                            box(worldNum(key::login_st_world_time)),
+                                            box(worldText(key::st_world_pass_code)));
+}
+
+// The next attempt is due anyway, and a realm that refuses is not to be stormed.
+void ZVScene_Loading::didDisonnectToStHost(ZVStNetwork*) {}
+
+bool ZVScene_Loading::prepareResource(const std::string& list, ZVSceneType kind) {
+    setStatus("  准备中... ");
+    ZVJniCommon::trackInfo("android:loadzhunbei");
+    if (!prepared_.insert(list).second) return true;
+    const auto tell = [this](const std::string& text) {
+        runOnMain(this, [this, text] {
+            if (!stopPrepare_) setStatus(text);
+        });
+    };
+    runOnWorker(this, [this, list, tell] { fetchSceneFiles(list, stopPrepare_, tell); },
+                [this, kind] {
+                    if (isShown()) world()->sceneDidFinishedPrepare(box(kind));
+                });
+    return true;
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,61 @@
+// The waiting screen. Before the game it logs in to the account service, connects the gateway and lets the player in;
+// before the realm it does the same there; between two scenes it fetches the files of the next one.
+#pragma once
+
+#include "network/ZVNetworkDelegateMethods.h"
+#include "scene/ZVScene.h"
+
+#include <atomic>
+#include <set>
+
+namespace engine {
+class Dictionary;
+class Label;
+}  // namespace engine
+
+namespace Zelvan {
+
+class ZVScene_Loading : public ZVScene, public ZVNetworkDelegateMethods, public ZVStNetworkDelegateMethods {
+public:
+    ZVScene_Loading();
+    ~ZVScene_Loading() override;
+
+    // Once for each list: a second login while the files come leads to one scene, not to two.
+    bool prepareResource(const std::string& list, ZVSceneType kind) override;
+
+    void didConnectToHost(ZVNetwork* network) override;
+    void didDisonnectToHost(ZVNetwork* network) override;
+    void didConnectToStHost(ZVStNetwork* network) override;
+    void didDisonnectToStHost(ZVStNetwork* network) override;
+
+    void onExit() override;
+
+protected:
+    void loadingScene() override;
+
+private:
+    void buildFace();
+    void setStatus(const std::string& text);
+    bool isShown() const;  // false once the next scene has been made
+
+    void schedule_connect_to_server();
+    void connectToServer(float);
+    void takeLogon(Dictionary* reply);
+    void doConnect(Dictionary* reply);
+    void tryLater(const std::string& status = "");
+    void giveUpSilence(float);
+
+    void try_logon_st_world();
+    void connectToSTWorld(float);
+
+    void handDelegatesBack();
+
+    std::string status_;
+    Label* statusLabel_ = nullptr;
+    const bool isLogin_;
+    int attempts_ = 0;  // to log on, since the gateway last answered
+    std::set<std::string> prepared_;
+    std::atomic<bool> stopPrepare_ = false;
+};
+
+}  // namespace Zelvan

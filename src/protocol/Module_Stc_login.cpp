@@ -1,0 +1,24 @@
+#include "protocol/Module_Stc_login.h"
+
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+
+using namespace Zelvan;
+
+// With an address the loading scene logs in there.
+int Module_Stc_login::procGet_login_info(Dictionary* reply) {
+    constexpr struct {
+        const char *field, *key;
+    } parts[] = {{"server_name", key::st_world_server},
+                 {"time", key::login_st_world_time},
+                 {"pass_code", key::st_world_pass_code},
+                 {"server_host", key::st_world_host},
+                 {"port", key::st_world_port}};
+    ZVWorld* world = ZVWorld::_instance();
+    for (const auto& part : parts) world->set(memberOf(reply, part.field), part.key);
+    if (textOf(reply, "server_host").empty()) return 1;
+    world->set(box(false), key::login_st_world);
+    world->changeScene(sceneLoading);
+    return 1;
+}
