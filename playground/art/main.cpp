@@ -1,4 +1,5 @@
-// Draws a placeholder for every picture that the code names: wherever a sheet's name is followed by those of its frames.
+// Draws a placeholder for every picture that the code names: wherever a sheet's name is followed by those of its
+// frames.
 #include "playground/art/Figures.h"
 #include "playground/art/Sheet.h"
 
@@ -16,7 +17,8 @@ constexpr char usage[] = "art SOURCES PICTURES ROLES FOLDER\n";
 using Sheets = std::map<std::string, Sheet>;
 
 void readCode(const fs::path& file, Sheets& sheets) {
-    static const std::regex named("\"((?:ui|z21|m58|roledecorate)[\\w.]*)\"((?:,\\s*\"[^\"]+\")+)"), one("\"([^\"]+)\"");
+    static const std::regex named("\"((?:ui|z21|m58|roledecorate)[\\w.]*)\"((?:,\\s*\"[^\"]+\")+)"),
+        one("\"([^\"]+)\"");
     std::ifstream stream(file);
     const std::string code(std::istreambuf_iterator<char>(stream), {});
     for (std::sregex_iterator call(code.begin(), code.end(), named), end; call != end; ++call) {

@@ -2,8 +2,8 @@
 // list of statements (SQL).
 #include "core/Files.h"
 
-#include <nlohmann/json.hpp>
 #include <sqlite3.h>
+#include <nlohmann/json.hpp>
 
 #include <cstdio>
 #include <filesystem>
@@ -20,15 +20,15 @@ constexpr char usage[] = "resources FROM TO\n";
 
 std::string escaped(const std::string& text) {
     std::string safe;
-    for (const char letter : text)
-        safe += letter == '<' ? "&lt;" : letter == '&' ? "&amp;" : std::string(1, letter);
+    for (const char letter : text) safe += letter == '<' ? "&lt;" : letter == '&' ? "&amp;" : std::string(1, letter);
     return safe;
 }
 
 std::string propertyOf(const Json& value) {
     std::string inside;
     if (value.is_object()) {
-        for (const auto& [name, member] : value.items()) inside += "<key>" + escaped(name) + "</key>" + propertyOf(member);
+        for (const auto& [name, member] : value.items())
+            inside += "<key>" + escaped(name) + "</key>" + propertyOf(member);
         return "<dict>" + inside + "</dict>\n";
     }
     if (value.is_array()) {
@@ -70,8 +70,10 @@ int main(int count, char** arguments) {
         const fs::path& file = entry.path();
         fs::path made = arguments[2] / file.lexically_relative(arguments[1]);
         try {
-            if (file.extension() == ".json") makeTable(file, made.replace_extension(".plist"));
-            else if (file.extension() == ".sql") makeDatabase(file, made.replace_extension(".sqlite"));
+            if (file.extension() == ".json")
+                makeTable(file, made.replace_extension(".plist"));
+            else if (file.extension() == ".sql")
+                makeDatabase(file, made.replace_extension(".sqlite"));
         } catch (const std::exception& error) {
             std::fprintf(stderr, "%s: %s\n", file.c_str(), error.what());
             return 1;
