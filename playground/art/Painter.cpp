@@ -143,7 +143,7 @@ const Look& lookOf(const std::string& frame) {
         {"town_leaves", {2000, 640}, paintLeaves},
         {"勾选框", {44, 44}, paintTickBox},
         {"勾", {40, 40}, paintTick},
-        {"fire|shadow|阴影|发光", {64, 64}, paintGlow},
+        {"fire|shadow|阴影|发光|特效|坐骑", {64, 64}, paintGlow},
         {"按钮|btn|button|确定|取消", {120, 50}, paintButton},
         {"title|标题", {240, 48}, paintTitle},
         {"箭头|arrow|左|右", {40, 48}, paintArrow},
