@@ -62,7 +62,9 @@ private:
     enum Event { tap, begin, doubleTap, longTap, events };
 
     void bind(Event event, Object* data);
+    WeakSelector receiverOf(Event event) const;
     void report(Event event, WeakSelector::Event call);
+    bool isSecondTap();
     void endDoubleTap();
     void onTouchBeginCancel();
     void update_continuous_interval(float);
@@ -79,7 +81,7 @@ private:
     Label* label_ = nullptr;                                     // child
     ZVTimeCounter doubleTapTimer_, holdTimer_;
     float continuousInterval_ = 0;
-    bool normal_ = true, tapPending_ = false, repeated_ = false;
+    bool normal_ = true, repeated_ = false;
 };
 
 }  // namespace Zelvan

@@ -55,9 +55,8 @@ public:
     void setHeight(float height) { setContentSize({getContentSize().width, height}); }
     void setContentSize(const Size& size) override;  // update_layout() follows before the next drawing
 
-    // The screen in units of the design, 640 high; or 960 wide.
+    // The screen in units of the design, 640 high.
     static Size getVirtualContentSize();
-    static Size getVirtualContentSizeW();
 
     // Touches. The area is in the widget's own space; an empty one becomes the content at the first touch.
     virtual void setEnableTouch(bool enabled);
@@ -120,21 +119,27 @@ public:
     bool touchBegan(Touch* touch) override;
 
 private:
+    enum class Shade : unsigned char { none, grey, bright, masked };
+
     void registerTouches();
-    void drawMasked(const ZVUIBase& mask);
-    void shade(const char* program);
+    void shade(Shade shade);
+    void showGreyCopy();
+    void drawPicture();
+    void sendMask(const ZVUIBase& mask);
 
     Ref<Dictionary> properties_;
     Ref<ZVUIBase> mask_;
     Ref<SpriteFrame> colouredFrame_;  // while a grey copy is shown
+    Size colouredSize_;
     Rect touchArea_, clippingRegion_;
     Color4 backgroundColor_{255, 255, 255, 0};
     Color3 touchDebugColor_{0, 255, 0};
     float brightness_ = 1, textureHeight_ = 0;
     int touchPriority_ = 0;
     unsigned char maxAlpha_ = 0;
+    Shade shade_ = Shade::none;
     bool hasMaxAlpha_ = false, autoAlpha_ = true, clipping_ = false, touchEnabled_ = false, swallowsTouches_ = true;
-    bool allowLayout_ = true, grey_ = false, layoutOld_ = false;
+    bool allowLayout_ = true, grey_ = false, isGreyCopy_ = false, layoutOld_ = false;
 };
 
 }  // namespace Zelvan

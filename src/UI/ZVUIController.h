@@ -60,6 +60,7 @@ private:
     void showBackdrop(ZV_DLG_INFO* info);
     void closeUIPlane(ZVContentPlaneBase* panel, UIAnimateTag_ animateTag);
     void doRemovePlaneWhenClose(Object* panel);
+    void closeHiddenPanels();
     void makeCurrent(ZVContentPlaneBase* panel);
     void runQueue();
     void enableDragDropAction(float);
@@ -76,7 +77,6 @@ private:
     std::vector<Ref<IntervalAction>> queue_;  // run as one sequence at the end of each operation
     ZVContentPlaneBase* current_ = nullptr;
     ZVUIBase* backdrop_ = nullptr;
-    std::string backdropName_;
     bool closed_ = true;  // open panels get no replies
     bool dragSuspended_ = false;
 };
