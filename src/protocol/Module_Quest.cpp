@@ -7,8 +7,8 @@
 #include "UI/ZVUIController.h"
 #include "core/Tables.h"
 #include "core/Text.h"
+#include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/ZVDatabase.h"
 #include "core/ZVWorld.h"
 #include "engine/Array.h"
 #include "features/story/ZV_UINPCDialog.h"
@@ -21,12 +21,11 @@
 #include "scene/ZVScene_City.h"
 
 #include <map>
-#include <utility>
 
 using namespace Zelvan;
 
 namespace {
-enum State { levelTooLow = -1, open = 0, accepted = 1, done = 2 };
+enum State { levelTooLow = -1, acceptable = 0, accepted = 1, done = 2 };
 enum Type { mainQuest = 1, branchQuest = 2, untracedQuest = 4 };
 using States = std::map<int, int>;  // by quest id
 
@@ -39,7 +38,7 @@ Array* rowsOf(const States& states) {
     return rows ? rows : Array::create();
 }
 
-Dictionary* rowOf(int id) { return dictOf(rowsOf({{id, open}})->first()); }
+Dictionary* rowOf(int id) { return dictOf(rowsOf({{id, acceptable}})->first()); }
 
 States statesOf(Dictionary* quests) {
     States states;
@@ -53,15 +52,12 @@ std::string offerText(Object* row, int state) {
     const std::string title = (numOf(row, "type") == mainQuest ? "[主]" : "[支]") + textOf(row, "title");
     switch (state) {
     case levelTooLow: return title + formatText("（%d级可接）", numOf(row, "level"));
-    case open: return title + "（可接）";
+    case acceptable: return title + "（可接）";
     case accepted: return title + "（已接）";
     case done: return title + "（完成）";
     default: return title;
     }
 }
-
-// The quests of the newcomers' stories go on by themselves.
-bool isHidden(int id, int state) { return (id == 4 || id == 10) && state == accepted; }
 
 // The visits of the new-year event count as quests that are done.
 int newYearVisitTo(int npc) {
@@ -74,7 +70,8 @@ int newYearVisitTo(int npc) {
 
 States offersOf(Dictionary* reply, int npc) {
     States offers = statesOf(dictOf(reply, "quest_list"));
-    std::erase_if(offers, [](const auto& offer) { return isHidden(offer.first, offer.second); });
+    for (const int id : {4, 10})  // not shown again once they are accepted
+        if (const auto offer = offers.find(id); offer != offers.end() && offer->second == accepted) offers.erase(offer);
     if (const int visit = newYearVisitTo(npc)) offers[visit] = done;
     const int blocked = worldNum(key::limit_main_quest_id);
     if (blocked != 0 && worldNum(key::limit_main_quest_npc_id) == npc) offers.emplace(blocked, levelTooLow);
@@ -99,15 +96,15 @@ Array* tasksOf(Array* rows, const States& offers) {
 
 struct Traced {
     Dictionary* row = nullptr;
-    int state = open;
+    int state = acceptable;
 };
 
 // What can be handed in comes first, then the main quest, then what starts in this town.
 Traced chooseTraced(const Traced& main, const Ref<Array> (&branches)[3]) {
     if (main.row && main.state == done) return main;
     if (Object* first = branches[done]->first()) return {dictOf(first), done};
-    if (main.row && main.state >= open) return main;
-    for (const int state : {accepted, open}) {
+    if (main.row && main.state >= acceptable) return main;
+    for (const int state : {accepted, acceptable}) {
         if (branches[state]->count() == 0) continue;
         Dictionary* here = townScene()->searchQuest(branches[state].get());
         return {here ? here : dictOf(branches[state]->first()), state};
@@ -162,7 +159,8 @@ int Module_Quest::procNpc_info_by_npcid(Dictionary* reply) {
     if (auto* dialog = openPanel<ZV_UINPCDialog>(panel::npcDialog)) {
         dialog->delAllTask();
         dialog->addFunctionItem();
-        for (Object* task : *tasks) dialog->addTask(textOf(task, "title"), numOf(task, "task_id"));
+        for (int i = tasks->count(); i-- > 0;)  // the window puts some of them on top
+            dialog->addTask(textOf(tasks->at(i), "title"), numOf(tasks->at(i), "task_id"));
     }
     meetNpc(npc);
     return 1;
@@ -242,7 +240,7 @@ int Module_Quest::procTown_quest_show(Dictionary* reply) {
         town->updateNPCState(row, state, isForced);
         if (id == followed) kept = {row, state};
         if (type == mainQuest) main = {row, state};
-        if (type == branchQuest && state >= open && state <= done) branches[state]->append(row);
+        if (type == branchQuest && state >= acceptable && state <= done) branches[state]->append(row);
         if (type != mainQuest || state != levelTooLow) continue;
         world()->set(memberOf(row, "begin_npc_id"), key::limit_main_quest_npc_id);
         world()->set(box(id), key::limit_main_quest_id);
