@@ -35,6 +35,7 @@ using Answer = std::function<void()>;
 void askOk(const std::string& message, Answer ok, Answer cancel = {}, bool cancelIfGone = false);
 // Before ingots are spent. The player may tick that the question isn't asked again for this tag: then ok runs at once.
 void askSpend(const std::string& message, const std::string& tag, Answer ok, Answer cancel = {});
+std::string spendSetting(const std::string& tag);  // where the user defaults keep that tick
 
 // A tip of this type in the tip window, in place of the one that is open. Without a point it stands in the middle.
 void openTip(int type, Dictionary* data, const Point* world = nullptr);

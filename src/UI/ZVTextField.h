@@ -17,6 +17,7 @@ public:
 
     const std::string& getText() const { return content_; }
     void setText(const std::string& text);
+    void setString(const std::string& text) override { setText(text); }
     void setString(const std::string& display, const std::string& content);  // shows something else than it holds
     void setIsPsw(bool password) { password_ = password; }  // shows stars
     void setWordLimit(int bytes) { limit_ = bytes; }        // of UTF-8; longer texts are refused with a hint
@@ -38,7 +39,7 @@ public:
     void setMsg(const std::string& message) { message_ = message; }
     void openIME();
     void closeIME();
-    bool getIsKeyboardOpened() const { return open_; }
+    bool getIsKeyboardOpened() const { return isAttached(); }
 
     void setColor(const Color3& color) override;  // of the cursor
     void onEnter() override;
@@ -54,18 +55,18 @@ public:
     void touchEnded(Touch* touch) override;
 
 private:
-    ZVTextField(ZVKeyBoardSelector* caller, const std::string& font, float size);
-    void initCursorSprite(float height);
+    ZVTextField(ZVKeyBoardSelector* caller, const std::string& placeholder, const std::string& font, float size);
+    static Sprite* makeCursor(float height);
     void placeCursor();
-    void updateTips();
+    void registerTouches();
 
     ZVKeyBoardSelector* const caller_;
-    Sprite* cursor_ = nullptr;  // child
+    Sprite* const cursor_;  // child
     Weak<Label> tips_;
     std::string content_, message_;
     Size designedSize_;
     int touchPriority_ = -255, limit_ = 30;
-    bool touchEnabled_ = true, swallowsTouches_ = true, keyboardEnabled_ = true, password_ = false, open_ = false;
+    bool touchEnabled_ = true, swallowsTouches_ = true, keyboardEnabled_ = true, password_ = false;
 };
 
 }  // namespace Zelvan

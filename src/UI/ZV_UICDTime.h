@@ -38,7 +38,7 @@ private:
 
     std::string prefix_;
     int time_ = 0, left_ = 0;
-    long long lastUpdate_ = 0;  // microseconds
+    long long due_ = 0;  // when the next second is over, in microseconds
     bool counting_ = false;
     Ref<CallAction> end_;
 };

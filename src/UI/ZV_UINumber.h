@@ -42,6 +42,7 @@ public:
 
 private:
     using Digits = std::array<Ref<SpriteFrame>, 10>;
+    static Digits load(const std::string& sheet, const std::string& frame);
     SpriteFrame* frameOf(char character, bool negative) const;
 
     Digits positive_, negative_;

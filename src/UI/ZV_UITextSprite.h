@@ -51,10 +51,6 @@ public:
     static Color3 color_by_int_or_text(const std::string& value);
 
 private:
-    template <class... Arguments> bool tell(const char* method, const char* signature, Arguments... arguments);
-    template <class... Arguments> void tellNewRun(const char* method, const char* signature, Arguments... arguments);
-    void addMarkup(const std::string& markup);
-
     const int key_;  // the renderer's name for this sprite
     int runs_ = 0;
     float layoutWidth_ = 0;

@@ -23,7 +23,7 @@ public:
 
 private:
     void timer_set_text(float);
-    void showLetters(int count);
+    void showText(const std::string& text);
 
     std::string text_;
     int length_ = 0, shown_ = 0;
