@@ -32,7 +32,6 @@ public:
 
 private:
     void pageChanged();
-    void fillPage();
 
     Ref<ZVFlipPlane> pages_;
     Ref<ZV_UIIndicator> dots_;

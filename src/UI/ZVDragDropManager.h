@@ -49,7 +49,6 @@ private:
     void detectDragSource(Touch* touch);
     void begin(ZVUIBase* source, ZVDataObject* data, Touch* touch);
     void findTarget(Touch* touch);
-    void drop();
     void end(Touch* touch, bool dropped);
 
     Widgets sources_, targets_;  // in the order of registration

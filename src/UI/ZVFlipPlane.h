@@ -58,8 +58,9 @@ protected:
     Point moved(const Point& from, float by) const { return from + (vertical_ ? Point(0, by) : Point(by, 0)); }
     void setStripLength(float length);
 
-    void turnTo(int index);                 // makes the page current and tells the owner
-    void slideTo(int index, float seconds);  // shows the page without making it current
+    void turnTo(int index);   // makes the page current and tells the owner
+    void slideTo(int index);  // only shows it
+    float stripPlace(int index) const;
     void endTouch();
 
     ZVUIBase *view_, *strip_;  // the strip carries the pages and moves within the view
@@ -68,6 +69,7 @@ protected:
     bool vertical_ = false, dragging_ = false;
 
 private:
+    void stretchStrip();
     ZVContentPlaneBase* buildPage(int type) const;
     int swipedPage() const;
 

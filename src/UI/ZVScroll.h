@@ -21,6 +21,7 @@ public:
 
     void touchMoved(Touch* touch) override;
     void touchEnded(Touch* touch) override;
+    void touchCancelled(Touch* touch) override;
 
 private:
     int passedPage() const;

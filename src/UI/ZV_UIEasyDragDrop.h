@@ -4,7 +4,6 @@
 
 #include "UI/ZVDataObject.h"
 #include "UI/ZV_UIDragDropObject.h"
-#include "core/ZVTimeCounter.h"
 
 namespace Zelvan {
 
@@ -60,7 +59,6 @@ public:
 
     void onExit() override;
     bool touchBegan(Touch* touch) override;
-    void touchMoved(Touch* touch) override;
     void touchEnded(Touch* touch) override;
     void touchCancelled(Touch* touch) override;
 
@@ -68,6 +66,11 @@ protected:
     ZV_UIEasyDragDrop(e_DragDropType sourceTag, e_DragDropType targetTag, Handler dropped);
 
 private:
+    struct Look {
+        std::string sheet, frame, dragFrame;
+    };
+    Look look() const;
+    void setLook(const Look& look);
     void pickUp(float);
     void cancelSelection();
 
@@ -79,7 +82,7 @@ private:
     ZVButton* icon_;          // child
     Ref<ZVButton> dragIcon_;  // the manager's child while it moves
     double pictureScale_ = 1;
-    bool acceptDrag_ = false, selected_ = false;
+    bool acceptDrag_ = false, selected_ = false, pickedUp_ = false;
 };
 
 }  // namespace Zelvan
