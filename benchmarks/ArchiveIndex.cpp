@@ -1,6 +1,6 @@
 // Looking files up in an index of the size that the game has.
-#include "benchmarks/Bench.h"
 #include "core/ArchiveIndex.h"
+#include "benchmarks/Bench.h"
 #include "core/ZVMD5.h"
 
 #include <string>

@@ -9,6 +9,7 @@
 #include "engine/Jni.h"
 #include "engine/Regex.h"
 #include "engine/TextBitMap.h"
+#include "engine/Texture.h"
 #include "engine/UserDefaults.h"
 #include "engine/View.h"
 
@@ -125,8 +126,10 @@ jbyteArray drawText(JNIEnv* env, jclass, jint key, jfloat width, jintArray size)
 }
 
 void takeBitmap(JNIEnv* env, jclass, jint width, jint height, jbyteArray rgba) {
-    TextBitMap::Picture picture{width, height, Bytes(rgba ? env->GetArrayLength(rgba) : 0)};
-    if (width < 0 || height < 0 || picture.rgba.size() != std::size_t(width) * height * 4) return;
+    const int most = Texture::largestSize();
+    if (!rgba || width < 1 || height < 1 || width > most || height > most) return;
+    TextBitMap::Picture picture{width, height, Bytes(std::size_t(width) * height * 4)};
+    if (std::size_t(env->GetArrayLength(rgba)) < picture.rgba.size()) return;
     env->GetByteArrayRegion(rgba, 0, jsize(picture.rgba.size()), reinterpret_cast<jbyte*>(picture.rgba.data()));
     TextBitMap::deliver(std::move(picture));
 }

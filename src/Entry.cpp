@@ -1,4 +1,6 @@
 // Where Java finds the library, and where the game is put together: the core knows no scene by its class.
+#include "UI/Registry.h"
+#include "UI/SheetFrame.h"
 #include "core/Natives.h"
 #include "core/ZVWorld.h"
 #include "engine/Jni.h"
@@ -25,5 +27,7 @@ extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
     engine::Jni::setVm(vm);
     bindNatives();
     registerScenes();
+    setFrameLoader(ZVScene::loadResource);
+    registerToolkitPanels();
     return JNI_VERSION_1_4;
 }

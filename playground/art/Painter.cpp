@@ -78,6 +78,40 @@ void paintTick(Canvas& canvas, const std::string&) {
                 leaf);
 }
 
+// A part of a box, with its border on the sides that the name tells.
+void paintTile(Canvas& canvas, const std::string& frame) {
+    const auto has = [&](const char* words) { return std::regex_search(frame, std::regex(words)); };
+    const float w = canvas.width(), h = canvas.height(), border = 3;
+    canvas.fill(box(0, 0, w, h, 0), {62, 56, 60}, 0.94f);
+    if (has("top|上")) canvas.fill(box(0, 0, w, border, 0), gold);
+    if (has("bottom|下")) canvas.fill(box(0, h - border, w, border, 0), gold);
+    if (has("left|左")) canvas.fill(box(0, 0, border, h, 0), gold);
+    if (has("right|右")) canvas.fill(box(w - border, 0, border, h, 0), gold);
+}
+
+void paintDigit(Canvas& canvas, const std::string& frame) {
+    const std::size_t end = frame.rfind('.');
+    const bool isPlus = frame.find("正.") != frame.npos, isMinus = frame.find("负.") != frame.npos;
+    canvas.write(isPlus ? "+" : isMinus ? "-" : frame.substr(end - 1, 1), canvas.height() * 0.85f,
+                 frame.find("负") != frame.npos ? clay : gold);
+}
+
+// The sign of a hint stands left of its text, in a picture as wide as half the box.
+void paintHintSign(Canvas& canvas, const std::string& frame) {
+    const bool isSuccess = frame.find("成功") != frame.npos;
+    const float x = 62, y = canvas.height() / 2;
+    canvas.fill(oval(x, y, 36, 36), isSuccess ? leaf : clay);
+    canvas.fill(edgeOf(oval(x, y, 36, 36), 3), gold);
+    if (isSuccess) {
+        canvas.fill([=](float px, float py) {
+            return std::max({std::abs(py - y - 14 + std::max(x - 4 - px, px - x + 4)) - 5, x - 20 - px, px - x - 20});
+        }, paper);
+    } else {
+        canvas.fill(box(x - 4, y - 22, 8, 28, 4), paper);
+        canvas.fill(oval(x, y + 17, 5, 5), paper);
+    }
+}
+
 void paintHead(Canvas& canvas, const std::string& frame) {
     const float w = canvas.width(), h = canvas.height();
     canvas.fill(oval(w / 2, h / 2, w / 2 - 1, h / 2 - 1), tintOf(frame));
@@ -133,6 +167,9 @@ const Look& lookOf(const std::string& frame) {
         {"town_sky|image3", {1200, 640}, paintHills},
         {"town_ground", {1800, 640}, paintGround},
         {"town_leaves", {2000, 640}, paintLeaves},
+        {"^win_|tip_dialog_|city_tip_|talk_(alpha|middle)|count_progress", {20, 20}, paintTile},
+        {"数字_|回合数_|_num_|countdown_|percent_", {26, 44}, paintDigit},
+        {"操作提示|操作成功", {370, 186}, paintHintSign},
         {"勾选框", {44, 44}, paintTickBox},
         {"勾", {40, 40}, paintTick},
         {"fire|shadow|阴影|发光", {64, 64}, paintGlow},
@@ -141,7 +178,7 @@ const Look& lookOf(const std::string& frame) {
         {"箭头|arrow|左|右", {40, 48}, paintArrow},
         {"progress|进度|血条|bar|条", {560, 34}, paintBar},
         {"head|头像", {92, 92}, paintHead},
-        {"window|wnd|背景|界面|_bg|底", {640, 460}, paintPanel},
+        {"window|wnd|背景|界面|_bg|底|提示框|信息框", {640, 460}, paintPanel},
         {"", {64, 64}, paintIcon},
     };
     return *std::find_if(std::begin(looks), std::end(looks),

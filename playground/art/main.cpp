@@ -15,20 +15,25 @@ namespace {
 constexpr char usage[] = "art SOURCES PICTURES ROLES FOLDER\n";
 using Sheets = std::map<std::string, Sheet>;
 
+// "%d" stands for the ten digits.
+void addFrame(Sheet& sheet, const std::string& name, const std::string& frame) {
+    const std::size_t digit = frame.find("%d");
+    if (digit == frame.npos) return sheet.add(frame, sizeOf(name, frame));
+    for (int i = 0; i < 10; ++i) addFrame(sheet, name, std::string(frame).replace(digit, 2, std::to_string(i)));
+}
+
 void readCode(const fs::path& file, Sheets& sheets) {
-    static const std::regex named("\"((?:ui|z21|m58|roledecorate)[\\w.]*)\"((?:,\\s*\"[^\"]+\")+)"), one("\"([^\"]+)\"");
+    static const std::regex named("\"((?:ui|z21|m58|roledecorate)[\\w.]*)\"((?:,\\s*\\{?\"[^\"]*\")+)"), one("\"([^\"]*)\"");
     std::ifstream stream(file);
     const std::string code(std::istreambuf_iterator<char>(stream), {});
     for (std::sregex_iterator call(code.begin(), code.end(), named), end; call != end; ++call) {
         const std::string sheet = (*call)[1], frames = (*call)[2];
-        for (std::sregex_iterator name(frames.begin(), frames.end(), one); name != end; ++name) {
-            const std::string frame = (*name)[1];
-            sheets[sheet].add(frame, sizeOf(sheet, frame));
-        }
+        for (std::sregex_iterator name(frames.begin(), frames.end(), one); name != end; ++name)
+            if ((*name)[1].length() > 0) addFrame(sheets[sheet], sheet, (*name)[1]);
     }
 }
 
-void readList(const fs::path& file, Sheets& sheets) {
+void readList(const fs::path& file, const std::string& folder, Sheets& sheets) {
     std::ifstream list(file);
     for (std::string line; std::getline(list, line);) {
         std::istringstream words(line);
@@ -37,7 +42,8 @@ void readList(const fs::path& file, Sheets& sheets) {
         PictureSize size;
         char by;
         if (!(words >> size.width >> by >> size.height)) size = sizeOf(sheet, frame);
-        sheets[sheet].add(frame, size);
+        if (sheet == "-") paint(sheet, frame, size)->savePng(folder + "/" + frame);
+        else sheets[sheet].add(frame, size);
     }
 }
 
@@ -57,7 +63,7 @@ int main(int count, char** arguments) {
     const std::string program = arguments[0], folder = arguments[4];
     fs::create_directories(folder);
     Sheets sheets;
-    readList(arguments[2], sheets);
+    readList(arguments[2], folder, sheets);
     for (const auto& entry : fs::recursive_directory_iterator(arguments[1]))
         if (entry.path().extension() == ".cpp" || entry.path().extension() == ".h") readCode(entry.path(), sheets);
     for (const auto& [name, sheet] : sheets)

@@ -16,8 +16,8 @@ using engine::JsonValue;
 namespace {
 constexpr char usage[] =
     "pack CACHE SERVER FOLDER...\n"
-    "Each FOLDER becomes an archive in CACHE, the first the base, the others its patches. What lies under FOLDER/remote\n"
-    "is not packed: the game fetches it from the download server, whose folder is SERVER.\n";
+    "Each FOLDER becomes an archive in CACHE, the first the base, the others its patches. What lies under\n"
+    "FOLDER/remote is not packed: the game fetches it from the download server, whose folder is SERVER.\n";
 constexpr std::uintmax_t largestArchive = 0x7fffffff;  // offsets are 32 bits, signed
 
 std::string contentsOf(const fs::path& path) {
@@ -41,8 +41,10 @@ std::string archiveOf(const fs::path& folder, int version, const fs::path& serve
         if (isRemote) name.erase(0, 7);
         if (Zelvan::isContentName(name))
             throw std::runtime_error(name + " is never looked up in an archive: keep it among the assets");
-        if (isRemote) write(server / archive.list(name, contentsOf(file)), contentsOf(file));
-        else archive.pack(name, contentsOf(file));
+        if (isRemote)
+            write(server / archive.list(name, contentsOf(file)), contentsOf(file));
+        else
+            archive.pack(name, contentsOf(file));
     }
     std::string bytes = archive.archive();
     if (bytes.size() > largestArchive) throw std::runtime_error(folder.string() + " is too large for one archive");
@@ -56,8 +58,10 @@ void pack(const fs::path& cache, const fs::path& server, char** folders) {
         write(cache / name, archiveOf(*folders, version, server));
         JsonValue row(JsonValue::object);
         row.set("name", name).set("version", version);
-        if (version == 1) base = row;
-        else patches.append(row);
+        if (version == 1)
+            base = row;
+        else
+            patches.append(row);
     }
     JsonValue archives(JsonValue::object), table(JsonValue::object);
     archives.set("base", base).set("patch", patches);

@@ -1,5 +1,5 @@
 // Makes the game's data files from the texts in a folder: a property list from each table (JSON), a database from each
-// list of statements (SQL).
+// list of statements (SQL). Shaders are taken as they are.
 #include "core/Files.h"
 
 #include <nlohmann/json.hpp>
@@ -72,6 +72,7 @@ int main(int count, char** arguments) {
         try {
             if (file.extension() == ".json") makeTable(file, made.replace_extension(".plist"));
             else if (file.extension() == ".sql") makeDatabase(file, made.replace_extension(".sqlite"));
+            else if (file.extension() == ".glsl") fs::copy_file(file, made, fs::copy_options::overwrite_existing);
         } catch (const std::exception& error) {
             std::fprintf(stderr, "%s: %s\n", file.c_str(), error.what());
             return 1;

@@ -6,7 +6,6 @@
 #include <ctime>
 #include <filesystem>
 #include <fstream>
-#include <regex>
 #include <set>
 #include <stdexcept>
 
@@ -25,18 +24,20 @@ json valueOf(const std::string& name, const Asker& asker) {
     throw std::runtime_error("nobody knows $" + name);
 }
 
+// A lone "$coins" stays a number; within a text it is written out.
 json filledText(const std::string& text, const Asker& asker) {
-    static const std::regex place("\\$(\\w+)");
-    std::smatch match;
-    if (std::regex_match(text, match, place)) return valueOf(match[1], asker);
+    constexpr char letters[] = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ_0123456789";
     std::string filled;
-    auto rest = text.begin();
-    for (std::sregex_iterator found(text.begin(), text.end(), place), end; found != end; ++found) {
-        const json value = valueOf((*found)[1], asker);
-        filled.append(rest, (*found)[0].first).append(value.is_string() ? value.get<std::string>() : value.dump());
-        rest = (*found)[0].second;
+    for (std::size_t at = 0; at < text.size();) {
+        const std::size_t name = std::min(text.find('$', at), text.size());
+        filled.append(text, at, name - at);
+        at = std::min(text.find_first_not_of(letters, name + 1), text.size());
+        if (name == text.size()) break;
+        const json value = valueOf(text.substr(name + 1, at - name - 1), asker);
+        if (name == 0 && at == text.size()) return value;
+        filled += value.is_string() ? value.get<std::string>() : value.dump();
     }
-    return filled.append(rest, text.end());
+    return filled;
 }
 
 json filled(const Pattern& pattern, const Asker& asker) {

@@ -19,7 +19,11 @@ json readJson(const std::string& path) {
 Players::Players(const std::string& people, const std::string& file) : file_(file) {
     const json known = readJson(people);
     newcomer_ = known.at("newcomer");
-    residents_ = known.at("residents").get<std::vector<json>>();
+    for (const json& resident : known.at("residents")) {
+        residents_.push_back(newcomer_);
+        for (const char* town : {"town_id", "realm_town_id"}) residents_.back().erase(town);
+        residents_.back().update(resident);
+    }
     players_ = readJson(file).value("players", std::vector<json>());
 }
 

@@ -21,7 +21,9 @@ std::unique_ptr<Archive> Archive::open(const std::string& path) {
     return nullptr;
 }
 
-Archive::~Archive() { close(file_); }
+Archive::~Archive() {
+    close(file_);
+}
 
 std::string Archive::entries() const {
     std::string count, entries;

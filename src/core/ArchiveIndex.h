@@ -32,7 +32,7 @@ static_assert(sizeof(ArchiveEntry) == 44);
 
 class ArchiveIndex {
 public:
-    // Takes the whole entries among these bytes. Of two with one name the greater version stays, of equal ones the first.
+    // Takes the whole entries among these bytes. Of two with one name the greater version stays, or else the first.
     void add(std::string_view entries);
     const ArchiveEntry* find(std::string_view name) const;  // null when not listed
     std::size_t count() const { return entries_.size(); }

@@ -51,7 +51,8 @@ bool Downloads::fetch(const std::string& url, const std::string& name, const std
         const Fetching outcome = attempt(request, name, md5);
         if (outcome == Fetching::done) return true;
         if (outcome == Fetching::refused) {
-            recordDownload(formatText("%s%s.%d.txt", folder_.c_str(), name.c_str(), request.getResponseCode()), name, url);
+            recordDownload(formatText("%s%s.%d.txt", folder_.c_str(), name.c_str(), request.getResponseCode()), name,
+                           url);
             rest(1);
             return false;
         }
@@ -100,9 +101,9 @@ Downloads::Turn::~Turn() {
 
 void recordDownload(const std::string& path, const std::string& name, const std::string& url) {
     const std::tm now = engine::Clock::local(engine::Clock::seconds());
-    std::ofstream(path, std::ios::app) << formatText(
-        "[%d-%d-%d %d:%d:%d] Download File: %s\nRemote URL: %s\n\n", now.tm_year + 1900, now.tm_mon + 1, now.tm_mday,
-        now.tm_hour, now.tm_min, now.tm_sec, name.c_str(), url.c_str());
+    std::ofstream(path, std::ios::app) << formatText("[%d-%d-%d %d:%d:%d] Download File: %s\nRemote URL: %s\n\n",
+                                                     now.tm_year + 1900, now.tm_mon + 1, now.tm_mday, now.tm_hour,
+                                                     now.tm_min, now.tm_sec, name.c_str(), url.c_str());
 }
 
 }  // namespace Zelvan

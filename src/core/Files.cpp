@@ -29,10 +29,14 @@ Object* newBox(const JsonValue& value) {
             addMembers(value, members);
             return members;
         }
-        case JsonValue::boolean: return new ZVDataX<bool>(value.boolValue());
-        case JsonValue::real: return new ZVDataX<double>(value.realValue());
-        case JsonValue::integer: return new ZVDataX<int>(static_cast<int>(value.integerValue()));
-        default: return new ZVDataX<std::string>(value.textValue());
+        case JsonValue::boolean:
+            return new ZVDataX<bool>(value.boolValue());
+        case JsonValue::real:
+            return new ZVDataX<double>(value.realValue());
+        case JsonValue::integer:
+            return new ZVDataX<int>(static_cast<int>(value.integerValue()));
+        default:
+            return new ZVDataX<std::string>(value.textValue());
     }
 }
 

@@ -8,8 +8,8 @@ namespace Zelvan {
 
 class JXR_Decompressor {
 public:
-    static bool writeJxrCache(const std::string& path, std::string_view bytes);  // as they are when packing gains nothing
-    static std::string compressWithZlib(std::string_view bytes);                 // "" when it can't
+    static bool writeJxrCache(const std::string& path, std::string_view bytes);
+    static std::string compressWithZlib(std::string_view bytes);  // "" when it can't
 };
 
 }  // namespace Zelvan

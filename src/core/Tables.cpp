@@ -28,9 +28,13 @@ Dictionary* gameTable(const std::string& file) {
     return table;
 }
 
-Dictionary* tableRow(const std::string& file, int id) { return dictOf(gameTable(file), std::to_string(id)); }
+Dictionary* tableRow(const std::string& file, int id) {
+    return dictOf(gameTable(file), std::to_string(id));
+}
 
-void forgetTables() { known.clear(); }
+void forgetTables() {
+    known.clear();
+}
 
 Array* rowsById(const std::string& database, const std::string& table, const std::vector<int>& ids) {
     if (ids.empty()) return nullptr;

@@ -1,6 +1,10 @@
 // The readers of the world's store. Apart from the others, which need no world.
 #include "core/Values.h"
+#include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "engine/Array.h"
+
+#include <algorithm>
 
 namespace Zelvan {
 
@@ -11,5 +15,11 @@ bool worldBool(const char* key, bool missing) {
     return value ? boolOf(value) : missing;
 }
 Dictionary* worldDict(const char* key) { return dictOf(worldValue(key)); }
+
+bool isFunctionOpen(int id) {
+    Object* open = worldValue(key::mod_player_function_list);
+    const Array* ids = open ? open->arrayValue() : nullptr;
+    return ids && std::any_of(ids->begin(), ids->end(), [id](Object* one) { return numOf(one) == id; });
+}
 
 }  // namespace Zelvan

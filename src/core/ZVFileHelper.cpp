@@ -46,8 +46,7 @@ ZVFileHelper* ZVFileHelper::_instance() {
     return instance;
 }
 
-ZVFileHelper::ZVFileHelper()
-    : folder_(ZVJniCommon::getCacheDir()), downloads_(std::make_unique<Downloads>(folder_)) {
+ZVFileHelper::ZVFileHelper() : folder_(ZVJniCommon::getCacheDir()), downloads_(std::make_unique<Downloads>(folder_)) {
     hooks::files = this;
 }
 
@@ -56,7 +55,9 @@ ZVFileHelper::~ZVFileHelper() {
     instance = nullptr;
 }
 
-bool ZVFileHelper::isAlreadyInit() { return instance && instance->ready_; }
+bool ZVFileHelper::isAlreadyInit() {
+    return instance && instance->ready_;
+}
 
 void ZVFileHelper::init() {
     if (ready_) return;
@@ -89,8 +90,7 @@ bool ZVFileHelper::initFPTable() {
         archives_.push_back({row.version, std::move(archive)});
         return true;
     };
-    if (!open(table->base))
-        log("%s not found in download path: %s.", table->base.file.c_str(), folder_.c_str());
+    if (!open(table->base)) log("%s not found in download path: %s.", table->base.file.c_str(), folder_.c_str());
     for (const VersionTable::Row& patch : table->patches) {
         if (open(patch)) continue;
         log("Patch %s not found at local: %s", patch.file.c_str(), folder_.c_str());
@@ -108,7 +108,9 @@ const ArchiveEntry* ZVFileHelper::findFileInfoByFileName(const char* name) const
     return name ? index_.find(name) : nullptr;
 }
 
-bool ZVFileHelper::isFileExists(const char* name) { return findListed(name) != nullptr; }
+bool ZVFileHelper::isFileExists(const char* name) {
+    return findListed(name) != nullptr;
+}
 
 bool ZVFileHelper::isFileNeedsDownload(const char* name) {
     const ArchiveEntry* entry = findListed(name);
@@ -126,7 +128,9 @@ std::string ZVFileHelper::getActualFileName(const char* name) const {
     return staysInFolder(file) ? file : "";
 }
 
-bool ZVFileHelper::isMD5Str(const char* name) { return name && isContentName(name); }
+bool ZVFileHelper::isMD5Str(const char* name) {
+    return name && isContentName(name);
+}
 
 const ArchiveEntry* ZVFileHelper::findListed(const char* name) const {
     return isMD5Str(name) ? nullptr : findFileInfoByFileName(name);
@@ -205,7 +209,9 @@ bool ZVFileHelper::checkMD5(const char* name, const char* md5) {
     return !md5 || !*md5 || (Files::read(name, bytes) && ZVMD5(bytes).hexdigest() == md5);
 }
 
-void ZVFileHelper::setDelegate(ZVFileHelperDelegate* delegate) { downloads_->setWatcher(delegate); }
+void ZVFileHelper::setDelegate(ZVFileHelperDelegate* delegate) {
+    downloads_->setWatcher(delegate);
+}
 
 std::string ZVFileHelper::MD5ToStr(const unsigned char* digest) {
     Digest copy;

@@ -48,8 +48,8 @@ public:
     std::string getRemoteFile(const char* name) override { return getRemoteFile(name, nullptr); }
     std::string getRemoteFile(const char* name, const std::atomic<bool>* isStopped);
 
-    // Into the cache folder, during the call. Without a digest the file must match its own content name. Attempts: 0 for
-    // the usual three; the main thread always makes one.
+    // Into the cache folder, during the call. Without a digest the file must match its own content name. Attempts: 0
+    // for the usual three; the main thread always makes one.
     std::string remoteUrlForFile(const char* file, const char* folder = nullptr) const;
     bool download_file(const char* name, bool askSize);
     bool download_file(const char* url, const char* name, bool askSize, int attempts, const char* md5);

@@ -32,7 +32,9 @@ constexpr int mobileNetwork = 3;  // as Java counts
 constexpr int attempts = 3;
 constexpr char refusal[] = ".404";  // stands beside a file that the server doesn't have
 
-bool holds(const std::string& text, const char* part) { return text.find(part) != text.npos; }
+bool holds(const std::string& text, const char* part) {
+    return text.find(part) != text.npos;
+}
 
 // "ui_role.pvr.ccz" gives "ui_role-hd.pvr.ccz": the large pictures of the panels.
 std::string largePicture(const std::string& name) {
@@ -41,7 +43,8 @@ std::string largePicture(const std::string& name) {
     std::size_t dot = name.rfind('.');
     if (dot == name.npos) return name + "-hd";
     const std::string end = name.substr(dot);
-    if ((end == ".ccz" || end == ".gz") && dot > 0 && name.rfind('.', dot - 1) != name.npos) dot = name.rfind('.', dot - 1);
+    if ((end == ".ccz" || end == ".gz") && dot > 0 && name.rfind('.', dot - 1) != name.npos)
+        dot = name.rfind('.', dot - 1);
     return name.substr(0, dot) + "-hd" + name.substr(dot);
 }
 
@@ -49,9 +52,12 @@ std::string largePicture(const std::string& name) {
 std::string pictureOf(const std::string& list) {
     Object* const sheet = dictOf(Files::plist(list), "metadata");
     switch (numOf(sheet, "format")) {
-        case 2: return textOf(sheet, "realTextureFileName");
-        case 3: return textOf(dictOf(sheet, "target"), "name");
-        default: return "";
+        case 2:
+            return textOf(sheet, "realTextureFileName");
+        case 3:
+            return textOf(dictOf(sheet, "target"), "name");
+        default:
+            return "";
     }
 }
 }  // namespace
@@ -207,7 +213,9 @@ bool ZVResource::setCache(std::string_view bytes, const std::string& name) const
     return staysInFolder(name) && JXR_Decompressor::writeJxrCache(pictures_ + name, bytes);
 }
 
-void ZVResource::clearLogFile() { std::ofstream(settings().downloadLog, std::ios::trunc); }
+void ZVResource::clearLogFile() {
+    std::ofstream(settings().downloadLog, std::ios::trunc);
+}
 
 void ZVResource::logFileDownload(const std::string& name, const std::string& url) {
     recordDownload(settings().downloadLog, name, url);

@@ -12,8 +12,8 @@ class ZVResource {
 public:
     static ZVResource* _instance();
 
-    // Where the file can be read from: an absolute path, the name itself for one in an archive, or "". Fetches it during
-    // the call, and with a list or a map the pictures that it names.
+    // Where the file can be read from: an absolute path, the name itself for one in an archive, or "". Fetches it
+    // during the call, and with a list or a map the pictures that it names.
     std::string realPath(const std::string& name, const std::string& folder = "", const std::string& md5 = "");
     std::string fetchPatch(const std::string& name, const std::string& md5);
     std::string remoteUrlForFile(const std::string& file, const std::string& folder, const std::string& version) const;

@@ -5,7 +5,6 @@
 #include "core/ZVHandlerObjectMgr.h"
 #include "core/ZVTaskThread.h"
 #include "core/ZVThreadPoolMgr.h"
-#include "engine/Array.h"
 #include "engine/Director.h"
 #include "engine/FadeTransition.h"
 #include "engine/Hooks.h"
@@ -52,12 +51,6 @@ std::string resourceListOf(ZVSceneType kind) {
     const bool town = kind == sceneCity || (kind >= sceneWorldBoss && kind <= sceneFairyLandBoss);
     const int id = dungeon ? worldNum(key::mission_id) : town ? worldNum(key::town_id) : 0;
     return id == 0 ? "" : (dungeon ? "mission_" : "town_") + std::to_string(id) + ".plist";
-}
-
-bool isFunctionOpen(int id) {
-    Object* open = worldValue(key::mod_player_function_list);
-    const Array* ids = open ? open->arrayValue() : nullptr;
-    return ids && std::any_of(ids->begin(), ids->end(), [id](Object* one) { return numOf(one) == id; });
 }
 }  // namespace
 

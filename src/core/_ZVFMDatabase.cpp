@@ -19,7 +19,9 @@ constexpr int usualRetries = 50'000;  // with the thread's wake-ups some five se
 
 _ZVFMDatabase::_ZVFMDatabase(const char* path) : path_(path ? path : "") {}
 
-_ZVFMDatabase::~_ZVFMDatabase() { close(); }
+_ZVFMDatabase::~_ZVFMDatabase() {
+    close();
+}
 
 bool _ZVFMDatabase::open() {
     return openWithFlags(path_.empty() ? SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE : SQLITE_OPEN_READONLY);
@@ -44,8 +46,8 @@ bool _ZVFMDatabase::databaseExists() const {
 }
 
 bool _ZVFMDatabase::goodConnection() {
-    auto tables = Ref<_ZVFMResultSet>::adopt(
-        handle_ ? executeQuery("select name from sqlite_master where type='table'") : nullptr);
+    auto tables = Ref<_ZVFMResultSet>::adopt(handle_ ? executeQuery("select name from sqlite_master where type='table'")
+                                                     : nullptr);
     return bool(tables);
 }
 
@@ -80,8 +82,12 @@ std::shared_ptr<_ZVFMStatement> _ZVFMDatabase::prepare(const char* sql) {
     return nullptr;
 }
 
-std::string _ZVFMDatabase::lastErrorMessage() const { return sqlite3_errmsg(handle_); }
-int _ZVFMDatabase::lastErrorCode() const { return sqlite3_errcode(handle_); }
+std::string _ZVFMDatabase::lastErrorMessage() const {
+    return sqlite3_errmsg(handle_);
+}
+int _ZVFMDatabase::lastErrorCode() const {
+    return sqlite3_errcode(handle_);
+}
 
 bool _ZVFMDatabase::hadError() const {
     const int code = lastErrorCode();

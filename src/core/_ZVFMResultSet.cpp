@@ -16,7 +16,9 @@ _ZVFMResultSet* _ZVFMResultSet::resultSetWithStatement(std::shared_ptr<_ZVFMStat
 _ZVFMResultSet::_ZVFMResultSet(std::shared_ptr<_ZVFMStatement> statement, _ZVFMDatabase* database)
     : statement_(std::move(statement)), database_(database) {}
 
-_ZVFMResultSet::~_ZVFMResultSet() { close(); }
+_ZVFMResultSet::~_ZVFMResultSet() {
+    close();
+}
 
 bool _ZVFMResultSet::next() {
     if (!database_) return false;
@@ -39,9 +41,13 @@ void _ZVFMResultSet::close() {
     database_ = nullptr;
 }
 
-const std::string& _ZVFMResultSet::getQuery() const { return statement_->getQuery(); }
+const std::string& _ZVFMResultSet::getQuery() const {
+    return statement_->getQuery();
+}
 
-int _ZVFMResultSet::columnCount() const { return sqlite3_column_count(statement_->getStatement()); }
+int _ZVFMResultSet::columnCount() const {
+    return sqlite3_column_count(statement_->getStatement());
+}
 
 std::string _ZVFMResultSet::columnNameForIndex(int column) const {
     const char* name = sqlite3_column_name(statement_->getStatement(), column);
@@ -63,9 +69,12 @@ std::string _ZVFMResultSet::stringForColumnIndex(int column) const {
 
 JsonValue _ZVFMResultSet::objectForColumnIndex(int column) const {
     switch (sqlite3_column_type(statement_->getStatement(), column)) {
-        case SQLITE_INTEGER: return intForColumnIndex(column);
-        case SQLITE_FLOAT: return doubleForColumnIndex(column);
-        default: return stringForColumnIndex(column);
+        case SQLITE_INTEGER:
+            return intForColumnIndex(column);
+        case SQLITE_FLOAT:
+            return doubleForColumnIndex(column);
+        default:
+            return stringForColumnIndex(column);
     }
 }
 

@@ -6,8 +6,12 @@
 
 namespace Zelvan {
 
-void _ZVFMStatement::close() { sqlite3_finalize(std::exchange(statement_, nullptr)); }
+void _ZVFMStatement::close() {
+    sqlite3_finalize(std::exchange(statement_, nullptr));
+}
 
-void _ZVFMStatement::reset() { sqlite3_reset(statement_); }
+void _ZVFMStatement::reset() {
+    sqlite3_reset(statement_);
+}
 
 }  // namespace Zelvan

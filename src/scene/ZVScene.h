@@ -38,13 +38,13 @@ public:
     const std::string& getPlistSuffix() const { return plistSuffix_; }
 
     // Null while the scene is not running or has none.
-    ParallaxNode* getParallax() const { return nullptr; }
-    ZVRoleLayer* getRoleLayer() const { return nullptr; }
-    ZVRoleSprite* getMainRole() const { return nullptr; }
-    UILayer_Main* getSystemUI() const { return nullptr; }
-    ZVCollisionDetect* getCollisionDetect() const { return nullptr; }
-    ZVUIBase* getGuideBase() const { return nullptr; }
-    ZVUIBase* getLogo() const { return nullptr; }
+    virtual ParallaxNode* getParallax() const { return nullptr; }
+    virtual ZVRoleLayer* getRoleLayer() const { return nullptr; }
+    virtual ZVRoleSprite* getMainRole() const { return nullptr; }
+    virtual UILayer_Main* getSystemUI() const { return nullptr; }
+    virtual ZVCollisionDetect* getCollisionDetect() const { return nullptr; }
+    virtual ZVUIBase* getGuideBase() const { return nullptr; }
+    virtual ZVUIBase* getLogo() const { return nullptr; }
 
     // The map.
     const Rect& getBackgroundRect() const { return backgroundRect_; }
@@ -60,16 +60,16 @@ public:
 
     // Figures, by player id or -10 x NPC id.
     ZVRoleSprite* setRole(int tag, const std::string& name, const std::string& plist, const Point& at) { return nullptr; }
-    ZVRoleSprite* setRole(const char* tag, int roleId, const Point& at) { return nullptr; }
+    virtual ZVRoleSprite* setRole(const char* tag, int roleId, const Point& at) { return nullptr; }
     ZVRoleSprite* updateRole(int playerId, int roleId, const Point& at) { return nullptr; }
-    void removeRole(int tag) {}
-    void updateNPC() {}
-    void setPlayerMainRole(const Point& at) {}
+    virtual void removeRole(int tag) {}
+    virtual void updateNPC() {}
+    virtual void setPlayerMainRole(const Point& at) {}
     int getMainRoleExp() const { return mainRoleExp_; }  // gained, not shown yet
     void setMainRoleExp(int experience) { mainRoleExp_ = experience; }
-    void mainRoleExpEffect() {}
-    void mainRoleUpEffect(int tag) {}
-    int getMaxPlayersNum() const { return maxPlayers_; }  // 0: no limit
+    virtual void mainRoleExpEffect() {}
+    virtual void mainRoleUpEffect(int tag) {}
+    virtual int getMaxPlayersNum() const { return maxPlayers_; }  // 0: no limit
     bool getSendMovePosition() const { return sendMovePosition_; }
     virtual void exitFightScene() {}
 

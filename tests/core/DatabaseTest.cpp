@@ -30,8 +30,9 @@ struct GameTables : testing::Test {
 
     GameTables() {
         ArchiveWriter archive(1);
-        archive.pack("item.sqlite", databaseOf("CREATE TABLE item(id INTEGER, name TEXT, scale REAL, note TEXT);"
-                                               "INSERT INTO item VALUES(7, '铜剑', 0.5, NULL), (8, '铁剑', 1.25, 'x');"));
+        archive.pack("item.sqlite",
+                     databaseOf("CREATE TABLE item(id INTEGER, name TEXT, scale REAL, note TEXT);"
+                                "INSERT INTO item VALUES(7, '铜剑', 0.5, NULL), (8, '铁剑', 1.25, 'x');"));
         archive.pack("broken.sqlite", "no database at all, but long enough to look like one");
         game.write("assets/base.dat", archive.archive());
         game.start();

@@ -22,8 +22,9 @@ TEST(ResourceServer, AFileIsFoundOnTheNearestOfThreeWays) {
     Installation game;
     FileServer server;
     Jni::standIn("ZVJniCommon", "getResourceURI", [&](auto&) { return server.address(); });
-    server.put("ui_role.plist", {200, "<plist><dict><key>metadata</key><dict><key>format</key><string>2</string>"
-                                      "<key>realTextureFileName</key><string>ui_role.png</string></dict></dict></plist>"});
+    server.put("ui_role.plist", {200,
+                                 "<plist><dict><key>metadata</key><dict><key>format</key><string>2</string>"
+                                 "<key>realTextureFileName</key><string>ui_role.png</string></dict></dict></plist>"});
     server.put("ui_role-hd.png", {200, "picture"});
     auto* resources = ZVResource::_instance();
 

@@ -59,9 +59,8 @@ TEST(Resources, TheNewestCopyOfAFileIsRead) {
     game.start();
 
     const std::pair<const char*, const char*> files[] = {
-        {"ui/icon.png", "patched"}, {"ui/old.png", "only packaged"}, {"map.plist", "patched"},
-        {"plain.txt", "plain"},     {"1001.png", "(none)"},          {"/ui/icon.png", "(none)"},
-        {"UI/icon.png", "(none)"},
+        {"ui/icon.png", "patched"}, {"ui/old.png", "only packaged"}, {"map.plist", "patched"},  {"plain.txt", "plain"},
+        {"1001.png", "(none)"},     {"/ui/icon.png", "(none)"},      {"UI/icon.png", "(none)"},
     };
     for (const auto& [name, text] : files) EXPECT_EQ(textOfFile(name), text) << name;
 }
@@ -72,7 +71,8 @@ TEST(Resources, WithoutItsArchivesTheGameEnds) {
         {"<html>", true},
         {R"({"patch":[]})", true},
         {R"({"patch":{"base":{"version":1,"name":"missing.dat"},"patch":[{"version":2,"name":"missing.dat"}]}})", true},
-        {R"({"patch":{"base":{"version":1,"name":"missing.dat"},"patch":[{"version":2,"name":"../outside.dat"}]}})", true},
+        {R"({"patch":{"base":{"version":1,"name":"missing.dat"},"patch":[{"version":2,"name":"../outside.dat"}]}})",
+         true},
         {R"({"patch":{"base":{"version":1,"name":"missing.dat"},"patch":[{"version":2,"name":"empty.dat"}]}})", false},
     };
     for (const auto& [table, ends] : tables) {
@@ -99,7 +99,8 @@ TEST(Resources, APackedFileGetsOneWholeCopyInTheCacheFolder) {
     EXPECT_EQ(files->extractFile("sound/hit.mp3"), copy);
     EXPECT_EQ(textOfFile(copy), "boom");
     EXPECT_EQ(textOfFile(files->extractFile("ui.big/wide.mp3")), "wide");
-    for (const char* name : {"x./../../../f", "../../f.mp3", "unknown.mp3"}) EXPECT_EQ(files->extractFile(name), "") << name;
+    for (const char* name : {"x./../../../f", "../../f.mp3", "unknown.mp3"})
+        EXPECT_EQ(files->extractFile(name), "") << name;
     EXPECT_FALSE(Files::exists(game.folder + "f"));
     game.write("assets/base.dat", "");  // the second time it isn't asked
     EXPECT_EQ(files->extractFile("sound/hit.mp3"), copy);
@@ -145,6 +146,7 @@ TEST_F(DownloadTest, OnlyThePromisedBytesAreKept) {
     EXPECT_EQ(server.requests(), std::vector<std::string>(std::begin(asked), std::end(asked)));
     EXPECT_NE(textOfFile(game.cache + refused + ".404.txt").find("Download File: " + refused), std::string::npos);
     int left = 0;
-    for (const auto& entry : std::filesystem::directory_iterator(game.cache)) left += entry.path().extension() != ".txt";
+    for (const auto& entry : std::filesystem::directory_iterator(game.cache))
+        left += entry.path().extension() != ".txt";
     EXPECT_EQ(left, 1) << "more than the version table";
 }

@@ -1,0 +1,118 @@
+#include "UI/Hints.h"
+
+#include "UI/Layers.h"
+#include "UI/Panels.h"
+#include "UI/ZVTipTemplate.h"
+#include "UI/ZVTipWindows.h"
+#include "UI/ZVUIController.h"
+#include "UI/ZV_DLG_INFO.h"
+#include "core/Callbacks.h"
+#include "core/Values.h"
+#include "core/ZVWorld.h"
+#include "engine/CallAction.h"
+#include "engine/UserDefaults.h"
+#include "scene/ZVSceneBase.h"
+
+#include <memory>
+#include <utility>
+
+namespace Zelvan {
+
+namespace {
+// Lives as long as the window that asks it.
+struct Question {
+    Question(Answer ok, Answer cancel, bool cancelIfGone)
+        : ok(std::move(ok)), cancel(std::move(cancel)), cancelIfGone(cancelIfGone) {}
+    Question(const Question&) = delete;
+    ~Question() {
+        if (cancelIfGone && cancel) runOnMain(nullptr, std::move(cancel));  // not amid the window's end
+    }
+    void answer(Answer Question::*chosen) {
+        const Answer call = std::move(this->*chosen);
+        ok = cancel = {};
+        if (call) call();
+    }
+
+    Answer ok, cancel;
+    const bool cancelIfGone;
+};
+
+// What a button of the window runs.
+class Choice : public CallAction {
+public:
+    Choice(std::shared_ptr<Question> question, Answer Question::*answer)
+        : question_(std::move(question)), answer_(answer) {}
+    void execute() override { question_->answer(answer_); }
+
+private:
+    std::shared_ptr<Question> question_;
+    Answer Question::*answer_;
+};
+
+void ask(int type, const std::string& message, const std::string& tag, std::shared_ptr<Question> question) {
+    openTip(type, record({{"msg", box(message)},
+                          {"fn_tag", box(tag)},
+                          {"fn_block", autoreleased(new Choice(question, &Question::ok))},
+                          {"cancel_block", autoreleased(new Choice(question, &Question::cancel))}}));
+}
+}  // namespace
+
+void showHint(const std::string& text, int icon, float seconds) {
+    ZVSceneBase* scene = ZVWorld::_instance()->getCurrentScene();
+    if (!scene) return;
+    const Size screen = scene->getContentSize();
+    auto* tip = ZVTipTemplate::object();
+    tip->setContentSize(screen);
+    tip->setPosition(screen.width / 2, screen.height / 2);
+    scene->addChild(tip, layer::hint);
+    tip->showText(text, icon, seconds);
+}
+
+int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const char* key) {
+    const int code = numOf(reply, key);
+    for (const ResultText& result : texts)
+        if (result.code == code) showHint(result.text, result.icon);
+    return code;
+}
+
+void askOk(const std::string& message, Answer ok, Answer cancel, bool cancelIfGone) {
+    ask(panel::alertOKWndTemplate, message, "", std::make_shared<Question>(std::move(ok), std::move(cancel), cancelIfGone));
+}
+
+std::string spendSetting(const std::string& tag) {
+    return "cannot_show_ingot_alert_wnd." + tag;
+}
+
+void askSpend(const std::string& message, const std::string& tag, Answer ok, Answer cancel) {
+    const auto* open = openPanel<ZVTipWindows>(panel::tipWindows);
+    if (open && open->getContentType() == panel::ingotAlertTemplate) return;
+    if (ok && UserDefaults::getBool(spendSetting(tag))) return ok();
+    ask(panel::ingotAlertTemplate, message, tag, std::make_shared<Question>(std::move(ok), std::move(cancel), false));
+}
+
+void openTip(int type, Dictionary* data, const Point* world) {
+    // A copy, since the place is no part of what the data tell of.
+    const auto own = data ? Ref<Dictionary>::adopt(data->copy()) : make<Dictionary>();
+    if (world) {
+        own->set(box(world->x), "x");
+        own->set(box(world->y), "y");
+    }
+    ZVUIController* controller = ZVUIController::_instance();
+    controller->closeWithUIType(panel::tipWindows, 0);
+    controller->pushOpen(panel::tipWindows, ZV_DLG_INFO::with(own.get(), type));
+}
+
+TextTip* showTextTip(Node* anchor, std::initializer_list<TipDir> sides, const std::string& text, float width) {
+    auto* tip = pushPanel<TextTip>(panel::tipRedDrug);
+    if (!tip) return nullptr;
+    for (const TipDir side : sides) tip->addHint(side);
+    tip->setText(text, width);
+    tip->show(anchor);
+    return tip;
+}
+
+void showNotice(const std::string& text) {
+    pushPanel(panel::confirmTipTemplate, ZV_DLG_INFO::with(record({{"message", box(text)}})));
+}
+
+}  // namespace Zelvan

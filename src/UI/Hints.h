@@ -1,0 +1,47 @@
+// Saying something to the player, and asking. Texts may carry the markup of ZV_UITextSprite.
+#pragma once
+
+#include "UI/TextTip.h"
+#include "core/Names.h"
+
+#include <functional>
+#include <initializer_list>
+#include <string>
+
+namespace engine {
+class Dictionary;
+class Object;
+struct Point;
+}  // namespace engine
+
+namespace Zelvan {
+
+// A floating hint in the middle of the screen; icon 3 tells of a success.
+void showHint(const std::string& text, int icon = 1, float seconds = 3);
+
+// The hint that belongs to a reply's code; codes without a text are silent. Returns the code.
+//     if (showResult(reply, {{1, "聚宝失败"}, {2, "元宝不足"}}) != 0) return;
+struct ResultText {
+    int code;
+    std::string text;
+    int icon = 1;
+};
+int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const char* key = "result");
+
+// Questions. Their answers come after the window has closed, when the asking panel may be gone: an answer that needs
+// it captures Ref(this), or is wrapped in ifAlive (core/Callbacks.h).
+using Answer = std::function<void()>;
+// A question that another window replaces gets no answer; with `cancelIfGone` that counts as cancelled.
+void askOk(const std::string& message, Answer ok, Answer cancel = {}, bool cancelIfGone = false);
+// Before ingots are spent. The player may tick that the question isn't asked again for this tag: then ok runs at once.
+void askSpend(const std::string& message, const std::string& tag, Answer ok, Answer cancel = {});
+std::string spendSetting(const std::string& tag);  // where the user defaults keep that tick
+
+// A tip of this type in the tip window, in place of the one that is open. Without a point it stands in the middle.
+void openTip(int type, Dictionary* data, const Point* world = nullptr);
+// Beside the node; null where no such tip can be shown.
+TextTip* showTextTip(Node* anchor, std::initializer_list<TipDir> sides, const std::string& text, float width = 0);
+// A longer text with an OK button.
+void showNotice(const std::string& text);
+
+}  // namespace Zelvan

@@ -1,0 +1,66 @@
+#include "UI/Panels.h"
+
+#include "UI/ZVUIController.h"
+#include "UI/ZV_DLG_INFO.h"
+#include "core/Values.h"
+#include "engine/Application.h"
+#include "engine/Director.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr int android = 3;
+constexpr float designHeight = 640;
+constexpr char backdropSheet[] = "z21_ui_bg.et", backdrop[] = "界面背景.png";
+
+bool isPhone() {
+    return targetPlatform() == android;
+}
+}  // namespace
+
+ZVContentPlaneBase* findPanel(int type) {
+    const ZVUIController* controller = openController();
+    return controller ? controller->getOpenUIDialog(type) : nullptr;
+}
+
+ZVContentPlaneBase* pushPanel(int type, ZV_DLG_INFO* info) {
+    ZVUIController* controller = ZVUIController::_instance();
+    const int before = controller->getPanelCount();
+    controller->pushOpen(type, info);
+    return controller->getPanelCount() > before ? controller->getCurrentControl() : nullptr;
+}
+
+void openWithBackdrop(int type, Object* data) {
+    ZVUIController::_instance()->openWithDLGST(type, ZV_DLG_INFO::getInfo(0, backdropSheet, backdrop, 0, data));
+}
+
+void openRolePanel(int type, Dictionary* data) {
+    ZV_DLG_INFO* info = ZV_DLG_INFO::getInfo(0, backdropSheet, backdrop, 0, data);
+    ZVUIController::_instance()->openWithDLGST(type, info, true);
+    const int role = numOf(data, "player_role_id");
+    if (auto* panel = openPanel<RolePanel>(type); panel && role) panel->showRole(role);
+}
+
+float uiScale() {
+    return isPhone() ? Director::getWindowSize().height / designHeight : 1;
+}
+
+void scalePanel(Node* panel) {
+    if (panel) panel->setScale(uiScale());
+}
+
+float lineScale() {
+    return isPhone() ? 0.94f * uiScale() : 0.47f;
+}
+
+void coverWindow(ZVUIBase* panel) {
+    if (!panel) return;
+    const Size window = Director::getWindowSize(), face = panel->getSize();
+    const float scale = panel->getScale() != 0 ? panel->getScale() : 1;
+    panel->setTouchArea({-(window.width - face.width) / 2 / scale, -(window.height - face.height) / 2 / scale,
+                         window.width / scale, window.height / scale});
+    panel->setAnchorPoint({0.5f, 0.5f});
+    panel->setPosition(window.width / 2, window.height / 2);
+}
+
+}  // namespace Zelvan

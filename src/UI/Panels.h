@@ -1,0 +1,52 @@
+// Opening and finding panels, and their scale.
+#pragma once
+
+#include "UI/ContentTypes.h"
+#include "core/Names.h"
+
+namespace engine {
+class Dictionary;
+class Node;
+class Object;
+}  // namespace engine
+
+namespace Zelvan {
+
+class ZV_DLG_INFO;
+class ZVContentPlaneBase;
+class ZVUIBase;
+class ZVUIController;
+
+// The controller, or null. For destructors, onExit and late calls, which must not make a new one.
+ZVUIController* openController();
+
+ZVContentPlaneBase* findPanel(int type);
+ZVContentPlaneBase* pushPanel(int type, ZV_DLG_INFO* info);
+// The open panel of this type, if it is of this class.
+template <class T> T* openPanel(int type) { return dynamic_cast<T*>(findPanel(type)); }
+// On top of the current panel; null when nothing opened.
+template <class T> T* pushPanel(int type, ZV_DLG_INFO* info = nullptr) {
+    return dynamic_cast<T*>(pushPanel(type, info));
+}
+// In place of the current panel, before the interface's common backdrop.
+void openWithBackdrop(int type, Object* data = nullptr);
+
+// Panels of partners stay cached and get no new info: they are told whom to show.
+struct RolePanel {
+    virtual int shownRole() = 0;  // player-role id
+    virtual void showRole(int playerRoleId) = 0;
+
+protected:
+    ~RolePanel() = default;
+};
+// The data name the partner ("player_role_id").
+void openRolePanel(int type, Dictionary* data);
+
+// Panels are designed 640 high and scaled once, as a whole, when they build their face.
+float uiScale();
+void scalePanel(Node* panel);
+float lineScale();  // of the small cells and lines around the map
+// Modal: centred, and every touch on the screen is its own.
+void coverWindow(ZVUIBase* panel);
+
+}  // namespace Zelvan

@@ -1,0 +1,19 @@
+#include "UI/SheetFrame.h"
+
+#include "engine/SpriteFrames.h"
+
+namespace Zelvan {
+
+namespace {
+FrameLoader load = [](const std::string&, const std::string& frame) { return SpriteFrames::frame(frame); };
+}
+
+SpriteFrame* sheetFrame(const std::string& sheet, const std::string& frame) {
+    return sheet.empty() || frame.empty() ? nullptr : load(sheet, frame);
+}
+
+void setFrameLoader(FrameLoader loader) {
+    load = loader;
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,42 @@
+// Where the toolkit joins the game: its own panels, the replies that panels get, the windows of the account code.
+#include "AccountCenter/AccountWindows.h"
+#include "UI/Panels.h"
+#include "UI/Registry.h"
+#include "UI/ZVTipWindows.h"
+#include "UI/ZVUIController.h"
+#include "UI/ZV_DLG_INFO.h"
+#include "engine/Dictionary.h"
+#include "engine/Log.h"
+#include "protocol/Replies.h"
+
+namespace Zelvan {
+
+namespace {
+void routeReply(const Target& target, Dictionary* reply) {
+    const int type = target.sub < 0 ? target.type : target.sub;
+    ZVUIController* controller = openController();
+    if (controller)
+        controller->asyncProcessDispatchEx(target.type, type, reply, target.tag);
+    else
+        log("ignored pack:Type(%d),tag(%d)", type, target.tag);
+}
+
+void joinAccount() {
+    AccountWindows& windows = accountWindows();
+    windows.selectRole = [](Dictionary* list) {
+        ZVUIController::_instance()->pushOpen(panel::serverRoleSelection, ZV_DLG_INFO::with(list));
+    };
+    windows.closePanel = [] {
+        if (ZVUIController* controller = openController()) controller->close(false, 0);
+    };
+}
+}  // namespace
+
+void registerToolkitPanels() {
+    registerPanel<ZVContentPlaneBase>(panel::plain);
+    registerPanel<ZVTipWindows>(panel::tipWindows);
+    setPanelRoute(routeReply);
+    joinAccount();
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,50 @@
+// The banner over every scene that announces the deeds and the luck of others. Each push has its own words.
+#pragma once
+
+#include "core/Provided.h"
+
+namespace Zelvan {
+
+class ZV_UINotifyGlobal : public Provided<ZV_UINotifyGlobal> {
+public:
+    virtual void handle_notify_player_take_bible(Dictionary* push) {}
+    virtual void handle_notify_send_flower(Dictionary* push) {}
+    virtual void handle_notify_pass_tower(Dictionary* push) {}
+    virtual void handle_notify_update_rulai_status(Dictionary* push) {}
+    virtual void handle_notify_get_pet_animal_exp(Dictionary* push) {}
+    virtual void handle_notify_spring_festival_pet_award(Dictionary* push) {}
+    virtual void handle_notify_find_immortal_five_notify(Dictionary* push) {}
+    virtual void handle_notify_award_library_stunt_notify(Dictionary* push) {}
+    virtual void handle_notify_player_change_library_job(Dictionary* push) {}  // no words: the figure changes
+    virtual void handle_notify_unlock_supernatural(Dictionary* push) {}
+    virtual void handle_notify_player_gather_nimbus(Dictionary* push) {}
+    virtual void handle_notify_study_exclusive_supernatural_notify(Dictionary* push) {}
+    virtual void handle_notify_lantern_award(Dictionary* push) {}
+    virtual void handle_dragonball_notify(Dictionary* push) {}
+    virtual void handle_st_take_bible(Dictionary* push) {}
+    virtual void handle_st_take_bible_berobbed(Dictionary* push) {}
+
+    // Contests.
+    virtual void handle_notify_update_server_war_step(Dictionary* push) {}
+    virtual void handle_notify_server_war_winner(Dictionary* push) {}
+    virtual void handle_super_sport_notify_global(Dictionary* push) {}
+    virtual void handle_faction_war_notify_open_faction_war(Dictionary* push) {}
+    virtual void handle_faction_war_notify_faction_war_over(Dictionary* push) {}
+    virtual void handle_world_faction_war_update_world_faction_war_step(Dictionary* push) {}
+    virtual void handle_world_faction_war_world_faction_war_winner(Dictionary* push) {}
+    virtual void handle_world_faction_war_update_server_faction_war_step(Dictionary* push) {}
+    virtual void handle_world_faction_war_server_faction_war_winner(Dictionary* push) {}
+
+    // Bosses and the realm.
+    virtual void handle_world_boss_open_world_boss(Dictionary* push) {}
+    virtual void handle_world_boss_close_world_boss(Dictionary* push) {}
+    virtual void handle_world_boss_defeat_world_boss(Dictionary* push) {}
+    virtual void handle_world_boss_low_health(Dictionary* push) {}
+    virtual void handle_notify_fairyland_change_status(Dictionary* push) {}
+    virtual void handle_fairyland_boss_open_st_world_boss(Dictionary* push) {}
+    virtual void handle_fairyland_boss_close_st_world_boss(Dictionary* push) {}
+    virtual void handle_fairyland_boss_defeat_world_boss(Dictionary* push) {}
+    virtual void handle_fairyland_boss_low_health(Dictionary* push) {}
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,26 @@
+// The functions of the game that open as the player advances: isFunctionOpen(function::pet).
+#pragma once
+
+namespace Zelvan::function {
+
+inline constexpr int upgrade = 1;
+inline constexpr int friends = 9;
+inline constexpr int chat = 11;
+inline constexpr int faction = 13;
+inline constexpr int fate = 24;
+inline constexpr int moneyRune = 26;
+inline constexpr int practice = 35;
+inline constexpr int melee = 37;
+inline constexpr int worldBoss = 39;
+inline constexpr int buyPower = 40;  // and the lantern festival
+inline constexpr int coinTree = 43;
+inline constexpr int flowers = 45;
+inline constexpr int sealSoul = 48;
+inline constexpr int tribulation = 53;
+inline constexpr int pet = 60;
+inline constexpr int findImmortal = 63;
+inline constexpr int nimbus = 65;
+inline constexpr int autoRune = 67;
+inline constexpr int fairyGarden = 70;
+
+}  // namespace Zelvan::function

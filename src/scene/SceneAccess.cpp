@@ -1,0 +1,90 @@
+#include "scene/SceneAccess.h"
+
+#include "core/Values.h"
+#include "core/ZVWorld.h"
+#include "engine/Color3.h"
+#include "engine/Director.h"
+#include "scene/UILayer_Main.h"
+#include "scene/ZVRoleLayer.h"
+#include "scene/ZVRoleSprite.h"
+#include "scene/ZVScene_City.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr float serverMapHeight = 650;
+constexpr Color3 white{255, 255, 255};
+enum { practising = 4 };
+
+ZVRoleSprite* figure(int tag) {
+    ZVRoleLayer* layer = roleLayer();
+    return layer ? dynamic_cast<ZVRoleSprite*>(layer->childByTag(tag)) : nullptr;
+}
+}  // namespace
+
+ZVScene* sceneByKind(ZVSceneType kind) { return dynamic_cast<ZVScene*>(ZVWorld::_instance()->getSceneByKind(kind)); }
+ZVScene* currentScene() { return sceneByKind(sceneNone); }
+ZVScene_City* townScene() { return sceneOf<ZVScene_City>(); }
+
+UILayer_Main* currentHud() {
+    const ZVScene* scene = currentScene();
+    return scene ? scene->getSystemUI() : nullptr;
+}
+
+UILayer_Main* townHud() {
+    const ZVScene_City* town = townScene();
+    return town ? town->getSystemUI() : nullptr;
+}
+
+ZV_UIActivityArea* activityStrip() {
+    const UILayer_Main* hud = currentHud();
+    return hud ? hud->getActivityArea() : nullptr;
+}
+
+ZVRoleLayer* roleLayer() {
+    const ZVScene* scene = currentScene();
+    return scene ? scene->getRoleLayer() : nullptr;
+}
+
+ZVRoleSprite* mainRole() {
+    const ZVScene* scene = currentScene();
+    return scene ? scene->getMainRole() : nullptr;
+}
+
+ZVRoleSprite* roleById(int playerId) { return playerId > 0 ? figure(playerId) : nullptr; }
+ZVRoleSprite* npcById(int npcId) { return figure(npcTag(npcId)); }
+
+Point fromServerMap(float x, float y) {
+    const float height = Director::getWindowSize().height;
+    return {x * height / serverMapHeight, height - y * height / serverMapHeight};
+}
+
+Point toServerMap(const Point& at) {
+    const float height = Director::getWindowSize().height;
+    return {at.x * serverMapHeight / height, (height - at.y) * serverMapHeight / height};
+}
+
+bool isSceneFull() {
+    const ZVRoleLayer* layer = roleLayer();
+    const int limit = layer ? currentScene()->getMaxPlayersNum() : 0;
+    return limit > 0 && static_cast<int>(layer->getAllPlayers().size()) >= limit;
+}
+
+void applyPlayerLook(ZVRoleSprite* role, Dictionary* player, const Color3& secondLine, bool realm) {
+    role->setNickName(textOf(player, "nickname"), white, textOf(player, realm ? "server_name" : "faction_name"),
+                      secondLine);
+    role->setCanTouch(touchOtherPlayer);
+    role->setAppearance(numOf(player, realm ? "clothes_id" : "equip_item_id"));
+    role->setTransport(numOf(player, "transport"));
+    role->setAvatar(numOf(player, "avatar"));
+    if (realm) role->setTopTitle(numOf(player, "is_world_war_top"), true);
+    else role->setWorldWarTop(boolOf(player, "is_world_war_top"));
+    if (numOf(player, "practice_status") == practising) role->setRest();
+    else role->setStand(true);
+}
+
+void walkTo(ZVRoleSprite* role, const Point& target) {
+    if (ZVRoleLayer* layer = roleLayer()) layer->moveRole(role, {target});
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,48 @@
+// The ways to what is shown right now. Anything may be missing: then the answer is null.
+#pragma once
+
+#include "core/Names.h"
+#include "core/ZVSceneType.h"
+#include "engine/Point.h"
+
+namespace engine {
+class Dictionary;
+struct Color3;
+}  // namespace engine
+
+namespace Zelvan {
+
+class UILayer_Main;
+class ZVRoleLayer;
+class ZVRoleSprite;
+class ZVScene;
+class ZVScene_City;
+class ZV_UIActivityArea;
+
+ZVScene* sceneByKind(ZVSceneType kind);
+template <class T> T* sceneOf() { return dynamic_cast<T*>(sceneByKind(T::kind)); }
+
+ZVScene* currentScene();
+ZVScene_City* townScene();
+UILayer_Main* currentHud();
+UILayer_Main* townHud();  // null outside a town
+ZV_UIActivityArea* activityStrip();  // of the current scene
+ZVRoleLayer* roleLayer();            // of the current scene
+
+ZVRoleSprite* mainRole();
+ZVRoleSprite* roleById(int playerId);
+ZVRoleSprite* npcById(int npcId);
+constexpr int npcTag(int npcId) { return -10 * npcId; }
+
+// The server's map is 650 high and counts from the top.
+Point fromServerMap(float x, float y);
+Point toServerMap(const Point& at);
+
+// No room for another player in the current scene.
+bool isSceneFull();
+// A player as the server describes him; in the realm the fields have other names.
+void applyPlayerLook(ZVRoleSprite* role, Dictionary* player, const Color3& secondLine, bool realm);
+// Straight on, then stands.
+void walkTo(ZVRoleSprite* role, const Point& target);
+
+}  // namespace Zelvan

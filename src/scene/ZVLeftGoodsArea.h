@@ -1,0 +1,21 @@
+// The side cells under the bar of money and stamina. Those that are shown stand one under the other.
+#pragma once
+
+#include "core/Names.h"
+
+namespace Zelvan {
+
+class ZVLeftGoodsCell;
+
+enum ZVLeftGoodsCellType { extraPowerCell = 1, worshipCell = 2, godCell = 3 };
+
+class ZVLeftGoodsArea {
+public:
+    virtual ~ZVLeftGoodsArea() = default;
+
+    virtual ZVLeftGoodsCell* cellByType(int type) const { return nullptr; }
+    virtual void showCell(int type) {}
+    virtual void hideCell(int type) {}
+};
+
+}  // namespace Zelvan

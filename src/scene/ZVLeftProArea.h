@@ -1,0 +1,24 @@
+// The bar with VIP level, ingots, coins and stamina.
+#pragma once
+
+#include "core/Names.h"
+
+namespace engine {
+class Dictionary;
+}
+
+namespace Zelvan {
+
+class ZVLeftProArea {
+public:
+    virtual ~ZVLeftProArea() = default;
+
+    virtual void setVip(int level) {}
+    virtual void setIngot(int ingots) {}
+    virtual void setCoins(long long coins) {}
+    virtual void setPower(int power, int maximum) {}
+
+    virtual void handle_get_buy_power_data(Dictionary* reply) {}
+};
+
+}  // namespace Zelvan
