@@ -2,6 +2,7 @@
 
 #include "AccountCenter/RoleSession.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
+#include "UI/Panels.h"
 #include "core/Callbacks.h"
 #include "core/Tables.h"
 #include "core/Text.h"
@@ -125,7 +126,7 @@ void ZVScene_Loading::loadingScene() {
 
 void ZVScene_Loading::buildFace() {
     const Size window = Director::getWindowSize();
-    const float scale = window.height / 640, middle = window.width / 2;
+    const float scale = uiScale(), middle = window.width / 2;
 
     auto* background = picture("ui_loading", "image3.png");
     background->setScale(scale);
