@@ -21,54 +21,6 @@ using namespace Zelvan;
 namespace {
 ZVWorld* world() { return ZVWorld::_instance(); }
 
-void showHint(const char* text) { accountWindows().showHint(text); }
-
-// What the server tells about the player, and the name under which the world keeps it.
-constexpr struct {
-    const char *field, *key;
-} figures[] = {
-    {"level", key::player_level},
-    {"ingot", key::player_ingot},
-    {"vip_level", key::vip_level},
-    {"main_player_role_id", key::main_player_role_id},
-    {"camp_id", key::player_cmp_id},
-    {"fame", key::player_fame},
-    {"power", key::player_power},
-    {"town_key", key::town_key},
-    {"extra_power", key::player_extra_power},
-    {"max_extra_power", key::player_max_extra_power},
-    {"main_role_id", key::player_main_role_id},
-};
-
-// In lines of 76 letters.
-std::string base64(std::string_view text) {
-    constexpr char letters[] = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-    const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
-    std::string coded;
-    for (std::size_t i = 0; i < text.size(); i += 3) {
-        if (i > 0 && i % 57 == 0) coded += '\n';
-        const unsigned three = byte(i) << 16 | byte(i + 1) << 8 | byte(i + 2);
-        for (int shift = 18; shift >= 0; shift -= 6) coded += letters[three >> shift & 63];
-    }
-    const std::size_t missing = (3 - text.size() % 3) % 3;
-    return coded.replace(coded.size() - missing, missing, missing, '=');
-}
-
-void keepFigures(Dictionary* reply) {
-    for (const auto& figure : figures) world()->set(box(numOf(reply, figure.field)), figure.key);
-    for (const char* flag : {key::is_tester, key::is_star}) world()->set(box(boolOf(reply, flag)), flag);
-    world()->set(box(numOf<long long>(reply, "coins")), key::player_coins);
-    world()->set(memberOf(reply, "experience"), key::player_experience);
-    world()->set(memberOf(reply, "max_experience"), key::player_max_experience);
-    world()->set(autoreleased(reply->copy()), key::mod_get_player_info);
-
-    const std::string name = textOf(reply, "nickname");
-    world()->set(box(name), key::player_nickname);
-    world()->set(box(name), key::character_name);
-    world()->set(String::create(base64(name)), key::encoded_character_name);
-    ZVJniCommon::setPropertyOfKey("inMemOnly.character_name", name);
-}
-
 // The account service shows the role with these in its lists. Nobody waits for its answer.
 void tellAccountService(Dictionary* reply) {
     const std::string uuid = ZVGameAccountDelegate::_instance()->stored_character_uuid();
@@ -133,7 +85,7 @@ int Module_Player::procPlayer_first_init(Dictionary* reply) {
 }
 
 int Module_Player::procGet_player_info(Dictionary* reply) {
-    keepFigures(reply);
+    keepPlayerInfo(reply);
     ZVGameAccountDelegate* account = ZVGameAccountDelegate::_instance();
     account->bind_user("", account->stored_character_uuid(), [account] {
         account->notify_to_continue();

@@ -1,5 +1,7 @@
 #include "protocol/Replies.h"
 
+#include "UI/Panels.h"
+#include "core/Values.h"
 #include "engine/Log.h"
 
 namespace Zelvan {
@@ -12,6 +14,15 @@ int forwardReply(Dictionary* reply, std::initializer_list<Target> targets) {
     for (const Target& target : targets)
         if (panelRoute) panelRoute(target, reply);
     return 1;
+}
+
+int forwardList(Dictionary* reply, const char* field, std::initializer_list<Target> targets) {
+    Dictionary* list = dictOf(reply, field);
+    return forwardReply(list ? list : record({}), targets);
+}
+
+int forwardToOpen(Dictionary* reply, const Target& first, const Target& second) {
+    return forwardReply(reply, {findPanel(first.type) ? first : second});
 }
 
 void setPanelRoute(PanelRoute route) {

@@ -31,6 +31,11 @@ UILayer_Main* currentHud() {
     return scene ? scene->getSystemUI() : nullptr;
 }
 
+UILayer_Main* townHud() {
+    const ZVScene_City* town = townScene();
+    return town ? town->getSystemUI() : nullptr;
+}
+
 ZV_UIActivityArea* activityStrip() {
     const UILayer_Main* hud = currentHud();
     return hud ? hud->getActivityArea() : nullptr;

@@ -25,6 +25,7 @@ template <class T> T* sceneOf() { return dynamic_cast<T*>(sceneByKind(T::kind));
 ZVScene* currentScene();
 ZVScene_City* townScene();
 UILayer_Main* currentHud();
+UILayer_Main* townHud();  // null outside a town
 ZV_UIActivityArea* activityStrip();  // of the current scene
 ZVRoleLayer* roleLayer();            // of the current scene
 

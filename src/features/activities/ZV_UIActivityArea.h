@@ -20,6 +20,20 @@ enum ActivityCellType {
     dailyActivityCell = 15
 };
 
+// The tags of the replies that the strip gets itself.
+enum ActivityReply {
+    contestStepReply = 190,
+    factionWarGiftReply = 307,
+    takenGiftReply = 308,
+    giftItemsReply = 310,
+    factionLevelReply = 311,
+    factionFeastReply = 312,
+    loginSignReply = 421,
+    nimbusReply = 451,
+    nimbusTimesReply = 452,
+    lanternReply = 496
+};
+
 class ZV_UIActivityArea {
 public:
     virtual ~ZV_UIActivityArea() = default;

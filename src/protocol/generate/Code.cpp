@@ -35,11 +35,18 @@ std::string quoted(const std::string& text) {
     return "\"" + text + "\"";
 }
 
-std::string panelsOf(const Message& reply) {
-    return joined(reply.panels, [](const Panel& panel) {
-        const std::string sub = panel.sub < 0 ? "" : ", " + std::to_string(panel.sub);
-        return "{" + std::to_string(panel.type) + ", " + std::to_string(panel.tag) + sub + "}";
-    });
+// Members come first, then the panels.
+std::string forwardingBody(const Message& reply) {
+    std::string members, panels;
+    for (const Receiver& receiver : reply.receivers) {
+        if (!receiver.member.empty()) {
+            members += "Zelvan::handTo(&Zelvan::" + receiver.member + ", reply);\n    ";
+            continue;
+        }
+        const std::string sub = receiver.sub < 0 ? "" : ", " + std::to_string(receiver.sub);
+        panels += (panels.empty() ? "{" : ", {") + std::to_string(receiver.type) + ", " + std::to_string(receiver.tag) + sub + "}";
+    }
+    return members + (panels.empty() ? "return 1;" : "return Zelvan::forwardReply(reply, {" + panels + "});");
 }
 
 std::string requestBody(const Module& module, const Message& request) {
@@ -51,7 +58,7 @@ std::string requestBody(const Module& module, const Message& request) {
 std::string replyBody(const Module& module, const Message& reply) {
     switch (reply.effect) {
         case Effect::forwarded:
-            return "return Zelvan::forwardReply(reply, {" + panelsOf(reply) + "});";
+            return forwardingBody(reply);
         case Effect::ignored:
             return "return -1;";
         case Effect::ignoredAsHandled:
@@ -96,9 +103,13 @@ std::string sourceOf(const Module& module, const std::string& ownSource) {
     const auto isWritten = [&](const Message& message) {
         return message.effect == Effect::own && ownSource.find(name + "::" + message.member + "(") != ownSource.npos;
     };
+    const bool handsOver = std::any_of(module.replies.begin(), module.replies.end(), [](const Message& reply) {
+        return std::any_of(reply.receivers.begin(), reply.receivers.end(),
+                           [](const Receiver& receiver) { return !receiver.member.empty(); });
+    });
     std::ostringstream out;
     out << madeFrom << "#include \"protocol/" << name << ".h\"\n\n#include \"core/ZVDataX.h\"\n"
-        << "#include \"protocol/Replies.h\"\n#include \"protocol/Requests.h\"\n\n"
+        << (handsOver ? "#include \"protocol/Receivers.h\"\n" : "") << "#include \"protocol/Replies.h\"\n#include \"protocol/Requests.h\"\n\n"
         << name << "* " << name << "::_instance() {\n    static auto* instance = new " << name
         << ";\n    return instance;\n}\n";
     for (const Message& request : module.requests) {

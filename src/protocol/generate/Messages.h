@@ -15,10 +15,12 @@ struct Field {
     bool operator==(const Field&) const = default;
 };
 
-struct Panel {
-    int type;
-    int sub;  // the sub-panel that gets the reply, or -1
-    int tag;
+// Who gets a reply: a panel, or whoever has this member, "Class::member".
+struct Receiver {
+    std::string member;
+    int type = 0;
+    int sub = -1;  // the sub-panel that gets the reply, or -1
+    int tag = 0;
 };
 
 // What happens to a reply. Own: its handler, or the request's builder, is written by hand.
@@ -32,7 +34,7 @@ struct Message {
     int line = 0;
     std::vector<Field> fields;
     Effect effect = Effect::none;
-    std::vector<Panel> panels;
+    std::vector<Receiver> receivers;
 };
 
 struct Module {

@@ -1,0 +1,10 @@
+#include "protocol/Module_Dujie.h"
+
+#include "UI/ContentTypes.h"
+#include "protocol/Replies.h"
+
+using namespace Zelvan;
+
+int Module_Dujie::procGo_dujie(Dictionary* reply) {
+    return forwardToOpen(reply, {panel::duJie, 401}, {panel::roleList, 30});
+}

@@ -1,0 +1,56 @@
+#include "protocol/Module_Faction_war.h"
+
+#include "UI/ContentTypes.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/ZVUIController.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "features/activities/ZV_UIActivityArea.h"
+#include "features/chat/ZV_UINotifyGlobal.h"
+#include "protocol/MainScreen.h"
+#include "protocol/Replies.h"
+#include "scene/SceneAccess.h"
+
+using namespace Zelvan;
+
+int Module_Faction_war::procNotify_status(Dictionary* push) {
+    constexpr int atWar = 3;
+    const bool isAtWar = numOf(push, "status") == atWar;
+    if (!isAtWar && findPanel(panel::factionWarView))
+        askOk("帮派战已全部结束", [] { ZVUIController::_instance()->closeInSceneEmpty(); });
+    ZVWorld::_instance()->set(box(isAtWar), key::activity_flag_faction_war);
+    ZVWorld::_instance()->set(memberOf(push, "status"), key::factionwar_notify_status_status);
+    return 1;
+}
+
+int Module_Faction_war::procNotify_open_faction_war(Dictionary* push) {
+    if (auto* banner = ZV_UINotifyGlobal::_instance()) banner->handle_faction_war_notify_open_faction_war(push);
+    return 1;
+}
+
+int Module_Faction_war::procNotify_faction_war_over(Dictionary* push) {
+    if (auto* banner = ZV_UINotifyGlobal::_instance()) banner->handle_faction_war_notify_faction_war_over(push);
+    return 1;
+}
+
+int Module_Faction_war::procNotify_begin_faction_war(Dictionary*) {
+    sendCup_list();
+    return 1;
+}
+
+int Module_Faction_war::procNotify_round_over(Dictionary*) {
+    sendCup_list();
+    return 1;
+}
+
+int Module_Faction_war::procNotify_faction_war_gift(Dictionary*) {
+    sendGet_faction_war_gift_detail();
+    return 1;
+}
+
+int Module_Faction_war::procGet_faction_war_gift_detail(Dictionary* reply) {
+    tellStrip(currentHud(), reply, factionWarGiftReply);
+    return forwardReply(reply, {{panel::factionWarGift, 65}});
+}

@@ -1,0 +1,11 @@
+#include "protocol/Module_Lantern_festival.h"
+
+#include "features/activities/ZV_UIActivityArea.h"
+#include "protocol/MainScreen.h"
+#include "scene/SceneAccess.h"
+
+using namespace Zelvan;
+
+int Module_Lantern_festival::procGet_status(Dictionary* reply) {
+    return tellStrip(currentHud(), reply, lanternReply);
+}

@@ -1,0 +1,29 @@
+#include "protocol/Module_Seal_soul.h"
+
+#include "UI/ContentTypes.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "protocol/Replies.h"
+
+using namespace Zelvan;
+
+int Module_Seal_soul::procGet_tower_key(Dictionary* reply) {
+    ZVWorld::_instance()->set(box(numOf(reply, "tower_key")), key::tower_key);
+    return 1;
+}
+
+int Module_Seal_soul::procGet_stone_count(Dictionary* reply) {
+    ZVWorld::_instance()->set(box(numOf(reply, "count")), key::player_soul_stone_count);
+    return forwardReply(reply, {{panel::roleList, 172, panel::roleListSoulNavBar}});
+}
+
+int Module_Seal_soul::procDay_stone_count(Dictionary* reply) {
+    ZVWorld::_instance()->set(box(numOf(reply, "count")), key::soul_stone_count);
+    return 1;
+}
+
+int Module_Seal_soul::procGet_item_info_by_player_item_id(Dictionary* reply) {
+    forwardReply(reply, {{panel::soulPlane, 175}});
+    return forwardList(reply, "player_soul", {{panel::tipWindows, 175, panel::eqTipWndTemplate}});
+}
