@@ -111,7 +111,7 @@ Jni::Value valueOf(JNIEnv* env, jstring value) { return textOf(env, value); }
 
 template <const auto& method, class... Arguments>
 void changeText(JNIEnv* env, jclass, jint item, Arguments... arguments) {
-    TextBitMap::call(method, {int(item), valueOf(env, arguments)...});
+    TextBitMap::call(method, {valueOf(env, item), valueOf(env, arguments)...});
 }
 
 template <const auto& method, class... Arguments> Jni::Native change() {
