@@ -55,7 +55,8 @@ struct Board : ZVContentPlaneBase {
         item->setAcceptDrag(true);
         return place(item, x);
     }
-    template <class Cell> Cell* place(Cell* cell, float x) {
+    template <class Cell>
+    Cell* place(Cell* cell, float x) {
         cell->setContentSize({80, 80});
         cell->setPosition(x, 300);
         addChild(cell);
@@ -128,7 +129,8 @@ TEST_F(DragDrop, ItemsGoWhereTheyBelong) {
 }
 
 TEST_F(DragDrop, ItemsChangePlacesWithTheirDataAndPictures) {
-    auto *sword = board->addItem(dragKind::bag, dragKind::equipment, 200), *slot = board->addItem(dragKind::equipment, dragKind::bag, 600);
+    auto* sword = board->addItem(dragKind::bag, dragKind::equipment, 200);
+    auto* slot = board->addItem(dragKind::equipment, dragKind::bag, 600);
     const auto addNumber = [](ZV_UIEasyDragDrop* cell, const char* number) {
         Label* label = Label::create(number, "", 20);
         cell->addChild(label);

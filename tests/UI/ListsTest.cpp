@@ -45,7 +45,8 @@ struct Board : ZVContentPlaneBase {
     void turned() { heard.push_back("turned"); }
     void told(Object* data) { heard.push_back(Zelvan::textOf(data)); }
 
-    template <class T> T* add(T* widget, Size size, Point at = {480, 320}) {
+    template <class T>
+    T* add(T* widget, Size size, Point at = {480, 320}) {
         widget->setContentSize(size);
         widget->setPosition(at);
         addChild(widget);
@@ -62,7 +63,8 @@ struct Lists : testing::Test {
         registerPanel<Page>(pageType);
         board = town.open<Board>();
     }
-    template <class T> T* addPages(int count) {
+    template <class T>
+    T* addPages(int count) {
         T* pages = board->add(T::object(), view);
         pages->bindFlipEvent(weakCall(board, &Board::turned));
         pages->setContentTemplate(pageType, count);
@@ -119,8 +121,8 @@ TEST_F(Lists, KeepThePageOnShowWhenAnotherGoes) {
         int shown, removed, number;
         const char* text;
         bool turns;
-    } cases[] = {{1, 0, 0, "1", false}, {1, 2, 1, "1", false}, {2, 0, 1, "2", false}, {1, 1, 1, "2", true},
-                 {2, 2, 1, "1", true}, {1, 9, 1, "1", false}};
+    } cases[] = {{1, 0, 0, "1", false}, {1, 2, 1, "1", false}, {2, 0, 1, "2", false},
+                 {1, 1, 1, "2", true},  {2, 2, 1, "1", true},  {1, 9, 1, "1", false}};
     for (const auto& [shown, removed, number, text, turns] : cases) {
         auto* pages = addPages<ZVFlipPlane>(3);
         pages->playFlip(shown);
@@ -132,6 +134,15 @@ TEST_F(Lists, KeepThePageOnShowWhenAnotherGoes) {
         EXPECT_EQ(heard().size(), std::size_t(turns)) << shown << removed;
         pages->removeFromParent();
     }
+}
+
+TEST_F(Lists, AddPagesToTheirOwnPanelBeneathATip) {
+    auto* pages = addPages<ZVFlipPlane>(1);
+    town.open<Page>();
+    const int above = ZVUIBase::calcTouchPriority(0);
+    pages->setContentTemplate(pageType, 1);
+    EXPECT_EQ(pages->getTemplateByFlipNumber(1)->getTouchPriority(), pages->getCurContent()->getTouchPriority());
+    EXPECT_EQ(ZVUIBase::calcTouchPriority(0), above);
 }
 
 TEST_F(Lists, ThatVanishUnderTheFingerLetDragsBeginAgain) {
@@ -151,9 +162,7 @@ TEST_F(Lists, ScrollFreelyWithinTheirPage) {
     Node* page = scroll->addContentTemplate(pageType);
     scroll->refreshCurrentContentTemplateSize({300, 900});
     const auto place = [&] { return placeOf(page).y - placeOf(scroll).y; };
-    const struct {
-        float drag, place;
-    } drags[] = {{-200, -200}, {250, 0}, {-300, -300}, {-300, -500}};
+    const struct { float drag, place; } drags[] = {{-200, -200}, {250, 0}, {-300, -300}, {-300, -500}};
     for (const auto& [drag, wanted] : drags) {
         town.swipe(scroll, {0, drag});
         EXPECT_NEAR(place(), wanted, 0.01f) << drag;
@@ -207,7 +216,8 @@ TEST_F(Lists, OfPartnersShowTheSameOneInANewOrder) {
     const auto partners = make<RolePages>(pages, pageType, [&](ZVContentPlaneBase*, Dictionary* role) {
         filled.push_back(Zelvan::textOf(role, "role_name"));
     });
-    const Given three({{{"player_role_id", 7}, {"role_name", "甲"}}, {{"player_role_id", 8}, {"role_name", "乙"}},
+    const Given three({{{"player_role_id", 7}, {"role_name", "甲"}},
+                       {{"player_role_id", 8}, {"role_name", "乙"}},
                        {{"player_role_id", 9}, {"role_name", "丙"}}});
     const Given renamed({{{"player_role_id", 9}, {"role_name", "丁"}}, {{"player_role_id", 7}, {"role_name", "甲"}}});
     partners->show(9);
@@ -276,8 +286,7 @@ TEST_F(Lists, AreasGlideBackToCoverTheirView) {
         {"narrow, but high", {100, 400}, free, {30, 10}, {130, -90}},
     };
     for (const auto& [what, size, set, drag, corner] : cases) {
-        auto* scroll = board->add(new ZVUIScroll, view);
-        scroll->release();
+        auto* scroll = board->add(ZVUIScroll::object(), view);
         auto* area = ZVUIBase::object();
         area->setContentSize(size);
         scroll->set_area(area);
@@ -294,8 +303,7 @@ TEST_F(Lists, AreasGlideBackToCoverTheirView) {
 }
 
 TEST_F(Lists, TabsTellOfAChange) {
-    auto* tabs = board->add(new ZVUITabH, {600, 50});
-    tabs->release();
+    auto* tabs = board->add(ZVUITabH::object(), {600, 50});
     for (const char* name : {"技能", "装备", "宠物"}) tabs->addButton("ui_common", "选项.png", "选项sel.png", name);
     tabs->layout();
     tabs->bind(board, &Board::told);
@@ -308,9 +316,18 @@ TEST_F(Lists, TabsTellOfAChange) {
     EXPECT_TRUE(tabs->getButton(2)->getStateNormal());
 }
 
+TEST_F(Lists, DoNotKeepThePanelThatTheyTell) {
+    auto* tabs = board->add(ZVUITabH::object(), {600, 50});
+    tabs->bind(board, &Board::told);
+    board->add(ZVUIScroll::object(), view)->bind_pos(board, &Board::turned);
+    addPages<ZVFlipPlane>(2);
+    const Weak<Board> panel(board);
+    town.close();
+    EXPECT_FALSE(panel.lock());
+}
+
 TEST_F(Lists, TabsInAColumnBeginAtTheTop) {
-    auto* tabs = board->add(new ZVUITabV, {100, 300});
-    tabs->release();
+    auto* tabs = board->add(ZVUITabV::object(), {100, 300});
     for (const char* frame : {"页签_80_40.png", "页签_80_60.png"}) tabs->addButton("ui_test", frame, "");
     tabs->setSpace(10);
     tabs->layout();
