@@ -12,6 +12,7 @@ namespace Zelvan {
 
 class ZV_FunctionTipWnd : public ZVWindows {
 public:
+    ZV_FunctionTipWnd();
     ~ZV_FunctionTipWnd() override;
 
     int getTip_menu_type() const { return menuType_; }  // the function's menu item; 0: none
