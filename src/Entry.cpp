@@ -1,9 +1,9 @@
 // Where Java finds the library, and where the game is put together: the core knows no scene by its class.
-#include "UI/Registry.h"
 #include "UI/SheetFrame.h"
 #include "core/Natives.h"
 #include "core/ZVWorld.h"
 #include "engine/Jni.h"
+#include "features/AllPanels.h"
 #include "login/ZVScene_Loading.h"
 
 #include <jni.h>
@@ -28,6 +28,6 @@ extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
     bindNatives();
     registerScenes();
     setFrameLoader(ZVScene::loadResource);
-    registerToolkitPanels();
+    registerAllPanels();
     return JNI_VERSION_1_4;
 }

@@ -1,4 +1,4 @@
-// A world of its own for one test, without pictures, sounds or a server. The loading scene has entered.
+// A world of its own for one test, without pictures, sounds or a server. Its first scene has entered.
 #pragma once
 
 #include "core/Values.h"
@@ -9,9 +9,11 @@
 
 class TestWorld {
 public:
-    explicit TestWorld(std::initializer_list<Zelvan::Member> values = {}) {
+    explicit TestWorld(std::initializer_list<Zelvan::Member> values = {},
+                       Zelvan::ZVSceneType scene = Zelvan::sceneLoading) {
         engine::View::open(engine::View::none, 960, 640);
         for (const Zelvan::Member& member : values) world()->set(member.value, member.key);
+        if (scene != Zelvan::sceneLoading) world()->changeScene(scene);
         world();
         frames(1);
     }

@@ -82,6 +82,12 @@ void paintTick(Canvas& canvas, const std::string&) {
     canvas.fill(hook, leaf);
 }
 
+void paintHintBox(Canvas& canvas, const std::string&) {
+    const Shape body = box(1, 1, canvas.width() - 2, canvas.height() - 2, 12);
+    canvas.fill(body, {30, 27, 32}, 0.96f);
+    canvas.fill(edgeOf(body, 3), gold);
+}
+
 // A part of a box, with its border on the sides that the name tells.
 void paintTile(Canvas& canvas, const std::string& frame) {
     const auto has = [&](const char* words) { return std::regex_search(frame, std::regex(words)); };
@@ -177,16 +183,17 @@ const Look& lookOf(const std::string& frame) {
         {"town_leaves", {2000, 640}, paintLeaves},
         {"^win_|tip_dialog_|city_tip_|talk_(alpha|middle)|count_progress", {20, 20}, paintTile},
         {"数字_|回合数_|_num_|countdown_|percent_", {26, 44}, paintDigit},
+        {"提示框", {590, 186}, paintHintBox},
         {"操作提示|操作成功", {370, 186}, paintHintSign},
         {"勾选框", {44, 44}, paintTickBox},
         {"勾", {40, 40}, paintTick},
         {"fire|shadow|阴影|发光|特效|坐骑", {64, 64}, paintGlow},
         {"按钮|btn|button|确定|取消", {120, 50}, paintButton},
-        {"title|标题", {240, 48}, paintTitle},
+        {"title|标题|窗口文字", {240, 48}, paintTitle},
         {"箭头|arrow|左|右", {40, 48}, paintArrow},
         {"progress|进度|血条|bar|条", {560, 34}, paintBar},
         {"head|头像", {92, 92}, paintHead},
-        {"window|wnd|背景|界面|_bg|底|提示框|信息框", {640, 460}, paintPanel},
+        {"window|wnd|背景|界面|_bg|底|信息框", {640, 460}, paintPanel},
         {"", {64, 64}, paintIcon},
     };
     return *std::find_if(std::begin(looks), std::end(looks),

@@ -41,6 +41,8 @@ public:
     void asyncProcessDispatch(int type, Dictionary* reply, AsyncDataTag_ tag) override;
     // Calls asyncThreadCallBack at once, on the calling thread.
     void executeThreadWithAsync(Object* data) override { asyncThreadCallBack(data); }
+    void asyncThreadCallBack(Object* data) override {}
+    void appearDidFinish() override {}
     IntervalAction* appearAnimate(UIAnimateTag_ tag) override;  // places the panel at (0, 0)
     IntervalAction* disappearAnimate(UIAnimateTag_ tag) override;
 

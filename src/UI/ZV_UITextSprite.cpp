@@ -4,6 +4,7 @@
 #include "engine/Image.h"
 #include "engine/Jni.h"
 #include "engine/String.h"
+#include "engine/TextBitMap.h"
 #include "engine/Texture.h"
 
 #include <cmath>
@@ -65,6 +66,10 @@ void ZV_UITextSprite::setRichText(const std::string& markup) {
         const bool isTag = !name.empty() && !value.empty() && !content.empty();
         addText(isTag ? content : whole, isTag && name == "c" ? color_by_int_or_text(value) : defaultColor_);
     }
+}
+
+std::string ZV_UITextSprite::textValue() const {
+    return TextBitMap::text(key_);
 }
 
 Color3 ZV_UITextSprite::color_by_int_or_text(const std::string& value) {

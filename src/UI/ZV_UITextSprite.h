@@ -48,6 +48,7 @@ public:
     virtual void generate();  // at the width set last
     virtual void generate(float width);
 
+    std::string textValue() const override;  // the plain text
     static Color3 color_by_int_or_text(const std::string& value);
 
 private:

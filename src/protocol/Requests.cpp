@@ -7,6 +7,14 @@
 
 namespace Zelvan {
 
+namespace {
+RequestRoute otherRoute = nullptr;
+}
+
+void setRequestRoute(RequestRoute route) {
+    otherRoute = route;
+}
+
 bool sendRequest(const char* module, const char* action, std::initializer_list<Field> fields) {
     Dictionary body;
     for (const Field& field : fields) {
@@ -16,7 +24,7 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
         }
         body.set(field.value, field.name);
     }
-    return ZVNetwork::_instance()->sendPacket(module, action, body);
+    return otherRoute ? otherRoute(module, action, body) : ZVNetwork::_instance()->sendPacket(module, action, body);
 }
 
 bool requestRoleList() {

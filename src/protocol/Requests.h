@@ -4,8 +4,10 @@
 #include "core/Names.h"
 
 #include <initializer_list>
+#include <string>
 
 namespace engine {
+class Dictionary;
 class Object;
 }
 
@@ -18,6 +20,10 @@ struct Field {
 
 // True when the frame went out. A request with a missing field is not sent: the server would misread it.
 bool sendRequest(const char* module, const char* action, std::initializer_list<Field> fields);
+
+// Where they go instead of to the gateway, in tests. Null: to the gateway.
+using RequestRoute = bool (*)(const std::string& module, const std::string& action, Dictionary& fields);
+void setRequestRoute(RequestRoute route);
 
 // The player's own partners; the reply reaches every panel that shows them.
 bool requestRoleList();

@@ -31,6 +31,7 @@ ZVRoleLayer* roleLayer();            // of the current scene
 
 ZVRoleSprite* mainRole();
 ZVRoleSprite* roleById(int playerId);
+ZVRoleSprite* roleById(int playerId, const ZVScene* scene);
 ZVRoleSprite* npcById(int npcId);
 constexpr int npcTag(int npcId) { return -10 * npcId; }
 

@@ -1,0 +1,13 @@
+// A row of tabs.
+#pragma once
+
+#include "UI/ZVUITab.h"
+
+namespace Zelvan {
+
+class ZVUITabH : public ZVUITab {
+public:
+    void layout() override;
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,138 @@
+#include "UI/ZVCheckBox.h"
+#include "UI/ZVContentPlaneBase.h"
+#include "UI/ZVOption.h"
+#include "engine/Journal.h"
+#include "engine/Label.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+using namespace Zelvan;
+using Texts = TestTown::Texts;
+
+namespace {
+constexpr int boardType = 31;
+
+// A panel that writes down what its buttons report.
+struct Board : ZVContentPlaneBase {
+    Texts heard;
+    std::function<void()> whenTouched = [] {};
+
+    void ZVOnTouch(Object* data, int tag) override {
+        note("touch", data, tag);
+        whenTouched();
+    }
+    void ZVOnBegin(Object* data, int tag) override { note("begin", data, tag); }
+    void ZVOnDbTouch(Object* data, int tag) override { note("double", data, tag); }
+    void ZVOnCancel(Object* data, int tag) override { note("cancel", data, tag); }
+    void ZVOnLongTouch(Object* data, int tag) override { note("long", data, tag); }
+
+    template <class B> B* add(B* button, float x = 300) {
+        button->setTouchTag(7);
+        button->setPosition(x, 300);
+        addChild(button);
+        return button;
+    }
+
+private:
+    void note(const char* event, Object* data, int tag) {
+        heard.push_back(event + std::string(" ") + textOf(data) + " " + std::to_string(tag));
+    }
+};
+
+struct Buttons : testing::Test {
+    TestTown town;
+    Board* board = nullptr;
+    ZVButton* button = nullptr;
+
+    void SetUp() override {
+        registerPanel<Board>(boardType);
+        board = town.open<Board>();
+        button = board->add(ZVButton::object());
+        button->setFrame("ui_common", "人物界面小按钮.png", "人物界面小按钮sel.png");
+    }
+    Texts heard() { return std::exchange(board->heard, {}); }
+};
+}  // namespace
+
+TEST_F(Buttons, ReportEachKindOfTouchWithItsData) {
+    const Point slowly(0, 40), fast(0, 80);  // in eight steps of 5 or 10
+    const struct {
+        const char* what;
+        std::function<void()> bind, touch;
+        Texts heard;
+    } cases[] = {
+        {"nothing bound", [] {}, [&] { town.tap(button); }, {}},
+        {"a tap", [&] { button->bindOnTouch(box("a")); }, [&] { town.tap(button); }, {"touch a 7"}},
+        {"a finger that trembles", [] {}, [&] { town.swipe(button, slowly); }, {"touch a 7"}},
+        {"a finger that moves away", [&] { button->bindOnBegin(box("b")); }, [&] { town.swipe(button, fast); },
+         {"begin b 7", "cancel b 7"}},
+        {"a short press", [&] { button->bindLongTouchWithTarget(board, box("c")); }, [&] { town.hold(button, 0.3f); },
+         {"begin b 7", "touch a 7"}},
+        {"a long press", [] {}, [&] { town.hold(button, 0.6f); }, {"begin b 7", "long c 7"}},
+        {"two taps", [&] { button->bindDBOnTouch(box("d")); }, [&] { town.doubleTap(button); }, {"double d 7"}},
+        {"one tap where two mean something", [] {}, [&] { town.wait(1); town.tap(button); }, {}},
+        {"... some time later", [] {}, [&] { town.wait(0.2f); }, {"touch a 7"}},
+    };
+    for (const auto& [what, bind, touch, expected] : cases) {
+        bind();
+        touch();
+        EXPECT_EQ(heard(), expected) << what;
+    }
+}
+
+TEST_F(Buttons, LookPressedUnderTheFingerAndSound) {
+    button->bindOnTouch();
+    Journal::start();
+    const auto look = [&] { return town.pictures(button); };
+    button->touchBegan(make<Touch>(0, Point(300, 340)).get());
+    EXPECT_EQ(look(), Texts{"人物界面小按钮sel.png"});
+    button->touchEnded(nullptr);
+    EXPECT_EQ(look(), Texts{"人物界面小按钮.png"});
+    EXPECT_TRUE(Journal::has("按钮音效.mp3"));
+    Journal::stop();
+}
+
+TEST_F(Buttons, MayVanishOverTheirOwnReport) {
+    button->bindOnTouchWithTarget(board, nullptr);
+    board->whenTouched = [&] { board->removeAllChildren(); };
+    town.tap(button);
+    EXPECT_EQ(heard(), Texts{"touch  7"});
+
+    // So may the panel that is told: a button elsewhere then tells nobody.
+    ZVButton* outside = ZVButton::object();
+    town.scene()->addChild(outside);
+    outside->setFrame("ui_common", "人物界面小按钮.png");
+    outside->setPosition(300, 300);
+    outside->bindOnTouchWithTarget(board, nullptr);
+    town.close();
+    town.tap(outside);
+}
+
+TEST_F(Buttons, KeepReportingWhileTheyAreHeld) {
+    button->bindOnTouch();
+    button->setContinuousInterval(0.2f);
+    town.hold(button, 0.7f);
+    EXPECT_EQ(heard().size(), 3u);
+    town.tap(button);
+    EXPECT_EQ(heard().size(), 1u);
+}
+
+TEST_F(Buttons, OptionsStaySelectedAndBoxesTurnTheirTickFirst) {
+    auto* option = board->add(ZVOption::object(), 500);
+    option->setFrame("ui_common", "选项.png", "选项sel.png");
+    option->bindOnTouch();
+    town.tap(option);
+    town.tap(option);  // selected: takes none
+    EXPECT_EQ(heard().size(), 1u);
+    EXPECT_FALSE(option->getStateNormal());
+
+    auto* box = board->add(ZVCheckBox::object(), 700);
+    box->setFrame("ui_common", "勾选框.png", "勾选框发光.png", "确认勾.png");
+    box->bindOnTouchWithTarget(board, nullptr);
+    bool seen = true;
+    board->whenTouched = [&] { seen = box->getIs_ticked(); };
+    town.tap(box);
+    EXPECT_FALSE(seen);
+    EXPECT_EQ(heard().size(), 1u);
+}

@@ -1,0 +1,209 @@
+#include "UI/Panels.h"
+#include "UI/ZVButton.h"
+#include "UI/ZVTipWindows.h"
+#include "UI/ZVUIController.h"
+#include "UI/ZVWindows.h"
+#include "UI/ZV_DLG_INFO.h"
+#include "engine/Journal.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+using namespace Zelvan;
+using Texts = TestTown::Texts;
+
+namespace {
+enum Type { first = 51, second = 55, third = 56, sub = 58, closing = 86, tip = 107 };
+Texts events;
+
+// Writes down what happens to it, as "51 face".
+struct Noted : ZVWindows {
+    void note(const std::string& event) { events.push_back(std::to_string(getUIType()) + " " + event); }
+    void setDialogInfo(ZV_DLG_INFO* info) override { note("info " + Zelvan::textOf(info->getAppendData(), "id")); }
+    void loadUIFace() override {
+        note("face");
+        setBackground("ui_test", "window_400_300.png");
+        ZVWindows::loadUIFace();
+        scalePanel(this);
+    }
+    void appearDidFinish() override { note("appeared"); }
+    void asyncProcessData(Dictionary* reply, int tag) override {
+        note("reply " + std::to_string(tag) + " " + Zelvan::textOf(reply, "result"));
+    }
+    ~Noted() override { note("gone"); }
+};
+
+// Takes everything down over a reply.
+struct Closing : Noted {
+    void asyncProcessData(Dictionary*, int) override {
+        openController()->closeSelf();
+        note("closed all");
+    }
+};
+
+struct Tip : ZVContentPlaneBase {
+    void loadUIFace() override { setContentSize({200, 150}); }
+};
+
+struct Panels : testing::Test {
+    TestTown town;
+
+    void SetUp() override {
+        for (int type : {first, second, third}) registerPanel<Noted>(type);
+        registerPanel<Noted>(sub);
+        registerPanel<Closing>(closing);
+        registerPanel<Tip>(tip);
+        events.clear();
+    }
+    static ZVUIController* controller() { return ZVUIController::_instance(); }
+    static Texts take() { return std::exchange(events, {}); }
+    int top() const { return town.current() ? town.current()->getUIType() : 0; }
+};
+}  // namespace
+
+TEST_F(Panels, ComeAndGoInTheirOrder) {
+    controller()->pushOpen(first, ZV_DLG_INFO::with(record({{"id", box(5)}})));
+    EXPECT_EQ(take(), (Texts{"51 info 5", "51 face"}));
+    town.wait(0.1f);
+    EXPECT_EQ(take(), Texts{"51 appeared"});
+
+    controller()->pushOpen(second);
+    const int priorityAbove = town.current()->getTouchPriority();
+    EXPECT_LT(priorityAbove, openPanel<Noted>(first)->getTouchPriority());
+    controller()->openWithDLGST(third, ZV_DLG_INFO::with(nullptr));
+    EXPECT_EQ(town.current()->getTouchPriority(), priorityAbove);
+    town.wait(0.1f);
+    EXPECT_EQ(take(), (Texts{"55 info ", "55 face", "56 info ", "56 face", "55 appeared", "56 appeared", "55 gone"}));
+
+    town.close();
+    EXPECT_EQ(top(), first);
+    town.close();
+    EXPECT_EQ(openController(), nullptr);
+    EXPECT_EQ(take(), (Texts{"56 gone", "51 gone"}));
+    controller()->pushOpen(200);
+    EXPECT_EQ(top(), 0);
+}
+
+TEST_F(Panels, OfACacheHideAndComeBackAsTheyWere) {
+    const auto open = [&](int type, bool cached) {
+        controller()->openWithDLGST(type, ZV_DLG_INFO::with(nullptr), cached);
+        town.wait(0.1f);
+    };
+    open(first, true);
+    open(second, true);
+    take();
+    open(first, true);
+    EXPECT_EQ(take(), Texts{"51 appeared"});
+    EXPECT_FALSE(openPanel<Noted>(second)->isVisible());
+
+    // A panel without cache takes the place of the current one and clears the cache.
+    open(third, false);
+    EXPECT_EQ(controller()->getPanelCount(), 1);
+    EXPECT_EQ(openPanel<Noted>(first), nullptr);
+    // A closed one is made anew.
+    open(first, true);
+    town.close();
+    open(first, true);
+    EXPECT_TRUE(town.shows("window_400_300"));
+}
+
+TEST_F(Panels, AllCloseAtOnceForTheNextOne) {
+    controller()->pushOpen(first);
+    controller()->pushOpen(second);
+    town.wait(0.1f);
+    take();
+    controller()->close(true, 0);
+    controller()->pushOpen(third);
+    town.wait(0.1f);
+    EXPECT_EQ(take(), (Texts{"56 info ", "56 face", "55 gone", "51 gone", "56 appeared"}));
+    town.close();
+    EXPECT_EQ(top(), 0);
+}
+
+TEST_F(Panels, GetTheRepliesThatAreTheirs) {
+    auto* host = town.open(first);
+    host->setParentUIType(third);
+    auto* inner = new Noted;
+    inner->setUIType(sub);
+    host->addContent(inner);
+    inner->release();
+    take();
+    const auto reply = record({{"result", box(3)}});
+    const struct {
+        int target, type, tag;
+        Texts heard;
+    } cases[] = {
+        {first, first, 1, {"51 reply 1 3"}}, {first, sub, 2, {"58 reply 2 3"}}, {third, sub, 3, {"58 reply 3 3"}},
+        {third, third, 4, {}},               {second, second, 5, {}},           {panel::controller, first, 6, {"51 reply 6 3"}},
+    };
+    for (const auto& [target, type, tag, heard] : cases) {
+        controller()->asyncProcessDispatchEx(target, type, reply, tag);
+        EXPECT_EQ(take(), heard) << tag;
+    }
+    controller()->asyncProcessDispatchWithDictionary(record({{"51", box(8)}, {"2", box(9)}}), reply);
+    EXPECT_EQ(take(), Texts{"51 reply 8 3"});
+}
+
+TEST_F(Panels, MayCloseEverythingOverAReply) {
+    town.open(closing);
+    take();
+    controller()->asyncProcessDispatch(closing, record({}), 1);
+    town.wait(0.1f);
+    EXPECT_EQ(take(), (Texts{"86 closed all", "86 gone"}));
+}
+
+TEST_F(Panels, LeaveNothingBehind) {
+    const auto openAndClose = [&] {
+        town.open(first);
+        controller()->openWithDLGST(second, ZV_DLG_INFO::with(nullptr), true);
+        town.close();
+        town.tap(town.open(third), ZVWindows::closeTouched);
+        EXPECT_EQ(top(), 0);
+    };
+    openAndClose();
+    const auto living = Object::living();
+    openAndClose();
+    EXPECT_EQ(Object::living(), living);
+}
+
+TEST_F(Panels, OfWindowsKeepAllTouchesAndCloseBesideThem) {
+    struct Behind : ZVUIBase {
+        int touched = 0;
+        bool touchBegan(Touch*) override { return ++touched; }
+    };
+    const auto behind = make<Behind>();
+    behind->setEnableTouch(true);
+    town.scene()->addChild(behind.get());
+
+    auto* window = dynamic_cast<ZVWindows*>(town.open(first));
+    const Point beside(5, 5);
+    town.tapAt(beside);
+    EXPECT_EQ(top(), first);
+    EXPECT_EQ(behind->touched, 0);
+    town.open(second);
+    window->setCloseOnOutsideTouch(true);
+    town.close();
+    town.tap(window);
+    EXPECT_EQ(top(), first);
+    town.tapAt(beside);
+    EXPECT_EQ(top(), 0);
+}
+
+TEST_F(Panels, OfTipsStandWhereTheScreenHasRoom) {
+    const struct {
+        GivenFields data;
+        Point anchor, place;
+    } cases[] = {
+        {{{"x", 900.0f}, {"y", 100.0f}}, {0, 1}, {760, 155}},
+        {{{"x", 100.0f}, {"y", 400.0f}}, {0, 1}, {100, 400}},
+        {{{"id", 1}}, {0.5f, 0.5f}, {480, 320}},
+    };
+    for (const auto& [data, anchor, place] : cases) {
+        controller()->pushOpen(panel::tipWindows, ZV_DLG_INFO::with(recordOf(data).get(), tip));
+        town.wait(0.1f);
+        EXPECT_EQ(town.current()->getAnchorPoint(), anchor);
+        EXPECT_EQ(town.current()->getPosition(), place);
+        EXPECT_EQ(town.pictures().size(), 9u);  // the frame
+        town.close();
+    }
+}

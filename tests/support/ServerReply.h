@@ -1,0 +1,17 @@
+// Replies as the server's bytes would give them: all fields of the message, in the boxes that the wire has.
+#pragma once
+
+#include "engine/Dictionary.h"
+#include "engine/Ref.h"
+
+#include <string>
+
+struct ServerReply {
+    int module = 0, action = 0;
+    engine::Ref<engine::Dictionary> fields;
+
+    // "agate.agate_list". What is not given is 0, "" or empty. A field that the message doesn't have, and a message that
+    // doesn't exist, fail the test.
+    ServerReply(const std::string& message, engine::Dictionary* given);
+    ServerReply(int module, int action, engine::Dictionary* given);
+};

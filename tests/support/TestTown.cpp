@@ -1,0 +1,215 @@
+#include "tests/support/TestTown.h"
+
+#include "UI/Layers.h"
+#include "UI/Panels.h"
+#include "UI/SheetFrame.h"
+#include "UI/ZVButton.h"
+#include "UI/ZVUIController.h"
+#include "UI/ZV_DLG_INFO.h"
+#include "engine/Input.h"
+#include "features/AllPanels.h"
+#include "protocol/Dispatch.h"
+#include "protocol/Requests.h"
+#include "tests/support/ServerReply.h"
+#include "tests/support/Shown.h"
+
+#include <gtest/gtest.h>
+
+#include <utility>
+
+using namespace Zelvan;
+
+namespace {
+constexpr float frameSeconds = 1 / 30.0f;
+constexpr float settleSeconds = 0.15f;  // a button takes no touch for 0.1 s after the last one
+constexpr float restSeconds = 0.3f;     // a finger that rests picks a cell up
+constexpr int dragSteps = 8;
+
+TestTown::Texts requests;
+
+std::string written(Object* value) {
+    const Dictionary* list = dictOf(value);
+    if (!list) return textOf(value);
+    std::string text;
+    for (const std::string& key : list->keys()) text += (text.empty() ? "" : " ") + written(list->get(key));
+    return "[" + text + "]";
+}
+
+bool noteRequest(const std::string& module, const std::string& action, Dictionary& fields) {
+    std::string request = module + "." + action;
+    for (const std::string& name : fields.keys()) request += " " + name + "=" + written(fields.get(name));
+    requests.push_back(request);
+    return true;
+}
+
+Node* byTag(Node* within, int tag) {
+    for (const Shown& shown : shownIn(within)) {
+        const auto* button = dynamic_cast<ZVButton*>(shown.node.get());
+        if (button ? button->getTouchTag() == tag && button->getEnableTouch() : shown.node->getTag() == tag)
+            return shown.node.get();
+    }
+    return nullptr;
+}
+}  // namespace
+
+TestTown::TestTown(GivenFields worldValues) : world_({}, sceneCity) {
+    setFrameLoader(testPicture);
+    setRequestRoute(noteRequest);
+    registerAllPanels();
+    for (const GivenField& field : worldValues) world()->set(field.value.get(), field.name);
+    requests.clear();
+}
+
+TestTown::~TestTown() {
+    if (ZVUIController* controller = openController()) controller->closeSelf();
+    wait(frameSeconds);
+    setRequestRoute(nullptr);
+}
+
+ZVSceneBase* TestTown::scene() const {
+    return world()->getCurrentScene();
+}
+
+// Panels
+
+ZVContentPlaneBase* TestTown::open(int type, GivenFields data) {
+    ZVContentPlaneBase* panel = pushPanel(type, ZV_DLG_INFO::with(data.size() ? recordOf(data).get() : nullptr));
+    if (!panel) ADD_FAILURE() << "no panel is registered as " << type;
+    wait(settleSeconds);
+    return panel;
+}
+
+ZVContentPlaneBase* TestTown::current() const {
+    const ZVUIController* controller = openController();
+    return controller ? controller->getCurrentControl() : nullptr;
+}
+
+void TestTown::close() {
+    if (ZVUIController* controller = openController()) controller->close(false, 0);
+    wait(settleSeconds);
+}
+
+// The server
+
+void TestTown::reply(const std::string& message, GivenFields fields) {
+    const ServerReply reply(message, recordOf(fields).get());
+    dispatchReply(unsigned(reply.module), unsigned(reply.action), reply.fields.get());
+    wait(settleSeconds);
+}
+
+void TestTown::reply(int module, int action, GivenFields fields) {
+    const ServerReply reply(module, action, recordOf(fields).get());
+    dispatchReply(unsigned(module), unsigned(action), reply.fields.get());
+    wait(settleSeconds);
+}
+
+TestTown::Texts TestTown::sent() {
+    return std::exchange(requests, {});
+}
+
+// The finger
+
+void TestTown::touch(int phase, const Point& place) {
+    Input::touch(phase, 0, place.x, Director::getWindowSize().height - place.y);
+    Director::frame(frameSeconds);
+}
+
+Point TestTown::middleOf(Node* node) const {
+    for (const Shown& shown : shownIn(scene()))
+        if (shown.node == node) return {shown.place.midX(), shown.place.midY()};
+    ADD_FAILURE() << "what should be touched is not on the screen";
+    return {-1, -1};
+}
+
+void TestTown::tapAt(const Point& place) {
+    touch(Input::began, place);
+    touch(Input::ended, place);
+    wait(settleSeconds);
+}
+
+void TestTown::tap(Node* node) {
+    tapAt(middleOf(node));
+}
+
+void TestTown::tap(Node* within, const std::string& what) {
+    const std::vector<Shown> all = shownIn(within ? within : scene());
+    if (const Shown* found = Shown::find(all, what)) return tapAt({found->place.midX(), found->place.midY()});
+    ADD_FAILURE() << "nothing shows '" << what << "', but: " << testing::PrintToString(texts(within))
+                  << testing::PrintToString(pictures(within));
+}
+
+void TestTown::tap(Node* within, int tag) {
+    Node* found = byTag(within ? within : scene(), tag);
+    if (found) tap(found);
+    else ADD_FAILURE() << "nothing has the tag " << tag;
+}
+
+void TestTown::hold(Node* node, float seconds) {
+    const Point place = middleOf(node);
+    touch(Input::began, place);
+    wait(seconds);
+    touch(Input::ended, place);
+    wait(settleSeconds);
+}
+
+void TestTown::doubleTap(Node* node) {
+    const Point place = middleOf(node);
+    for (const int phase : {Input::began, Input::ended, Input::began, Input::ended}) touch(phase, place);
+    wait(settleSeconds);
+}
+
+void TestTown::drag(Node* from, Node* to) {
+    const Point start = middleOf(from), way = middleOf(to) - start;
+    touch(Input::began, start);
+    wait(restSeconds);
+    for (int step = 1; step <= dragSteps; ++step) touch(Input::moved, start + way * (float(step) / dragSteps));
+    touch(Input::moved, start + way);  // a target notices the cell first, then takes it
+    touch(Input::ended, start + way);
+    wait(settleSeconds);
+}
+
+void TestTown::swipe(Node* on, const Point& by) {
+    const Point start = middleOf(on);
+    touch(Input::began, start);
+    for (int step = 1; step <= dragSteps; ++step) touch(Input::moved, start + by * (float(step) / dragSteps));
+    touch(Input::ended, start + by);
+    wait(settleSeconds);
+}
+
+void TestTown::wait(float seconds) {
+    Director::frames(seconds);
+}
+
+// What is seen
+
+bool TestTown::shows(const std::string& what, Node* within) const {
+    return Shown::find(shownIn(within ? within : scene()), what);
+}
+
+TestTown::Texts TestTown::texts(Node* within) const {
+    Texts texts;
+    for (const Shown& shown : shownIn(within ? within : scene()))
+        if (!shown.text.empty()) texts.push_back(shown.text);
+    return texts;
+}
+
+TestTown::Texts TestTown::pictures(Node* within) const {
+    Texts pictures;
+    for (const Shown& shown : shownIn(within ? within : scene()))
+        if (!shown.picture.empty()) pictures.push_back(shown.picture);
+    return pictures;
+}
+
+std::string TestTown::question() const {
+    const ZVContentPlaneBase* host = current();
+    if (!host || host->getUIType() != panel::tipWindows || host->getContents().empty()) return "";
+    return Zelvan::textOf(host->getContents().front()->get("template_data"), "msg");
+}
+
+std::string TestTown::hint() const {
+    Node* hint = nullptr;
+    for (Node* child : scene()->getChildren())
+        if (child->getZOrder() == layer::hint) hint = child;
+    const Texts shown = hint ? texts(hint) : Texts();
+    return shown.empty() ? "" : shown.front();
+}
