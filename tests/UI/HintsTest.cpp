@@ -70,6 +70,19 @@ TEST(Hints, AResultShowsItsTextAndIsSilentWithoutOne) {
     EXPECT_EQ(town.hint(), "");
 }
 
+TEST(Hints, ANoticeClosesByItsButtonOrBesideIt) {
+    TestTown town;
+    for (const bool byButton : {true, false}) {
+        showNotice("今晚维护");
+        town.wait(0.2f);
+        town.tap("今晚维护");
+        ASSERT_TRUE(town.shows("今晚维护"));
+        if (byButton) town.tap("确定");
+        else town.tapAt({5, 5});
+        EXPECT_FALSE(town.shows("今晚维护"));
+    }
+}
+
 TEST(Questions, EachIsAnsweredAtMostOnce) {
     TestTown town;
     Answers answers;
