@@ -22,8 +22,8 @@ ZVTipTemplate* ZVTipTemplate::object() {
 
 void ZVTipTemplate::config() {
     ZVUIBase::config();
-    setConstants({{"image_w", 590}, {"image_h", 186}, {"image_x", 185}, {"labelfontsize", 30},
-                  {"mention_x", 436}, {"mention_w", 160}, {"mention_h", 40}, {"fontsize", 18}});
+    setConstants({{"image_w", 590}, {"image_h", 186}, {"image_x", 185}, {"labelfontsize", 30}});
+    setConstants({{"mention_x", 436}, {"mention_w", 160}, {"mention_h", 40}, {"fontsize", 18}});
 }
 
 void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds) {
