@@ -50,6 +50,18 @@ void paintBar(Canvas& canvas, const std::string&) {
     canvas.fill(edgeOf(body, 3), gold);
 }
 
+// What fills a bar, of the same size as that.
+void paintFill(Canvas& canvas, const std::string&) {
+    const float edge = 4, height = canvas.height() - 2 * edge;
+    canvas.fill(box(edge, edge, canvas.width() - 2 * edge, height, height / 2), leaf);
+}
+
+void paintDot(Canvas& canvas, const std::string& frame) {
+    const float x = canvas.width() / 2, y = canvas.height() / 2;
+    canvas.fill(oval(x, y, x - 1, y - 1), frame.find("正常") == frame.npos ? gold : mist);
+    canvas.fill(edgeOf(oval(x, y, x - 1, y - 1), 2), ink, 0.6f);
+}
+
 void paintArrow(Canvas& canvas, const std::string& frame) {
     const bool isLeft = frame.find("左") != frame.npos || frame.find("left") != frame.npos;
     const float w = canvas.width(), h = canvas.height();
@@ -185,6 +197,10 @@ const Look& lookOf(const std::string& frame) {
         {"数字_|回合数_|_num_|countdown_|percent_", {26, 44}, paintDigit},
         {"提示框", {590, 186}, paintHintBox},
         {"操作提示|操作成功", {370, 186}, paintHintSign},
+        {"指示栏", {18, 18}, paintDot},
+        {"^选中\\.", {36, 36}, paintDot},
+        {"^拖动条\\.", {300, 20}, paintFill},
+        {"拖动条底", {300, 20}, paintBar},
         {"勾选框", {44, 44}, paintTickBox},
         {"勾", {40, 40}, paintTick},
         {"fire|shadow|阴影|发光|特效|坐骑", {64, 64}, paintGlow},

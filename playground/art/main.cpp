@@ -72,6 +72,6 @@ int main(int count, char** arguments) {
         if (entry.path().extension() == ".cpp" || entry.path().extension() == ".h") readCode(entry.path(), sheets);
     for (const auto& [name, sheet] : sheets)
         sheet.save(folder + "/" + fileOf(name), program,
-                   [&](const std::string& frame, PictureSize size) { return paint(name, frame, size); });
+                   [&name = name](const std::string& frame, PictureSize size) { return paint(name, frame, size); });
     makeFigures(arguments[3], folder, program);
 }

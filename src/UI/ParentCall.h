@@ -9,7 +9,8 @@
 
 namespace Zelvan {
 
-template <class Result, class... Arguments> class ParentCall {
+template <class Result, class... Arguments>
+class ParentCall {
 public:
     ParentCall() = default;
     ParentCall(decltype(nullptr)) {}

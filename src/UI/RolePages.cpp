@@ -46,14 +46,18 @@ void RolePages::setRoles(Object* list) {
     }
     const int wanted = indexOf(std::exchange(wanted_, 0));
     const int index = std::max(wanted >= 0 ? wanted : indexOf(before), 0);
-    if (index != pages_->getCurFlipNum()) pages_->playFlip(index);
-    else pageChanged();
+    if (index != pages_->getCurFlipNum())
+        pages_->playFlip(index);
+    else
+        pageChanged();
 }
 
 void RolePages::show(int playerRoleId) {
     const int index = indexOf(playerRoleId);
-    if (index >= 0) pages_->playFlip(index);
-    else wanted_ = playerRoleId;
+    if (index >= 0)
+        pages_->playFlip(index);
+    else
+        wanted_ = playerRoleId;
 }
 
 int RolePages::shownRole() const {

@@ -1,5 +1,5 @@
-// One page for each of the player's partners. They are told apart by their player-role id, never by their place: the list
-// may have changed since the player touched a page.
+// One page for each of the player's partners. They are told apart by their player-role id, never by their place: the
+// list may have changed since the player touched a page.
 #pragma once
 
 #include "core/Names.h"

@@ -33,8 +33,10 @@ void RowList::done(Order order) {
     float y = order == FirstOnTop ? height : 0;
     for (const Row& row : rows_) {
         const float rowHeight = row.node->boundingBox().size.height;
-        if (order == FirstOnTop) y -= row.gap + rowHeight;
-        else y += row.gap;
+        if (order == FirstOnTop)
+            y -= row.gap + rowHeight;
+        else
+            y += row.gap;
         row.node->setAnchorPoint({});
         row.node->setPosition(row.node->getX(), y);
         if (order == LastOnTop) y += rowHeight;

@@ -26,7 +26,7 @@ public:
     ~RowList();
 
     void clear();
-    void add(Node* row, float gap = 0);  // the gap lies between this row and the one before
+    void add(Node* row, float gap = 0);   // the gap lies between this row and the one before
     void done(Order order = FirstOnTop);  // places them and shows the top
 
 private:

@@ -84,8 +84,10 @@ void ZVDragDropManager::removeAllRegister() {
 
 void ZVDragDropManager::change(Change change, ZVUIBase* widget) {
     const Job job{change, widget};
-    if (touched_) waiting_.push_back(job);
-    else apply(job);
+    if (touched_)
+        waiting_.push_back(job);
+    else
+        apply(job);
 }
 
 void ZVDragDropManager::apply(const Job& job) {
@@ -170,8 +172,10 @@ void ZVDragDropManager::end(Touch* touch, bool dropped) {
     if (data_ && finger_ != touch) return;
     if (data_) {
         // A reply may have taken the target away.
-        if (target_ && !target_->isRunning()) data_->setCurDropTargetNode(nullptr);
-        else if (target_ && dropped) tell(target_.get(), &ZVDropTarget::dragDone, data_.get());
+        if (target_ && !target_->isRunning())
+            data_->setCurDropTargetNode(nullptr);
+        else if (target_ && dropped)
+            tell(target_.get(), &ZVDropTarget::dragDone, data_.get());
         tell(source_.get(), &ZVDragSource::dragEnd, data_.get());
         if (!data_->getNotRemoved()) data_->getImage()->removeFromParent();
     }

@@ -108,7 +108,8 @@ ZVContentPlaneBase* ZVFlipPlane::addContentTemplate(int type) {
 }
 
 void ZVFlipPlane::setContentTemplate(int type, int count) {
-    while (count-- > 0 && addContentTemplate(type)) {}
+    while (count-- > 0 && addContentTemplate(type)) {
+    }
 }
 
 ZVContentPlaneBase* ZVFlipPlane::getTemplateByFlipNumber(int index) const {
@@ -118,17 +119,18 @@ ZVContentPlaneBase* ZVFlipPlane::getTemplateByFlipNumber(int index) const {
 void ZVFlipPlane::removeContentTemplate(int index) {
     const Ref<ZVContentPlaneBase> page(getTemplateByFlipNumber(index));
     if (!page) return;
-    const float length = along(page->getContentSize()) + margin_;
+    const float length = along(page->getContentSize()) + margin_, closing = vertical_ ? length : -length;
     page->removeFromParent();
     --total_;
     for (Node* later : strip_->getChildren()) {
         if (later->getTag() < index) continue;
         later->setTag(later->getTag() - 1);
-        later->setPosition(moved(later->getPosition(), vertical_ ? length : -length));
+        later->setPosition(moved(later->getPosition(), closing));
     }
     setStripLength(along(strip_->getContentSize()) - length);
 
-    // Who looks at a later page, or at the last one, goes along as it moves up.
+    // A later page that is on show moves up without the player noticing; the last one gives way to the one before.
+    if (index < number_) strip_->setPosition(moved(strip_->getPosition(), -closing));
     if (number_ > 0 && (index < number_ || number_ == total_)) slideTo(--number_);
     if (page != current_) return;
     current_ = getTemplateByFlipNumber(number_);

@@ -1,5 +1,5 @@
-// Pages side by side or one under the other, of which one is on show. Each is a panel made from its content type. A swipe
-// over a third of a page turns it; a finger that rests first may drag a cell instead.
+// Pages side by side or one under the other, of which one is on show. Each is a panel made from its content type. A
+// swipe over a third of a page turns it; a finger that rests first may drag a cell instead.
 #pragma once
 
 #include "UI/ZVContentPlaneBase.h"
@@ -20,7 +20,7 @@ public:
     static ZVFlipPlane* object();
 
     void setFlipV(bool vertical);
-    void setFlipMargin(float margin);              // the space after every page
+    void setFlipMargin(float margin);                // the space after every page
     void setContentSize(const Size& size) override;  // of the view, which clips the pages
     void setClippingRect(const Rect& rect);
 

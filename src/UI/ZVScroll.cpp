@@ -81,8 +81,10 @@ void ZVScroll::settle() {
     const float place = along(strip_->getPosition()), start = along(page->getPosition());
     const float hidden = page->getContentSize().height - view_->getContentSize().height;
     if (last == 0 && vertical_ && hidden > 0) {
-        if (place >= 0) strip_->setY(start);
-        else strip_->setY(std::max(place, -hidden));
+        if (place >= 0)
+            strip_->setY(start);
+        else
+            strip_->setY(std::max(place, -hidden));
         return;
     }
     const bool isBeyondEnd = number == last && (vertical_ ? place >= -start : -place >= start);

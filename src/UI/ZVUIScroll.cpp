@@ -41,6 +41,10 @@ ZVUIScroll::ZVUIScroll() {
 
 ZVUIScroll::~ZVUIScroll() = default;
 
+ZVUIScroll* ZVUIScroll::object() {
+    return autoreleased(new ZVUIScroll);
+}
+
 void ZVUIScroll::setContentSize(const Size& size) {
     setEnableClipping(true);
     setClippingRegion(Rect({}, size));
@@ -84,8 +88,10 @@ void ZVUIScroll::move_area(const Point& wanted, float seconds) {
     if (!area_) return;
     const Point place = allowed(wanted);
     area_->stopAllActions();
-    if (seconds > shortestGlide) area_->run(MoveTo::create(seconds, place));
-    else area_->setPosition(place);
+    if (seconds > shortestGlide)
+        area_->run(MoveTo::create(seconds, place));
+    else
+        area_->setPosition(place);
     if (const Ref<CallAction> moved = moved_) moved->execute();
 }
 

@@ -13,6 +13,7 @@ class ZVUIScroll : public ZVUIBase {
 public:
     ZVUIScroll();
     ~ZVUIScroll() override;
+    static ZVUIScroll* object();
 
     void set_area(Node* area);  // centred; null: none
     virtual Node* getArea() const { return area_; }
@@ -30,6 +31,9 @@ public:
     // The area always covers the view.
     virtual bool getLock_edge() const { return lockEdge_; }
     virtual void setLock_edge(bool locked) { lockEdge_ = locked; }
+    // A note for the owner: the area has no momentum to slow down.
+    virtual bool getSlow_down() const { return slowDown_; }
+    virtual void setSlow_down(bool slows) { slowDown_ = slows; }
     // How far the area follows the finger.
     virtual float getSpeed_x() const { return speed_.x; }
     virtual void setSpeed_x(float speed) { speed_.x = speed; }
@@ -52,7 +56,7 @@ private:
     Node* area_ = nullptr;  // child
     Ref<CallAction> moved_;
     Point speed_{1, 1}, barrier_;
-    bool lockX_ = false, lockY_ = false, lockEdge_ = false;
+    bool lockX_ = false, lockY_ = false, lockEdge_ = false, slowDown_ = false;
 };
 
 }  // namespace Zelvan

@@ -4,6 +4,10 @@
 
 namespace Zelvan {
 
+ZVUITabH* ZVUITabH::object() {
+    return autoreleased(new ZVUITabH);
+}
+
 void ZVUITabH::layout() {
     float x = 0;
     for (ZVButton* button : buttons_) {

@@ -7,6 +7,7 @@ namespace Zelvan {
 
 class ZVUITabH : public ZVUITab {
 public:
+    static ZVUITabH* object();
     void layout() override;
 };
 

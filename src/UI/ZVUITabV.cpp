@@ -4,6 +4,10 @@
 
 namespace Zelvan {
 
+ZVUITabV* ZVUITabV::object() {
+    return autoreleased(new ZVUITabV);
+}
+
 // The last one stands on the bottom.
 void ZVUITabV::layout() {
     float y = 0;

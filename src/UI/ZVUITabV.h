@@ -7,6 +7,7 @@ namespace Zelvan {
 
 class ZVUITabV : public ZVUITab {
 public:
+    static ZVUITabV* object();
     void layout() override;
 };
 

@@ -24,8 +24,10 @@ std::string itemPicture(const std::string& name) {
 // False, and no picture, when a name is missing.
 bool show(ZVButton* icon, const std::string& sheet, const std::string& frame) {
     const bool isNamed = !sheet.empty() && !frame.empty();
-    if (isNamed) icon->setFrame(sheet, frame);
-    else icon->clear();
+    if (isNamed)
+        icon->setFrame(sheet, frame);
+    else
+        icon->clear();
     return isNamed;
 }
 }  // namespace
@@ -36,8 +38,12 @@ ZV_UIEasyDragDrop* ZV_UIEasyDragDrop::easyDragDrop(e_DragDropType sourceTag, e_D
 }
 
 ZV_UIEasyDragDrop::ZV_UIEasyDragDrop(e_DragDropType sourceTag, e_DragDropType targetTag, Handler dropped)
-    : sourceTag_(sourceTag), targetTag_(targetTag), dropped_(std::move(dropped)), data_(make<Dictionary>()),
-      icon_(ZVButton::object()), dragIcon_(ZVButton::object()) {
+    : sourceTag_(sourceTag),
+      targetTag_(targetTag),
+      dropped_(std::move(dropped)),
+      data_(make<Dictionary>()),
+      icon_(ZVButton::object()),
+      dragIcon_(ZVButton::object()) {
     addChild(icon_);
     dragIcon_->setEnableTouch(false);
     dragIcon_->setAnchorPoint({0.5f, 0.3f});  // above the finger
@@ -89,8 +95,10 @@ Object* ZV_UIEasyDragDrop::getOBJData(const std::string& key) const {
 }
 
 void ZV_UIEasyDragDrop::delOBJData(const std::string& key) {
-    if (key.empty()) data_->clear();
-    else data_->remove(key);
+    if (key.empty())
+        data_->clear();
+    else
+        data_->remove(key);
 }
 
 // Swapping

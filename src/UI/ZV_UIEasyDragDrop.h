@@ -1,5 +1,5 @@
-// A ready-made cell for an item that can be dragged: it grows under the finger, comes along after a rest, and takes what
-// fits its kind. The panel hears of the end and swaps the two cells once the server agrees.
+// A ready-made cell for an item that can be dragged: it grows under the finger, comes along after a rest, and takes
+// what fits its kind. The panel hears of the end and swaps the two cells once the server agrees.
 #pragma once
 
 #include "UI/ZVDataObject.h"

@@ -37,7 +37,8 @@ int numberOf(const Color3& color) {
 }
 
 // False when the phone's renderer doesn't know the method.
-template <class... Arguments> bool tell(int key, const char* method, const char* signature, Arguments... arguments) {
+template <class... Arguments>
+bool tell(int key, const char* method, const char* signature, Arguments... arguments) {
     return Jni::call<Jni::Nothing>("ZVTextBitMap", method, signature, key, arguments...).has_value();
 }
 }  // namespace
@@ -66,6 +67,11 @@ void ZV_UITextSprite::setRichText(const std::string& markup) {
         const bool isTag = !name.empty() && !value.empty() && !content.empty();
         addText(isTag ? content : whole, isTag && name == "c" ? color_by_int_or_text(value) : defaultColor_);
     }
+}
+
+void ZV_UITextSprite::showRichText(const std::string& markup) {
+    setRichText(markup);
+    generate();
 }
 
 std::string ZV_UITextSprite::textValue() const {

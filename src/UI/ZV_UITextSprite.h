@@ -14,9 +14,10 @@ public:
     ~ZV_UITextSprite() override;
     static ZV_UITextSprite* object();
 
-    // "获得<c:G>青龙剑</c>": a colour is one of R G B Y P O or a number, 0xRRGGBB in decimal. Amounts of ingots and copper
-    // are coloured by themselves. Names of players go through escapeMarkup (core/Text.h) first.
+    // "获得<c:G>青龙剑</c>": a colour is one of R G B Y P O or a number, 0xRRGGBB in decimal. Amounts of ingots and
+    // copper are coloured by themselves. Names of players go through escapeMarkup (core/Text.h) first.
     void setRichText(const std::string& markup);
+    void showRichText(const std::string& markup);  // and draws it
     void setDefaultColor(const Color3& color) { defaultColor_ = color; }  // of what the markup leaves without one
 
     // Runs. Those without a size take the sprite's, 21 at first.
@@ -58,8 +59,8 @@ private:
     Color3 defaultColor_;
 };
 
-// The usual text in one line, drawn already: place(richText("获得<c:Y>100</c>铜钱", 25.2f), center, x, y, this). A width
-// wraps it.
+// The usual text in one line, drawn already; a width wraps it.
+//     place(richText("获得<c:G>青龙剑</c>", 25.2f), center, x, y, this);
 ZV_UITextSprite* richText(const std::string& markup, float size = 21, float width = 0);
 
 }  // namespace Zelvan

@@ -5,13 +5,10 @@
 #include "UI/ZVContentPlaneBase.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "engine/Color3.h"
 #include "features/activities/ZV_UIActivityArea.h"
 #include "features/activities/ZV_UILanternFestival.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Receivers.h"
-#include "scene/ZVRoleSprite.h"
-#include "scene/ZVScene_City.h"
 
 using namespace Zelvan;
 
@@ -19,12 +16,8 @@ int Module_Notify::procUpdate_player_super_gift(Dictionary* push) {
     return tellStrip(townHud(), push, superGiftReply);
 }
 
-// The line under the player's own name goes.
 int Module_Notify::procDisband_faction_notify(Dictionary* push) {
-    constexpr Color3 ownName{229, 243, 36}, white{255, 255, 255};
-    ZVRoleSprite* role = townScene() ? townScene()->getMainRole() : nullptr;
-    if (role && numOf(push, "faction_id") == worldNum(key::faction_id))
-        role->setNickName(role->getNickName(), ownName, "", white);
+    if (townScene() && numOf(push, "faction_id") == worldNum(key::faction_id)) showOwnFaction("");
     return 1;
 }
 

@@ -84,6 +84,11 @@ void applyPlayerLook(ZVRoleSprite* role, Dictionary* player, const Color3& secon
     else role->setStand(true);
 }
 
+void showOwnFaction(const std::string& faction) {
+    constexpr Color3 ownName{229, 243, 36}, factionName{150, 200, 100};
+    if (ZVRoleSprite* role = mainRole()) role->setNickName(role->getNickName(), ownName, faction, factionName);
+}
+
 void walkTo(ZVRoleSprite* role, const Point& target) {
     if (ZVRoleLayer* layer = roleLayer()) layer->moveRole(role, {target});
 }
