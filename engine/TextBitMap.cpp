@@ -137,6 +137,15 @@ Jni::Value TextBitMap::call(const std::string& method, const std::vector<Jni::Va
     return Jni::Nothing{};
 }
 
+std::string TextBitMap::textOf(int key) {
+    const std::lock_guard guard(lock);
+    const auto item = items.find(key);
+    std::string text;
+    if (item != items.end())
+        for (const TextRun& run : item->second.runs) text += run.text;
+    return text;
+}
+
 bool TextBitMap::draw(int key, float width, Picture& picture) {
     Ref<Image> image;
     {

@@ -4,6 +4,7 @@
 #include "engine/Image.h"
 #include "engine/Jni.h"
 #include "engine/String.h"
+#include "engine/TextBitMap.h"
 #include "engine/Texture.h"
 
 #include <cmath>
@@ -45,6 +46,10 @@ ZV_UITextSprite::ZV_UITextSprite() : key_(newKey()) {}
 
 ZV_UITextSprite::~ZV_UITextSprite() {
     tell(key_, "deleteItem", "(I)V");
+}
+
+std::string ZV_UITextSprite::textValue() const {
+    return TextBitMap::textOf(key_);
 }
 
 ZV_UITextSprite* ZV_UITextSprite::object() {

@@ -37,6 +37,7 @@ public:
     void removeAllText();
     void clearAllText();  // the runs stay, with their styles, for setText
     int count() const { return runs_; }
+    std::string textValue() const override;  // what it says, for tests
 
     // The whole text.
     void setFontSize(float size);
