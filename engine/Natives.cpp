@@ -17,6 +17,7 @@
 #include <cstdlib>
 #include <deque>
 #include <mutex>
+#include <string>
 
 namespace engine {
 
@@ -96,26 +97,33 @@ void end(JNIEnv*, jclass, jint status) {
     std::_Exit(status);
 }
 
-// ZVTextBitMap.
-Jni::Value valueOf(JNIEnv* env, jobject boxed) {
-    const auto is = [&](const char* type) { return env->IsInstanceOf(boxed, env->FindClass(type)); };
-    const auto unbox = [&](const char* method, const char* signature) {
-        return env->GetMethodID(env->GetObjectClass(boxed), method, signature);
-    };
-    if (!boxed) return {};
-    if (is("java/lang/String")) return textOf(env, static_cast<jstring>(boxed));
-    if (is("java/lang/Integer")) return int(env->CallIntMethod(boxed, unbox("intValue", "()I")));
-    if (is("java/lang/Float")) return env->CallFloatMethod(boxed, unbox("floatValue", "()F"));
-    if (is("java/lang/Boolean")) return env->CallBooleanMethod(boxed, unbox("booleanValue", "()Z")) != JNI_FALSE;
-    return {};
+// ZVTextBitMap. Its changes all go to one place, told apart by name and arguments.
+template <class T> constexpr const char* javaType = nullptr;
+template <> constexpr const char* javaType<jint> = "I";
+template <> constexpr const char* javaType<jfloat> = "F";
+template <> constexpr const char* javaType<jboolean> = "Z";
+template <> constexpr const char* javaType<jstring> = "Ljava/lang/String;";
+
+Jni::Value valueOf(JNIEnv*, jint value) { return int(value); }
+Jni::Value valueOf(JNIEnv*, jfloat value) { return value; }
+Jni::Value valueOf(JNIEnv*, jboolean value) { return value != JNI_FALSE; }
+Jni::Value valueOf(JNIEnv* env, jstring value) { return textOf(env, value); }
+
+template <const auto& method, class... Arguments>
+void changeText(JNIEnv* env, jclass, jint item, Arguments... arguments) {
+    TextBitMap::call(method, {valueOf(env, item), valueOf(env, arguments)...});
 }
 
-void changeText(JNIEnv* env, jclass, jstring method, jobjectArray arguments) {
-    std::vector<Jni::Value> values;
-    for (jsize i = 0; i < env->GetArrayLength(arguments); i++)
-        values.push_back(valueOf(env, env->GetObjectArrayElement(arguments, i)));
-    TextBitMap::call(textOf(env, method), values);
+template <const auto& method, class... Arguments> Jni::Native change() {
+    static const std::string signature = (std::string("(I") + ... + javaType<Arguments>) + ")V";
+    return {method, signature.c_str(), reinterpret_cast<void*>(changeText<method, Arguments...>)};
 }
+
+constexpr char addText[] = "addText", insertText[] = "insertText", setText[] = "setText", removeText[] = "removeText",
+               removeAllText[] = "removeAllText", clearAllText[] = "clearAllText", deleteItem[] = "deleteItem",
+               setFontColor[] = "setFontColor", setFontSize[] = "setFontSize", setUnderline[] = "setUnderline",
+               setAlignment[] = "setAlignment_", setLineSpacing[] = "setLineSpacing_",
+               setLayoutWidth[] = "setLayoutWidth", setFixedWidth[] = "setFixedWidth";
 
 jbyteArray drawText(JNIEnv* env, jclass, jint key, jfloat width, jintArray size) {
     TextBitMap::Picture picture;
@@ -173,7 +181,27 @@ void bindNatives() {
         {"end", "(I)V", address(end)},
     });
     Jni::bind("ZVTextBitMap", {
-        {"change", "(Ljava/lang/String;[Ljava/lang/Object;)V", address(changeText)},
+        change<addText, jstring>(),
+        change<addText, jstring, jint>(),
+        change<addText, jstring, jint, jfloat>(),
+        change<addText, jstring, jint, jboolean>(),
+        change<insertText, jint, jstring>(),
+        change<insertText, jint, jstring, jint>(),
+        change<insertText, jint, jstring, jint, jboolean>(),
+        change<insertText, jint, jstring, jint, jfloat, jboolean>(),
+        change<setText, jstring, jint>(),
+        change<setFontColor, jint, jint>(),
+        change<setFontSize, jfloat, jint>(),
+        change<setUnderline, jboolean, jint>(),
+        change<setFontSize, jfloat>(),
+        change<setAlignment, jint>(),
+        change<setLineSpacing, jfloat>(),
+        change<setLayoutWidth, jfloat>(),
+        change<setFixedWidth, jfloat>(),
+        change<removeText, jint>(),
+        change<removeAllText>(),
+        change<clearAllText>(),
+        change<deleteItem>(),
         {"draw", "(IF[I)[B", address(drawText)},
         {"nativeInitBitmapDC", "(II[B)V", address(takeBitmap)},
     });

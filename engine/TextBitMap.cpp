@@ -137,7 +137,7 @@ Jni::Value TextBitMap::call(const std::string& method, const std::vector<Jni::Va
     return Jni::Nothing{};
 }
 
-std::string TextBitMap::textOf(int key) {
+std::string TextBitMap::text(int key) {
     const std::lock_guard guard(lock);
     const auto item = items.find(key);
     std::string text;

@@ -20,7 +20,7 @@ public:
     // "generate" answers true once the picture lies ready for takePicture; the others answer nothing.
     static Jni::Value call(const std::string& method, const std::vector<Jni::Value>& arguments);
 
-    static std::string textOf(int key);  // without colours and sizes
+    static std::string text(int key);  // all runs in a row
 
     // For the Java side: what "generate" draws, to be handed back through nativeInitBitmapDC. False without a text.
     static bool draw(int key, float width, Picture& picture);

@@ -26,7 +26,8 @@ Shape below(std::function<float(float x)> edge) {
 }
 
 Shape edgeOf(Shape shape, float width) {
-    return [shape = std::move(shape), width](float x, float y) { return std::abs(shape(x, y) + width / 2) - width / 2; };
+    return
+        [shape = std::move(shape), width](float x, float y) { return std::abs(shape(x, y) + width / 2) - width / 2; };
 }
 
 Canvas::Canvas(int width, int height)

@@ -22,7 +22,8 @@ public:
     Canvas(int width, int height);
 
     void fill(const Shape& shape, engine::Color3 colour, float opacity = 1);
-    void write(const std::string& text, float size, engine::Color3 colour);  // in the middle, smaller when it's too wide
+    void write(const std::string& text, float size,
+               engine::Color3 colour);  // in the middle, smaller when it's too wide
 
     float width() const { return static_cast<float>(width_); }
     float height() const { return static_cast<float>(height_); }

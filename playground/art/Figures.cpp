@@ -3,14 +3,13 @@
 #include "core/Files.h"
 #include "playground/art/Canvas.h"
 #include "playground/art/Sheet.h"
-
-#include <nlohmann/json.hpp>
+#include "playground/convert/PropertyListText.h"
 
 #include <cmath>
 #include <fstream>
 
 using namespace engine;
-using json = nlohmann::json;
+using json = nlohmann::ordered_json;
 
 namespace {
 constexpr int width = 160, height = 200, feet = 184, frames = 6;
@@ -23,10 +22,12 @@ Ref<Image> figure(Color3 robe, bool walks, int frame) {
     const float middle = width / 2.0f, step = walks ? 16 * swing : 8;
     Canvas canvas(width, height);
     for (const float side : {step, -step}) canvas.fill(box(middle + side - 7, feet - 34, 14, 34, 5), boots);
-    canvas.fill([=](float x, float y) {
-        const float down = y - 78 - lift;
-        return std::max({std::abs(x - middle) - 15 - down * 0.24f, -down, down - 88});
-    }, robe);
+    canvas.fill(
+        [=](float x, float y) {
+            const float down = y - 78 - lift;
+            return std::max({std::abs(x - middle) - 15 - down * 0.24f, -down, down - 88});
+        },
+        robe);
     canvas.fill(box(middle - 24, 118 + lift, 48, 7, 3), {222, 190, 120});
     canvas.fill(oval(middle, 54 + lift, 22, 24), skin);
     canvas.fill(oval(middle - 3, 38 + lift, 24, 15), hair);
@@ -35,22 +36,26 @@ Ref<Image> figure(Color3 robe, bool walks, int frame) {
     return canvas.image();
 }
 
-std::string textOf(const char* name, const std::string& value) {
-    return "<key>" + std::string(name) + "</key>" + value;
+json actionOf(const std::string& sheet, double seconds) {
+    const json box = {{"width", width}, {"height", height}, {"x", width / 2}, {"y", feet},
+                      {"namey", 176},   {"shadowx", 70},    {"shadowy", 30}};
+    return {{"scale", 1}, {"duration", seconds}, {"face", 1}, {"attrs", box}, {"actionplist", sheet + ".plist"}};
 }
 
-std::string actionOf(const std::string& sheet, const char* seconds) {
-    const auto text = [](const std::string& value) { return "<string>" + value + "</string>"; };
-    const std::string box = textOf("width", text(std::to_string(width))) + textOf("height", text(std::to_string(height))) +
-                            textOf("x", text(std::to_string(width / 2))) + textOf("y", text(std::to_string(feet))) +
-                            textOf("namey", text("176")) + textOf("shadowx", text("70")) + textOf("shadowy", text("30"));
-    return "<dict>" + textOf("scale", text("1")) + textOf("duration", text(seconds)) + textOf("face", text("1")) +
-           textOf("attrs", "<dict>" + box + "</dict>") + textOf("actionplist", text(sheet + ".plist")) + "</dict>\n";
+// Nobody has drawn them riding, flying or fishing yet.
+std::string actionsOf(const std::string& sign) {
+    json actions;
+    for (const char* name : {"stand", "stand_battle", "rest", "ride_cloud", "stand_ride", "fish", "fly", "wolf_stand"})
+        actions[name] = actionOf(sign + "_stand", 1.6);
+    for (const char* name : {"walk", "ride_run", "fly_run", "wolf_walk", "wolf_run"})
+        actions[name] = actionOf(sign + "_walk", 0.7);
+    return propertyListOf({{"action", actions}});
 }
 }  // namespace
 
 void makeFigures(const std::string& rolesTable, const std::string& folder, const std::string& program) {
-    constexpr Color3 robes[] = {{86, 120, 150}, {150, 96, 110}, {150, 116, 74}, {104, 134, 104}, {112, 104, 148}, {170, 130, 90}};
+    constexpr Color3 robes[] = {{86, 120, 150},  {150, 96, 110},  {150, 116, 74},
+                                {104, 134, 104}, {112, 104, 148}, {170, 130, 90}};
     std::ifstream table(rolesTable);
     const json roles = json::parse(table, nullptr, true, true);
     for (const auto& [id, role] : roles.items()) {
@@ -59,18 +64,18 @@ void makeFigures(const std::string& rolesTable, const std::string& folder, const
         for (const bool walks : {false, true}) {
             const std::string name = sign + (walks ? "_walk" : "_stand");
             Sheet sheet;
-            for (int i = 0; i < frames; ++i) sheet.add("png_output_" + name + "_" + std::to_string(i) + ".png", {width, height});
+            for (int i = 0; i < frames; ++i)
+                sheet.add("png_output_" + name + "_" + std::to_string(i) + ".png", {width, height});
             sheet.save(folder + "/" + name, program, [&](const std::string& frame, PictureSize) {
                 return figure(robes[number % std::size(robes)], walks, frame[frame.size() - 5] - '0');
             });
         }
-        const std::string stand = actionOf(sign + "_stand", "1.6"), walk = actionOf(sign + "_walk", "0.7");
-        const std::string actions = "<plist version=\"1.0\"><dict><key>action</key><dict>" + textOf("stand", stand) +
-                                    textOf("stand_battle", stand) + textOf("rest", stand) + textOf("walk", walk) +
-                                    "</dict></dict></plist>\n";
+        const std::string actions = actionsOf(sign);
         const std::string file = folder + "/role_" + sign;
-        if (number > chosenByPlayers) Zelvan::writeAtomically(file + ".plist", actions);
-        else for (int tier = 0; tier < tiers; ++tier)
-            Zelvan::writeAtomically(file + "_T" + std::to_string(tier) + ".plist", actions);
+        if (number > chosenByPlayers)
+            Zelvan::writeAtomically(file + ".plist", actions);
+        else
+            for (int tier = 0; tier < tiers; ++tier)
+                Zelvan::writeAtomically(file + "_T" + std::to_string(tier) + ".plist", actions);
     }
 }

@@ -50,17 +50,31 @@ void paintBar(Canvas& canvas, const std::string&) {
     canvas.fill(edgeOf(body, 3), gold);
 }
 
+// What fills a bar, of the same size as that.
+void paintFill(Canvas& canvas, const std::string&) {
+    const float edge = 4, height = canvas.height() - 2 * edge;
+    canvas.fill(box(edge, edge, canvas.width() - 2 * edge, height, height / 2), leaf);
+}
+
+void paintDot(Canvas& canvas, const std::string& frame) {
+    const float x = canvas.width() / 2, y = canvas.height() / 2;
+    canvas.fill(oval(x, y, x - 1, y - 1), frame.find("正常") == frame.npos ? gold : mist);
+    canvas.fill(edgeOf(oval(x, y, x - 1, y - 1), 2), ink, 0.6f);
+}
+
 void paintArrow(Canvas& canvas, const std::string& frame) {
     const bool isLeft = frame.find("左") != frame.npos || frame.find("left") != frame.npos;
     const float w = canvas.width(), h = canvas.height();
-    canvas.fill([=](float x, float y) {
-        const float along = isLeft ? x : w - x;
-        return std::max(std::abs(y - h / 2) - along * h / w / 2, along - w + 2);
-    }, gold);
+    const Shape triangle = [=](float x, float y) {
+        const float fromTip = isLeft ? x : w - x;
+        return std::max(std::abs(y - h / 2) - fromTip * h / w / 2, fromTip - w + 2);
+    };
+    canvas.fill(triangle, gold);
 }
 
 void paintIcon(Canvas& canvas, const std::string& frame) {
-    const Shape body = box(1, 1, canvas.width() - 2, canvas.height() - 2, std::min(canvas.width(), canvas.height()) / 6);
+    const Shape body =
+        box(1, 1, canvas.width() - 2, canvas.height() - 2, std::min(canvas.width(), canvas.height()) / 6);
     canvas.fill(body, tintOf(frame));
     canvas.fill(edgeOf(body, 2), ink, 0.6f);
     canvas.write(labelOf(frame), canvas.height() * 0.36f, paper);
@@ -74,8 +88,16 @@ void paintTickBox(Canvas& canvas, const std::string&) {
 
 void paintTick(Canvas& canvas, const std::string&) {
     const float w = canvas.width(), h = canvas.height();
-    canvas.fill([=](float x, float y) { return std::abs(y - h * 0.8f + std::max(0.4f * w - x, x * 1.2f - 0.48f * w)) - 4; },
-                leaf);
+    const Shape hook = [=](float x, float y) {
+        return std::abs(y - h * 0.8f + std::max(0.4f * w - x, x * 1.2f - 0.48f * w)) - 4;
+    };
+    canvas.fill(hook, leaf);
+}
+
+void paintHintBox(Canvas& canvas, const std::string&) {
+    const Shape body = box(1, 1, canvas.width() - 2, canvas.height() - 2, 12);
+    canvas.fill(body, {30, 27, 32}, 0.96f);
+    canvas.fill(edgeOf(body, 3), gold);
 }
 
 // A part of a box, with its border on the sides that the name tells.
@@ -123,7 +145,8 @@ void paintHead(Canvas& canvas, const std::string& frame) {
 void paintGlow(Canvas& canvas, const std::string&) {
     const float radius = std::min(canvas.width(), canvas.height()) / 2;
     for (float share = 1; share > 0; share -= 0.1f)
-        canvas.fill(oval(canvas.width() / 2, canvas.height() / 2, radius * share, radius * share), {255, 255, 255}, 0.16f);
+        canvas.fill(oval(canvas.width() / 2, canvas.height() / 2, radius * share, radius * share), {255, 255, 255},
+                    0.16f);
 }
 
 // Hills behind hills, each row darker.
@@ -132,11 +155,13 @@ void paintHills(Canvas& canvas, const std::string&) {
     canvas.fill(box(0, 0, w, h, 0), {206, 214, 208});
     canvas.fill(oval(w * 0.74f, h * 0.26f, h * 0.1f, h * 0.1f), {236, 206, 170});
     const Color3 rows[] = {mist, {116, 142, 150}, {82, 108, 118}, {54, 74, 82}};
-    for (int row = 0; row < 4; ++row)
-        canvas.fill(below([=](float x) {
+    for (int row = 0; row < 4; ++row) {
+        const auto ridge = [=](float x) {
             const float at = x / h * (5 - row) + row * 1.7f;
-            return h * (0.45f + 0.14f * row - 0.09f * std::sin(at) - 0.05f * std::sin(at * 2.3f + row));
-        }), rows[row]);
+            return h * (0.38f + 0.13f * row - 0.09f * std::sin(at) - 0.05f * std::sin(at * 2.3f + row));
+        };
+        canvas.fill(below(ridge), rows[row]);
+    }
 }
 
 void paintGround(Canvas& canvas, const std::string&) {
@@ -164,21 +189,27 @@ struct Look {
 
 const Look& lookOf(const std::string& frame) {
     static const Look looks[] = {
-        {"town_sky|image3", {1200, 640}, paintHills},
+        {"image3", {960, 460}, paintHills},
+        {"town_sky", {1200, 640}, paintHills},
         {"town_ground", {1800, 640}, paintGround},
         {"town_leaves", {2000, 640}, paintLeaves},
         {"^win_|tip_dialog_|city_tip_|talk_(alpha|middle)|count_progress", {20, 20}, paintTile},
         {"数字_|回合数_|_num_|countdown_|percent_", {26, 44}, paintDigit},
+        {"提示框", {590, 186}, paintHintBox},
         {"操作提示|操作成功", {370, 186}, paintHintSign},
+        {"指示栏", {18, 18}, paintDot},
+        {"^选中\\.", {36, 36}, paintDot},
+        {"^拖动条\\.", {300, 20}, paintFill},
+        {"拖动条底", {300, 20}, paintBar},
         {"勾选框", {44, 44}, paintTickBox},
         {"勾", {40, 40}, paintTick},
-        {"fire|shadow|阴影|发光", {64, 64}, paintGlow},
+        {"fire|shadow|阴影|发光|特效|坐骑", {64, 64}, paintGlow},
         {"按钮|btn|button|确定|取消", {120, 50}, paintButton},
-        {"title|标题", {240, 48}, paintTitle},
+        {"title|标题|窗口文字", {240, 48}, paintTitle},
         {"箭头|arrow|左|右", {40, 48}, paintArrow},
         {"progress|进度|血条|bar|条", {560, 34}, paintBar},
         {"head|头像", {92, 92}, paintHead},
-        {"window|wnd|背景|界面|_bg|底|提示框|信息框", {640, 460}, paintPanel},
+        {"window|wnd|背景|界面|_bg|底|信息框", {640, 460}, paintPanel},
         {"", {64, 64}, paintIcon},
     };
     return *std::find_if(std::begin(looks), std::end(looks),

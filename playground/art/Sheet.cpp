@@ -1,6 +1,7 @@
 #include "playground/art/Sheet.h"
 
 #include "core/Files.h"
+#include "playground/convert/PropertyListText.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -41,12 +42,11 @@ void Sheet::save(const std::string& path, const std::string& program, const Pain
     }
     const int height = y + rowHeight;
 
-    std::string list = "<plist version=\"1.0\"><dict><key>frames</key><dict>\n";
+    nlohmann::ordered_json frames;
     for (const auto& [frame, size, left, top] : places)
-        list += "<key>" + frame + "</key><dict><key>frame</key><string>{" + pair(left, top) + "," +
-                pair(size.width, size.height) + "}</string><key>sourceSize</key><string>" +
-                pair(size.width, size.height) + "</string></dict>\n";
-    list += "</dict><key>metadata</key><dict><key>format</key><string>2</string></dict></dict></plist>\n";
+        frames[frame] = {{"frame", "{" + pair(left, top) + "," + pair(size.width, size.height) + "}"},
+                         {"sourceSize", pair(size.width, size.height)}};
+    const std::string list = propertyListOf({{"frames", frames}, {"metadata", {{"format", 2}}}});
     const std::string file = path + ".plist", picture = path + ".png";
     if (contentsOf(file) == list && fs::exists(picture) && fs::last_write_time(picture) > fs::last_write_time(program))
         return;

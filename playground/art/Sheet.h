@@ -3,7 +3,6 @@
 
 #include "playground/art/Painter.h"
 
-
 #include <functional>
 #include <map>
 #include <string>

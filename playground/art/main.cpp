@@ -1,4 +1,5 @@
-// Draws a placeholder for every picture that the code names: wherever a sheet's name is followed by those of its frames.
+// Draws a placeholder for every picture that the code names: wherever a sheet's name is followed by those of its
+// frames.
 #include "playground/art/Figures.h"
 #include "playground/art/Sheet.h"
 
@@ -23,7 +24,8 @@ void addFrame(Sheet& sheet, const std::string& name, const std::string& frame) {
 }
 
 void readCode(const fs::path& file, Sheets& sheets) {
-    static const std::regex named("\"((?:ui|z21|m58|roledecorate)[\\w.]*)\"((?:,\\s*\\{?\"[^\"]*\")+)"), one("\"([^\"]*)\"");
+    static const std::regex named("\"((?:ui|z21|m58|roledecorate)[\\w.]*)\"((?:,\\s*\\{?\"[^\"]*\")+)"),
+        one("\"([^\"]*)\"");
     std::ifstream stream(file);
     const std::string code(std::istreambuf_iterator<char>(stream), {});
     for (std::sregex_iterator call(code.begin(), code.end(), named), end; call != end; ++call) {
@@ -42,8 +44,10 @@ void readList(const fs::path& file, const std::string& folder, Sheets& sheets) {
         PictureSize size;
         char by;
         if (!(words >> size.width >> by >> size.height)) size = sizeOf(sheet, frame);
-        if (sheet == "-") paint(sheet, frame, size)->savePng(folder + "/" + frame);
-        else sheets[sheet].add(frame, size);
+        if (sheet == "-")
+            paint(sheet, frame, size)->savePng(folder + "/" + frame);
+        else
+            sheets[sheet].add(frame, size);
     }
 }
 
@@ -68,6 +72,6 @@ int main(int count, char** arguments) {
         if (entry.path().extension() == ".cpp" || entry.path().extension() == ".h") readCode(entry.path(), sheets);
     for (const auto& [name, sheet] : sheets)
         sheet.save(folder + "/" + fileOf(name), program,
-                   [&](const std::string& frame, PictureSize size) { return paint(name, frame, size); });
+                   [&name = name](const std::string& frame, PictureSize size) { return paint(name, frame, size); });
     makeFigures(arguments[3], folder, program);
 }

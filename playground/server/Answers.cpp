@@ -61,8 +61,10 @@ json blank(const Pattern& pattern) {
     if (pattern.contains(others)) return json::array({blank(pattern[others])});
     json value = pattern.is_array() ? json::array() : json::object();
     for (const auto& [name, member] : pattern.items())
-        if (pattern.is_array()) value.push_back(blank(member));
-        else value[name] = blank(member);
+        if (pattern.is_array())
+            value.push_back(blank(member));
+        else
+            value[name] = blank(member);
     return value;
 }
 
@@ -79,8 +81,10 @@ void add(json& player, const json& gains) {
 }  // namespace
 
 Answers::Answers(const std::string& path) {
-    if (fs::is_regular_file(path)) read(path);
-    else for (const auto& file : fs::directory_iterator(path)) read(file.path());
+    if (fs::is_regular_file(path))
+        read(path);
+    else
+        for (const auto& file : fs::directory_iterator(path)) read(file.path());
 }
 
 void Answers::read(const std::string& path) {
@@ -97,8 +101,9 @@ void Answers::read(const std::string& path) {
 void Answers::check(const messages::Wire& wire) const {
     static const std::set<std::string> noMessages = {"when", "keep", "add", "enter", "others"};
     const auto tryMessages = [&](const std::string& request, const Pattern& answer) {
-        for (const auto& [word, fields] : answer.items()) try {
-            if (noMessages.count(word) == 0) wire.reply(word == "reply" ? request : word, blank(fields));
+        try {
+            for (const auto& [word, fields] : answer.items())
+                if (noMessages.count(word) == 0) wire.reply(word == "reply" ? request : word, blank(fields));
         } catch (const std::exception& error) {
             throw std::runtime_error("The answer to " + request + ": " + error.what());
         }
@@ -118,12 +123,16 @@ std::vector<Answers::Step> Answers::play(const std::string& request, const Asker
     for (const auto& [word, pattern] : answer->items()) {
         if (word == "when") continue;
         const json value = filled(pattern, asker);
-        if (word == "keep") asker.player.update(value);
-        else if (word == "add") add(asker.player, value);
-        else if (word == "enter") steps.push_back({Step::enter, "", value});
+        if (word == "keep")
+            asker.player.update(value);
+        else if (word == "add")
+            add(asker.player, value);
+        else if (word == "enter")
+            steps.push_back({Step::enter, "", value});
         else if (word == "others")
             for (const auto& [message, fields] : value.items()) steps.push_back({Step::toOthers, message, fields});
-        else steps.push_back({Step::reply, word == "reply" ? request : word, value});
+        else
+            steps.push_back({Step::reply, word == "reply" ? request : word, value});
     }
     return steps;
 }

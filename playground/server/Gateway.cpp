@@ -109,10 +109,12 @@ bool Gateway::hear(Caller& caller) {
     const ssize_t count = recv(caller.line, piece, sizeof piece, 0);
     if (count <= 0) return count < 0 && errno == EAGAIN;
     caller.heard.add({piece, static_cast<std::size_t>(count)});
-    for (std::string_view message; !(message = caller.heard.first()).empty(); caller.heard.dropFirst()) try {
-        process(caller, message);
-    } catch (const std::exception& error) {
-        note(error.what());
+    for (std::string_view message; !(message = caller.heard.first()).empty(); caller.heard.dropFirst()) {
+        try {
+            process(caller, message);
+        } catch (const std::exception& error) {
+            note(error.what());
+        }
     }
     return !caller.heard.isBroken();
 }
@@ -168,9 +170,12 @@ void Gateway::attach(Caller& caller, const json& player) {
 void Gateway::answer(Caller& caller, const Wire::Request& request, json& player) {
     const Answers::Asker asker{request.fields, player, [&] { return peopleAround(caller); }};
     for (const auto& [kind, message, value] : answers_.play(request.name, asker)) {
-        if (kind == Answers::Step::reply) say(caller, message, value);
-        else if (kind == Answers::Step::enter) enter(caller, player, value);
-        else for (Caller* neighbour : neighbours(caller)) say(*neighbour, message, value);
+        if (kind == Answers::Step::reply)
+            say(caller, message, value);
+        else if (kind == Answers::Step::enter)
+            enter(caller, player, value);
+        else
+            for (Caller* neighbour : neighbours(caller)) say(*neighbour, message, value);
     }
 }
 
@@ -204,7 +209,8 @@ std::vector<json> Gateway::peopleAround(const Caller& caller) {
 
 void Gateway::say(Caller& caller, const std::string& message, const json& fields) {
     const Wire::Frame reply = wire_.reply(message, fields);
-    const std::string plain = std::string{static_cast<char>(reply.module), static_cast<char>(reply.action)} + reply.body;
+    const std::string plain =
+        std::string{static_cast<char>(reply.module), static_cast<char>(reply.action)} + reply.body;
     send(caller, plain.size() > longMessage ? packed(plain) : plain);
 }
 

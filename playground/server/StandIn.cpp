@@ -92,6 +92,7 @@ std::string StandIn::answerDownload(const Request& request) const {
     const std::size_t from = std::strtoull(request.head.c_str() + wanted + range.size(), nullptr, 10);
     if (from >= bytes.size()) return WebServer::page(416, "no such range");
     const std::string size = std::to_string(bytes.size());
-    return WebServer::page(206, bytes.substr(from), "Content-Range: bytes " + std::to_string(from) + "-" +
-                                                        std::to_string(bytes.size() - 1) + "/" + size + "\r\n");
+    return WebServer::page(
+        206, bytes.substr(from),
+        "Content-Range: bytes " + std::to_string(from) + "-" + std::to_string(bytes.size() - 1) + "/" + size + "\r\n");
 }

@@ -35,7 +35,8 @@ int run(char** command) {
     }
     std::signal(SIGINT, SIG_IGN);  // the game is told too, and ends us
     int state = 0;
-    while (waitpid(game, &state, 0) < 0) {}
+    while (waitpid(game, &state, 0) < 0) {
+    }
     return WIFEXITED(state) ? WEXITSTATUS(state) : 128 + WTERMSIG(state);
 }
 }  // namespace

@@ -76,7 +76,8 @@ int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const
 }
 
 void askOk(const std::string& message, Answer ok, Answer cancel, bool cancelIfGone) {
-    ask(panel::alertOKWndTemplate, message, "", std::make_shared<Question>(std::move(ok), std::move(cancel), cancelIfGone));
+    ask(panel::alertOKWndTemplate, message, "",
+        std::make_shared<Question>(std::move(ok), std::move(cancel), cancelIfGone));
 }
 
 std::string spendSetting(const std::string& tag) {

@@ -21,6 +21,7 @@ inline constexpr int button = -85;
 inline constexpr int widget = -15;
 inline constexpr int window = -4;
 inline constexpr int controller = -3;
+inline constexpr int levelStep = 100000;  // from a panel to the one on top of it
 }  // namespace touchBase
 
 }  // namespace Zelvan

@@ -2,9 +2,11 @@
 #include "AccountCenter/AccountWindows.h"
 #include "UI/Panels.h"
 #include "UI/Registry.h"
+#include "UI/ZVConfirmTipTemplate.h"
 #include "UI/ZVTipWindows.h"
 #include "UI/ZVUIController.h"
 #include "UI/ZV_DLG_INFO.h"
+#include "UI/ZV_FunctionTipWnd.h"
 #include "engine/Dictionary.h"
 #include "engine/Log.h"
 #include "protocol/Replies.h"
@@ -35,6 +37,8 @@ void joinAccount() {
 void registerToolkitPanels() {
     registerPanel<ZVContentPlaneBase>(panel::plain);
     registerPanel<ZVTipWindows>(panel::tipWindows);
+    registerPanel<ZVConfirmTipTemplate>(panel::confirmTipTemplate);
+    registerPanel<ZV_FunctionTipWnd>(panel::functionTipWnd);
     setPanelRoute(routeReply);
     joinAccount();
 }

@@ -25,7 +25,8 @@ ZVTextField* ZVTextField::textFieldWithPlaceHolder(ZVKeyBoardSelector* caller, c
     return caller ? autoreleased(new ZVTextField(caller, placeholder, font, size)) : nullptr;
 }
 
-ZVTextField::ZVTextField(ZVKeyBoardSelector* caller, const std::string& placeholder, const std::string& font, float size)
+ZVTextField::ZVTextField(ZVKeyBoardSelector* caller, const std::string& placeholder, const std::string& font,
+                         float size)
     : TextField(placeholder, font, size), caller_(caller), cursor_(makeCursor(float(int(size * cursorShare)))) {
     setDelegate(this);
     addChild(cursor_);

@@ -23,8 +23,8 @@ public:
     void setWordLimit(int bytes) { limit_ = bytes; }        // of UTF-8; longer texts are refused with a hint
     void setTips(Label* tips) { tips_ = tips; }             // a label over the field, hidden while there is text
 
-    // Touches. The area shares the field's anchor; its priority is the dispatcher's own, behind every open panel: give
-    // the field that of its panel.
+    // Touches. The area shares the field's anchor. The priority is the dispatcher's own, at first behind every open
+    // panel: a panel puts its field just before itself, setTouchPriority(getTouchPriority() - 1).
     void setDesignedSize(const Size& size) { designedSize_ = size; }
     const Size& getDesignedSize() const { return designedSize_; }
     Rect getRect() const;

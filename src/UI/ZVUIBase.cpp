@@ -25,7 +25,6 @@
 namespace Zelvan {
 
 namespace {
-constexpr int levelStep = 100000;
 constexpr float designHeight = 640;
 
 int levelOffset = 1;  // until the first panel opens
@@ -116,7 +115,7 @@ Size ZVUIBase::getVirtualContentSize() {
 // Touches
 
 void ZVUIBase::setUIBaseTouchPriority(int level) {
-    levelOffset = std::max(level, 1) * levelStep;
+    levelOffset = std::max(level, 1) * touchBase::levelStep;
 }
 
 int ZVUIBase::calcTouchPriority(int basePriority) {

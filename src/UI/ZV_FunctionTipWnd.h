@@ -12,6 +12,7 @@ namespace Zelvan {
 
 class ZV_FunctionTipWnd : public ZVWindows {
 public:
+    ZV_FunctionTipWnd();
     ~ZV_FunctionTipWnd() override;
 
     int getTip_menu_type() const { return menuType_; }  // the function's menu item; 0: none
@@ -21,6 +22,8 @@ public:
 
     // What follows in the town, told by the menu bar: the item flies in; for 0 the next tip of the queue shows.
     static void setSequel(void (*sequel)(int menuType));
+    // Shows and hides the marks of the tutorial, which stand in the window's way.
+    static void setGuide(void (*show)(bool shown));
 
     void loadUIFace() override;
     void appearDidFinish() override;

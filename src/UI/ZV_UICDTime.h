@@ -19,14 +19,15 @@ public:
 
     void setPrefix(const std::string& prefix) { prefix_ = prefix; }
     const std::string& getPrefix() const { return prefix_; }
-    void setTime(int seconds);  // stops; negative times are ignored
-    int getTime() const { return time_; }  // as it was set
-    void setCurTime(int seconds);          // changes what is left
+    // Negative times are ignored.
+    void setTime(int seconds);  // stops
+    int getTime() const { return time_; }
+    void setCurTime(int seconds);  // what is left
     int getCurTime() const { return left_; }
 
     void start();  // with nothing left the time is over at once
     void stop();
-    // What the end calls. An owner binds weakCall(this, &Owner::member), so that its own countdown doesn't keep it alive.
+    // What the end calls. An owner binds weakCall(this, &Owner::member): its own countdown must not keep it alive.
     void bind(CallAction* end);
 
     void onEnter() override;

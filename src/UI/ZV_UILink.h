@@ -20,7 +20,7 @@ public:
     // Only http and https are ever opened.
     void setUrl(const std::string& url) { url_ = url; }
     const std::string& getUrl() const { return url_; }
-    // An owner sets weakCall(this, &Owner::member), so that its own link doesn't keep it alive.
+    // An owner sets weakCall(this, &Owner::member): its own link must not keep it alive.
     void setBlock(CallAction* block);
     CallAction* getBlock() const { return block_.get(); }
     void removeBlock() { setBlock(nullptr); }

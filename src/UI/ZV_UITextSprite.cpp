@@ -37,7 +37,8 @@ int numberOf(const Color3& color) {
 }
 
 // False when the phone's renderer doesn't know the method.
-template <class... Arguments> bool tell(int key, const char* method, const char* signature, Arguments... arguments) {
+template <class... Arguments>
+bool tell(int key, const char* method, const char* signature, Arguments... arguments) {
     return Jni::call<Jni::Nothing>("ZVTextBitMap", method, signature, key, arguments...).has_value();
 }
 }  // namespace
@@ -46,10 +47,6 @@ ZV_UITextSprite::ZV_UITextSprite() : key_(newKey()) {}
 
 ZV_UITextSprite::~ZV_UITextSprite() {
     tell(key_, "deleteItem", "(I)V");
-}
-
-std::string ZV_UITextSprite::textValue() const {
-    return TextBitMap::textOf(key_);
 }
 
 ZV_UITextSprite* ZV_UITextSprite::object() {
@@ -70,6 +67,15 @@ void ZV_UITextSprite::setRichText(const std::string& markup) {
         const bool isTag = !name.empty() && !value.empty() && !content.empty();
         addText(isTag ? content : whole, isTag && name == "c" ? color_by_int_or_text(value) : defaultColor_);
     }
+}
+
+void ZV_UITextSprite::showRichText(const std::string& markup) {
+    setRichText(markup);
+    generate();
+}
+
+std::string ZV_UITextSprite::textValue() const {
+    return TextBitMap::text(key_);
 }
 
 Color3 ZV_UITextSprite::color_by_int_or_text(const std::string& value) {

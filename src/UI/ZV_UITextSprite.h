@@ -14,9 +14,10 @@ public:
     ~ZV_UITextSprite() override;
     static ZV_UITextSprite* object();
 
-    // "获得<c:G>青龙剑</c>": a colour is one of R G B Y P O or a number, 0xRRGGBB in decimal. Amounts of ingots and copper
-    // are coloured by themselves. Names of players go through escapeMarkup (core/Text.h) first.
+    // "获得<c:G>青龙剑</c>": a colour is one of R G B Y P O or a number, 0xRRGGBB in decimal. Amounts of ingots and
+    // copper are coloured by themselves. Names of players go through escapeMarkup (core/Text.h) first.
     void setRichText(const std::string& markup);
+    void showRichText(const std::string& markup);  // and draws it
     void setDefaultColor(const Color3& color) { defaultColor_ = color; }  // of what the markup leaves without one
 
     // Runs. Those without a size take the sprite's, 21 at first.
@@ -37,7 +38,6 @@ public:
     void removeAllText();
     void clearAllText();  // the runs stay, with their styles, for setText
     int count() const { return runs_; }
-    std::string textValue() const override;  // what it says, for tests
 
     // The whole text.
     void setFontSize(float size);
@@ -49,6 +49,7 @@ public:
     virtual void generate();  // at the width set last
     virtual void generate(float width);
 
+    std::string textValue() const override;  // the plain text
     static Color3 color_by_int_or_text(const std::string& value);
 
 private:
@@ -58,8 +59,8 @@ private:
     Color3 defaultColor_;
 };
 
-// The usual text in one line, drawn already: place(richText("获得<c:Y>100</c>铜钱", 25.2f), center, x, y, this). A width
-// wraps it.
+// The usual text in one line, drawn already; a width wraps it.
+//     place(richText("获得<c:G>青龙剑</c>", 25.2f), center, x, y, this);
 ZV_UITextSprite* richText(const std::string& markup, float size = 21, float width = 0);
 
 }  // namespace Zelvan

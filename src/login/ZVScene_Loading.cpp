@@ -2,6 +2,7 @@
 
 #include "AccountCenter/RoleSession.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
+#include "UI/Panels.h"
 #include "core/Callbacks.h"
 #include "core/Tables.h"
 #include "core/Text.h"
@@ -21,6 +22,7 @@
 #include "protocol/Module_St_login.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Zelvan {
 
@@ -124,7 +126,7 @@ void ZVScene_Loading::loadingScene() {
 
 void ZVScene_Loading::buildFace() {
     const Size window = Director::getWindowSize();
-    const float scale = window.height / 640, middle = window.width / 2;
+    const float scale = uiScale(), middle = window.width / 2;
 
     auto* background = picture("ui_loading", "image3.png");
     background->setScale(scale);
@@ -254,17 +256,22 @@ void ZVScene_Loading::didDisonnectToStHost(ZVStNetwork*) {}
 bool ZVScene_Loading::prepareResource(const std::string& list, ZVSceneType kind) {
     setStatus("  准备中... ");
     ZVJniCommon::trackInfo("android:loadzhunbei");
-    if (!prepared_.insert(list).second) return true;
+    if (std::exchange(preparing_, list) == list) return true;
     const auto tell = [this](const std::string& text) {
         runOnMain(this, [this, text] {
             if (!stopPrepare_) setStatus(text);
         });
     };
     runOnWorker(this, [this, list, tell] { fetchSceneFiles(list, stopPrepare_, tell); },
-                [this, kind] {
-                    if (isShown()) world()->sceneDidFinishedPrepare(box(kind));
-                });
+                [this, list, kind] { finishPreparing(list, kind); });
     return true;
+}
+
+// The last scene asked for comes, unless the player was logged out meanwhile: his next login asks again.
+void ZVScene_Loading::finishPreparing(const std::string& list, ZVSceneType kind) {
+    if (list != preparing_) return;
+    preparing_.clear();
+    if (isShown() && worldValue(key::main_player_id)) world()->sceneDidFinishedPrepare(box(kind));
 }
 
 }  // namespace Zelvan

@@ -6,7 +6,7 @@
 #include "scene/ZVScene.h"
 
 #include <atomic>
-#include <set>
+#include <string>
 
 namespace engine {
 class Dictionary;
@@ -20,7 +20,7 @@ public:
     ZVScene_Loading();
     ~ZVScene_Loading() override;
 
-    // Once for each list: a second login while the files come leads to one scene, not to two.
+    // A second login while the files come leads to one scene, not to two.
     bool prepareResource(const std::string& list, ZVSceneType kind) override;
 
     void didConnectToHost(ZVNetwork* network) override;
@@ -48,13 +48,14 @@ private:
     void try_logon_st_world();
     void connectToSTWorld(float);
 
+    void finishPreparing(const std::string& list, ZVSceneType kind);
     void handDelegatesBack();
 
     std::string status_;
     Label* statusLabel_ = nullptr;
     const bool isLogin_;
     int attempts_ = 0;  // to log on, since the gateway last answered
-    std::set<std::string> prepared_;
+    std::string preparing_;  // the list whose files are being fetched
     std::atomic<bool> stopPrepare_ = false;
 };
 

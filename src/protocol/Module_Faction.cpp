@@ -5,13 +5,11 @@
 #include "UI/ZVUIController.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "engine/Color3.h"
 #include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVFactionLayer.h"
-#include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
 
 using namespace Zelvan;
@@ -19,12 +17,6 @@ using namespace Zelvan;
 namespace {
 constexpr int done = 2;
 constexpr int factionTown = 16;
-constexpr Color3 ownNameColour{229, 243, 36}, factionColour{150, 200, 100};
-
-// Under the player's own name; an empty one takes the line away.
-void showOwnFaction(const std::string& faction) {
-    if (ZVRoleSprite* role = mainRole()) role->setNickName(role->getNickName(), ownNameColour, faction, factionColour);
-}
 
 int leaveFaction(Dictionary* reply, const Target& window) {
     forwardReply(reply, {window});

@@ -8,7 +8,6 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "features/activities/ZV_UIActivityArea.h"
-#include "features/chat/ZV_UINotifyGlobal.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
@@ -22,16 +21,6 @@ int Module_Faction_war::procNotify_status(Dictionary* push) {
         askOk("帮派战已全部结束", [] { ZVUIController::_instance()->closeInSceneEmpty(); });
     ZVWorld::_instance()->set(box(isAtWar), key::activity_flag_faction_war);
     ZVWorld::_instance()->set(memberOf(push, "status"), key::factionwar_notify_status_status);
-    return 1;
-}
-
-int Module_Faction_war::procNotify_open_faction_war(Dictionary* push) {
-    if (auto* banner = ZV_UINotifyGlobal::_instance()) banner->handle_faction_war_notify_open_faction_war(push);
-    return 1;
-}
-
-int Module_Faction_war::procNotify_faction_war_over(Dictionary* push) {
-    if (auto* banner = ZV_UINotifyGlobal::_instance()) banner->handle_faction_war_notify_faction_war_over(push);
     return 1;
 }
 

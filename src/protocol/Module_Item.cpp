@@ -9,16 +9,17 @@
 using namespace Zelvan;
 
 int Module_Item::procGet_item_basical_infos(Dictionary* reply) {
-    forwardList(reply, "infos", {{panel::propShop, 113}});
+    forwardReply(listOf(reply, "infos"), {{panel::propShop, 113}});
     return forwardReply(reply, {{panel::luckyShop, 275}});
 }
 
 int Module_Item::procGet_player_pack_item_list(Dictionary* reply) {
-    return forwardList(reply, "infos", {{panel::roleBag, 33}, {panel::propShop, 112}, {panel::changeAttackItem, 368}});
+    return forwardReply(listOf(reply, "infos"),
+                        {{panel::roleBag, 33}, {panel::propShop, 112}, {panel::changeAttackItem, 368}});
 }
 
 int Module_Item::procGet_npc_recycle_item_list(Dictionary* reply) {
-    return forwardList(reply, "npc_recycle_items", {{panel::propShop, 111}});
+    return forwardReply(listOf(reply, "npc_recycle_items"), {{panel::propShop, 111}});
 }
 
 int Module_Item::procPlayer_get_super_gift(Dictionary* reply) {

@@ -1,16 +1,34 @@
 // The way into the game: login, the role's figures, the town.
 #include "protocol/Module_Player.h"
 
-#include "AccountCenter/AccountWindows.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
+#include "UI/ContentTypes.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/ZVUIController.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVJniCommon.h"
 #include "core/ZVWorld.h"
+#include "engine/Array.h"
 #include "engine/Clock.h"
+#include "features/activities/ZV_UIActivityArea.h"
+#include "game/FunctionIds.h"
 #include "network/PostForm.h"
+#include "protocol/MainScreen.h"
+#include "protocol/Module_Fairy_tree.h"
+#include "protocol/Module_Quest.h"
+#include "protocol/Module_Rune.h"
+#include "protocol/Module_Seal_soul.h"
+#include "protocol/PlayerFigures.h"
+#include "protocol/Replies.h"
 #include "protocol/Requests.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVDelayNotification.h"
+#include "scene/ZVLeftProArea.h"
+#include "scene/ZVRoleSprite.h"
+#include "scene/ZVScene_City.h"
 
 #include <algorithm>
 #include <iterator>
@@ -19,7 +37,12 @@
 using namespace Zelvan;
 
 namespace {
+// The rows of the activity board that get news from here.
+enum BoardRow { buyPowerRow = 1, campSalaryRow = 3 };
+
 ZVWorld* world() { return ZVWorld::_instance(); }
+
+int tellBoard(Dictionary* news) { return forwardReply(news, {{panel::activityBoard, 404}}); }
 
 // The account service shows the role with these in its lists. Nobody waits for its answer.
 void tellAccountService(Dictionary* reply) {
@@ -106,4 +129,108 @@ int Module_Player::procServer_time(Dictionary* reply) {
     world()->serverTime = time;
     world()->set(box(static_cast<int>(time - Clock::seconds())), key::delta_server_time);
     return 1;
+}
+
+int Module_Player::procUpdate_player_data(Dictionary* reply) {
+    for (const Entry& changed : entriesOf(dictOf(reply, "user_data")))
+        updateFigure(numOf(changed.value, "data_type"), memberOf(changed.value, "data_value"));
+    return 1;
+}
+
+int Module_Player::procUpdate_player_data_for_town(Dictionary* push) {
+    if (!currentScene() || currentScene()->getSceneType() != sceneCity) return 1;
+    for (const Entry& changed : entriesOf(dictOf(push, "user_data"))) {
+        const int player = numOf(changed.value, "player_id"), type = numOf(changed.value, "data_type");
+        ZVRoleSprite* role = roleById(player);
+        if (!role) continue;
+        if (type == figure::level) currentScene()->mainRoleUpEffect(player);
+        if (type == figure::mount) role->setTransport(numOf(changed.value, "data_value"));
+        if (type == figure::transformation) role->setAvatar(numOf(changed.value, "data_value"));
+        if (type == figure::mount || type == figure::transformation) role->setStand(role->getRunningDir());
+    }
+    return 1;
+}
+
+int Module_Player::procBuy_power(Dictionary* reply) {
+    enum { tooFewIngots = 51, noneLeft = 52, bought = 53 };
+    if (findPanel(panel::normalMissionPractice))
+        return forwardReply(reply, {{panel::normalMissionPractice, 251}, {panel::heroMissionPractice, 251}});
+    constexpr int success = 3;
+    const int result =
+        showResult(reply, {{tooFewIngots, "元宝不足"}, {noneLeft, "购买次数已满"}, {bought, "购买成功", success}});
+    if (result == bought)
+        tellBoard(record({{"type", box<int>(buyPowerRow)},
+                          {"buy_power_chance", box(numOf(reply, "left_buy_times"))},
+                          {"buy_power_value", box(numOf(reply, "recovery_power"))},
+                          {"buy_power_ingot", box(numOf(reply, "next_buy_ingot"))}}));
+    return forwardReply(reply, {{panel::mission, 227}});
+}
+
+int Module_Player::procGet_buy_power_data(Dictionary* reply) {
+    forwardReply(reply, {{panel::normalMissionPractice, 252}, {panel::heroMissionPractice, 252}, {panel::mission, 228}});
+    const UILayer_Main* hud = currentHud();
+    if (ZVLeftProArea* bar = hud ? hud->getLeftPro() : nullptr) bar->handle_get_buy_power_data(reply);
+    return 1;
+}
+
+int Module_Player::procGet_player_function(Dictionary* reply) {
+    UILayer_Main* hud = currentHud();
+    if (!hud) return 1;
+    hud->handle_get_player_function(reply);
+    if (isFunctionOpen(function::fairyGarden)) Module_Fairy_tree::_instance()->sendIs_fairy_tree_open();
+    return 1;
+}
+
+int Module_Player::procSet_player_camp(Dictionary* reply) {
+    constexpr int chosen = 53;
+    if (showResult(reply, {{54, "错误的阵营"}, {55, "不能修改阵营"}}) != chosen) return 1;
+    Module_Quest::_instance()->sendTown_quest_show();
+    world()->set(box(worldNum(key::selcamp_player_cmp_id)), key::player_cmp_id);
+    if (ZVUIController* panels = openController()) panels->close(true, 0);
+    return 1;
+}
+
+int Module_Player::procReceive_player_delay_notify_message(Dictionary* reply) {
+    Object* known = worldValue(key::delayNotification);
+    Array* news = known && known->arrayValue() ? autoreleased(known->arrayValue()->copy()) : Array::create();
+    for (const Entry& message : entriesOf(dictOf(reply, "delay_notify_message_list"))) news->append(message.value);
+    world()->set(news, key::delayNotification);
+    const UILayer_Main* hud = currentHud();
+    if (ZVDelayNotification* icons = hud ? hud->getDelayNotifyArea() : nullptr) icons->asyncProcessData(news, 402);
+    return 1;
+}
+
+int Module_Player::procGet_player_camp_salary(Dictionary* reply) {
+    tellBoard(record({{"type", box<int>(campSalaryRow)},
+                      {"camp_salary", memberOf(reply, "coins")},
+                      {"is_get_camp_salary", box(1)}}));
+    return tellStrip(currentHud(), reply, campSalaryReply);
+}
+
+// A player who was practising when he left finds himself so again.
+int Module_Player::procGet_practice_data(Dictionary* reply) {
+    if (numOf(reply, "practice_time") != 0 && !findPanel(panel::playerPractice)) {
+        if (mainRole()) mainRole()->setRest();
+        if (!findPanel(panel::controller)) pushPanel(panel::playerPractice, nullptr);
+    }
+    return forwardReply(reply, {{panel::playerPractice, 238}});
+}
+
+int Module_Player::procGet_game_assistant_info(Dictionary* reply) {
+    world()->set(memberOf(reply, "combat"), key::player_combat);
+    const UILayer_Main* hud = townHud();
+    ZV_UIActivityArea* strip = hud ? hud->getActivityArea() : nullptr;
+    const bool hasSalary = boolOf(reply, "camp_salary") && !boolOf(reply, "is_get_camp_salary");
+    if (strip) strip->showCell(campSalaryCell, hasSalary);
+    if (numOf(reply, "ingot_rune_chance") > 0 && isFunctionOpen(function::moneyRune))
+        Module_Rune::_instance()->sendRune_list();
+    if (!boolOf(reply, "is_can_get_stone") && isFunctionOpen(function::sealSoul)) {
+        Module_Seal_soul::_instance()->sendDay_stone_count();
+        if (strip) strip->showCell(sealStoneCell, true);
+    }
+    forwardReply(record({{"fame", memberOf(reply, "fame")},
+                         {"send_flower_chance", memberOf(reply, "send_flower_chance")},
+                         {"sports_rank", memberOf(reply, "sports_rank")}}),
+                 {{panel::roleList, 27, panel::roleListTopBar}});
+    return forwardReply(reply, {{panel::activityBoard, 403}});
 }

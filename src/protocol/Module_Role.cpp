@@ -4,6 +4,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "engine/Dictionary.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_InstanceDungeon.h"
@@ -25,21 +26,20 @@ void keepIds(Object* role) {
 }  // namespace
 
 int Module_Role::procGet_role_list(Dictionary* reply) {
-    const std::vector<Entry> roles = entriesOf(dictOf(reply, "role_list"));
+    Dictionary* roles = listOf(reply, "role_list");
     world()->set(box(numOf(reply, "listener_count")), key::listener_count);
-    world()->set(box(int(roles.size())), key::role_list_count);
-    for (const Entry& role : roles) keepIds(role.value);
+    world()->set(box(roles->count()), key::role_list_count);
+    for (const Entry& role : entriesOf(roles)) keepIds(role.value);
 
-    forwardList(reply, "role_list",
-                {{panel::roleList, 26},
-                 {panel::roleBag, 32},
-                 {panel::upgradePlane, 107},
-                 {panel::soulPlane, 177},
-                 {panel::fateBag, 8},
-                 {panel::normalMissionPractice, 253},
-                 {panel::heroMissionPractice, 253},
-                 {panel::changeAttackItem, 369}});
-    if (auto* dungeon = sceneOf<ZVScene_InstanceDungeon>()) dungeon->setRoleList(dictOf(reply, "role_list"));
+    forwardReply(roles, {{panel::roleList, 26},
+                         {panel::roleBag, 32},
+                         {panel::upgradePlane, 107},
+                         {panel::soulPlane, 177},
+                         {panel::fateBag, 8},
+                         {panel::normalMissionPractice, 253},
+                         {panel::heroMissionPractice, 253},
+                         {panel::changeAttackItem, 369}});
+    if (auto* dungeon = sceneOf<ZVScene_InstanceDungeon>()) dungeon->setRoleList(roles);
     return 1;
 }
 

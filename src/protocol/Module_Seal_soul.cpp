@@ -25,5 +25,5 @@ int Module_Seal_soul::procDay_stone_count(Dictionary* reply) {
 
 int Module_Seal_soul::procGet_item_info_by_player_item_id(Dictionary* reply) {
     forwardReply(reply, {{panel::soulPlane, 175}});
-    return forwardList(reply, "player_soul", {{panel::tipWindows, 175, panel::eqTipWndTemplate}});
+    return forwardReply(listOf(reply, "player_soul"), {{panel::tipWindows, 175, panel::eqTipWndTemplate}});
 }

@@ -10,8 +10,9 @@ using namespace Zelvan;
 
 int Module_Server_war::procGet_race_step(Dictionary* reply) {
     tellStrip(currentHud(), reply, contestStepReply);
-    return forwardReply(reply,
-                        {{panel::serverWarSignup, 190}, {panel::serverWarMyStandings, 190}, {panel::serverWarCup, 190}});
+    return forwardReply(reply, {{panel::serverWarSignup, 190},
+                                {panel::serverWarMyStandings, 190},
+                                {panel::serverWarCup, 190}});
 }
 
 int Module_Server_war::procGet_player_war_report(Dictionary* reply) {

@@ -3,6 +3,9 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "network/ZVStNetwork.h"
+#include "protocol/Receivers.h"
+#include "protocol/TownPlayers.h"
 
 using namespace Zelvan;
 
@@ -20,5 +23,15 @@ int Module_Stc_login::procGet_login_info(Dictionary* reply) {
     if (textOf(reply, "server_host").empty()) return 1;
     world->set(box(false), key::login_st_world);
     world->changeScene(sceneLoading);
+    return 1;
+}
+
+int Module_Stc_login::procNotify_change_status(Dictionary* push) {
+    constexpr int closed = 2;
+    const bool isInside = sceneByKind(sceneFairyLand) || sceneByKind(sceneFairyLandBoss);
+    const bool isClosed = numOf(push, "status") == closed;
+    if (isClosed && isInside) leaveRealm();
+    else if (isClosed) ZVStNetwork::_instance()->reConnect();
+    handTo(&ZV_UINotifyGlobal::handle_notify_fairyland_change_status, push);
     return 1;
 }

@@ -2,6 +2,7 @@
 
 #include "UI/ContentTypes.h"
 #include "UI/Panels.h"
+#include "UI/ZVContentPlaneBase.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVJniCommon.h"

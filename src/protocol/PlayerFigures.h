@@ -5,7 +5,8 @@
 
 namespace engine {
 class Dictionary;
-}
+class Object;
+}  // namespace engine
 
 namespace Zelvan {
 

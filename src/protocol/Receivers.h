@@ -7,6 +7,7 @@
 #include "features/chat/ZV_UINotifyGlobal.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVRoleHelper.h"
+#include "scene/ZVScene_InstanceDungeon.h"
 
 #include <type_traits>
 

@@ -16,13 +16,13 @@ int forwardReply(Dictionary* reply, std::initializer_list<Target> targets) {
     return 1;
 }
 
-int forwardList(Dictionary* reply, const char* field, std::initializer_list<Target> targets) {
-    Dictionary* list = dictOf(reply, field);
-    return forwardReply(list ? list : record({}), targets);
-}
-
 int forwardToOpen(Dictionary* reply, const Target& first, const Target& second) {
     return forwardReply(reply, {findPanel(first.type) ? first : second});
+}
+
+Dictionary* listOf(Dictionary* reply, const char* field) {
+    Dictionary* list = dictOf(reply, field);
+    return list ? list : record({});
 }
 
 void setPanelRoute(PanelRoute route) {

@@ -20,10 +20,10 @@ struct Target {
 
 // Hands the reply to each panel in turn; those that are not open miss it. Always 1: handled.
 int forwardReply(Dictionary* reply, std::initializer_list<Target> targets);
-// Only this list of the reply, an empty one when it is missing.
-int forwardList(Dictionary* reply, const char* field, std::initializer_list<Target> targets);
 // To the first panel when it is open, else to the second.
 int forwardToOpen(Dictionary* reply, const Target& first, const Target& second);
+// For those who get only a part of the reply: an empty list when it is missing.
+Dictionary* listOf(Dictionary* reply, const char* field);
 
 // The panel controller takes the replies by this; before it does, they are dropped.
 using PanelRoute = void (*)(const Target& target, Dictionary* reply);

@@ -16,8 +16,8 @@ constexpr float serverMapHeight = 650;
 constexpr Color3 white{255, 255, 255};
 enum { practising = 4 };
 
-ZVRoleSprite* figure(int tag) {
-    ZVRoleLayer* layer = roleLayer();
+ZVRoleSprite* figure(int tag, const ZVScene* scene) {
+    ZVRoleLayer* layer = scene ? scene->getRoleLayer() : nullptr;
     return layer ? dynamic_cast<ZVRoleSprite*>(layer->childByTag(tag)) : nullptr;
 }
 }  // namespace
@@ -51,8 +51,9 @@ ZVRoleSprite* mainRole() {
     return scene ? scene->getMainRole() : nullptr;
 }
 
-ZVRoleSprite* roleById(int playerId) { return playerId > 0 ? figure(playerId) : nullptr; }
-ZVRoleSprite* npcById(int npcId) { return figure(npcTag(npcId)); }
+ZVRoleSprite* roleById(int playerId) { return roleById(playerId, currentScene()); }
+ZVRoleSprite* roleById(int playerId, const ZVScene* scene) { return playerId > 0 ? figure(playerId, scene) : nullptr; }
+ZVRoleSprite* npcById(int npcId) { return figure(npcTag(npcId), currentScene()); }
 
 Point fromServerMap(float x, float y) {
     const float height = Director::getWindowSize().height;
@@ -81,6 +82,11 @@ void applyPlayerLook(ZVRoleSprite* role, Dictionary* player, const Color3& secon
     else role->setWorldWarTop(boolOf(player, "is_world_war_top"));
     if (numOf(player, "practice_status") == practising) role->setRest();
     else role->setStand(true);
+}
+
+void showOwnFaction(const std::string& faction) {
+    constexpr Color3 ownName{229, 243, 36}, factionName{150, 200, 100};
+    if (ZVRoleSprite* role = mainRole()) role->setNickName(role->getNickName(), ownName, faction, factionName);
 }
 
 void walkTo(ZVRoleSprite* role, const Point& target) {

@@ -5,6 +5,8 @@
 #include "core/ZVSceneType.h"
 #include "engine/Point.h"
 
+#include <string>
+
 namespace engine {
 class Dictionary;
 struct Color3;
@@ -31,6 +33,7 @@ ZVRoleLayer* roleLayer();            // of the current scene
 
 ZVRoleSprite* mainRole();
 ZVRoleSprite* roleById(int playerId);
+ZVRoleSprite* roleById(int playerId, const ZVScene* scene);
 ZVRoleSprite* npcById(int npcId);
 constexpr int npcTag(int npcId) { return -10 * npcId; }
 
@@ -42,6 +45,8 @@ Point toServerMap(const Point& at);
 bool isSceneFull();
 // A player as the server describes him; in the realm the fields have other names.
 void applyPlayerLook(ZVRoleSprite* role, Dictionary* player, const Color3& secondLine, bool realm);
+// Under the player's own name; an empty one takes the line away.
+void showOwnFaction(const std::string& faction);
 // Straight on, then stands.
 void walkTo(ZVRoleSprite* role, const Point& target);
 

@@ -2,6 +2,7 @@
 #include "UI/ZVContentPlaneBase.h"
 #include "UI/ZVOption.h"
 #include "engine/Journal.h"
+#include "engine/Label.h"
 #include "engine/Touch.h"
 #include "tests/support/TestTown.h"
 

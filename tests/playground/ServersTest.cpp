@@ -63,7 +63,8 @@ struct Servers : testing::Test {
 
     std::string numberOf(const char* uuid) {
         std::string number;
-        accountPost("logon_by_uuid", record({{"uuid", box(uuid)}}), [&](Dictionary* reply) { number = textOf(reply, "player_id"); });
+        accountPost("logon_by_uuid", record({{"uuid", box(uuid)}}),
+                    [&](Dictionary* reply) { number = textOf(reply, "player_id"); });
         return number;
     }
     // Answers the token of the session.
@@ -105,7 +106,8 @@ TEST_F(Servers, BringPlayersTogetherAndTakeThemBackAfterALostLine) {
         walker.say(enterTown);
         EXPECT_EQ(watcher.hear().substr(0, 2), "\1\0"s) << "he sees the other arrive";
         walker.say("\1\2\0\1\0\2\0\3\0\4"s);
-        const nlohmann::json walk = {{"player_id", std::stoi(second)}, {"from_x", 1}, {"from_y", 2}, {"to_x", 3}, {"to_y", 4}};
+        const nlohmann::json walk = {
+            {"player_id", std::stoi(second)}, {"from_x", 1}, {"from_y", 2}, {"to_x", 3}, {"to_y", 4}};
         EXPECT_EQ(watcher.hear(), message("town.move_to", walk));
     }
     EXPECT_EQ(watcher.hear(), message("town.leave_town", {{"player_id", std::stoi(second)}}));
@@ -119,6 +121,11 @@ TEST_F(Servers, BringPlayersTogetherAndTakeThemBackAfterALostLine) {
     Client stranger("127.0.0.2", port);
     stranger.say("\x64\1"s + token);
     EXPECT_EQ(stranger.hear(), "\x64\1"s) << "the realm knows other sessions";
+    std::string number;
+    appendNumber(number, std::stoul(second), 4);
+    stranger.say("\x5d\0"s + text("s1") + number + text("name") + "\0\0\0\0"s + text("pass"));
+    EXPECT_EQ(stranger.hear().substr(0, 2), "\x64\0"s);
+    EXPECT_EQ(stranger.hear(), message("st_login.login", {{"player_id", 500000 + std::stoi(second)}, {"result", 0}}));
 }
 
 TEST_F(Servers, GiveTheRestOfADownload) {

@@ -23,8 +23,10 @@ enum ActivityCellType {
 // The tags of the replies that the strip gets itself.
 enum ActivityReply {
     contestStepReply = 190,
+    superGiftReply = 306,
     factionWarGiftReply = 307,
     takenGiftReply = 308,
+    campSalaryReply = 309,
     giftItemsReply = 310,
     factionLevelReply = 311,
     factionFeastReply = 312,

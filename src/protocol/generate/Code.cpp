@@ -143,4 +143,17 @@ std::string dispatchOf(const std::vector<Module>& modules) {
     return out.str();
 }
 
+std::string everyRequestOf(const std::vector<Module>& modules) {
+    std::ostringstream out;
+    out << madeFrom << "#pragma once\n\n";
+    for (const Module& module : modules) out << "#include \"protocol/" << module.className << ".h\"\n";
+    out << "\nnamespace Zelvan {\n\ntemplate <class Visit> void visitEveryRequest(Visit visit) {\n";
+    for (const Module& module : modules)
+        for (const Message& request : module.requests)
+            out << "    visit(" << quoted(module.className + "::" + request.member) << ", &" << module.className << "::"
+                << request.member << ");\n";
+    out << "}\n\n}  // namespace Zelvan\n";
+    return out.str();
+}
+
 }  // namespace messages

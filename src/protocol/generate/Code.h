@@ -11,5 +11,7 @@ std::string headerOf(const Module& module);
 std::string sourceOf(const Module& module, const std::string& ownSource);
 
 std::string dispatchOf(const std::vector<Module>& modules);
+// visitEveryRequest(visit) calls visit("Module_Farm::sendHarvest", &Module_Farm::sendHarvest) for each.
+std::string everyRequestOf(const std::vector<Module>& modules);
 
 }  // namespace messages

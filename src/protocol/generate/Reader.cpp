@@ -154,7 +154,7 @@ void Reader::readEffect(const Line& line, Message& reply) {
     reply.effect = effect->second;
     for (size_t i = 4; i < words.size(); ++i) {
         if (words[i].find("::") != std::string::npos) {
-            reply.receivers.push_back({.member = words[i]});
+            reply.receivers.push_back({words[i]});
             continue;
         }
         const size_t colon = words[i].find(':'), slash = words[i].find('/');
@@ -163,9 +163,9 @@ void Reader::readEffect(const Line& line, Message& reply) {
             continue;
         }
         const bool hasSub = slash < colon;
-        reply.receivers.push_back({.type = number(line, words[i].substr(0, hasSub ? slash : colon)),
-                                   .sub = hasSub ? number(line, words[i].substr(slash + 1, colon - slash - 1)) : -1,
-                                   .tag = number(line, words[i].substr(colon + 1))});
+        reply.receivers.push_back({"", number(line, words[i].substr(0, hasSub ? slash : colon)),
+                                   hasSub ? number(line, words[i].substr(slash + 1, colon - slash - 1)) : -1,
+                                   number(line, words[i].substr(colon + 1))});
     }
 }
 

@@ -39,6 +39,7 @@ Texts codeOf(const std::vector<Module>& modules, const Texts& ownSources) {
         files[module.className + "_messages.cpp"] = sourceOf(module, own == ownSources.end() ? "" : own->second);
     }
     files["Dispatch.cpp"] = dispatchOf(modules);
+    files["EveryRequest.h"] = everyRequestOf(modules);
     return files;
 }
 

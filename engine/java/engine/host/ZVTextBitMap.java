@@ -4,39 +4,32 @@ package engine.host;
 public final class ZVTextBitMap {
     private ZVTextBitMap() {}
 
-    public static void addText(int item, String text) { change("addText", item, text); }
-    public static void addText(int item, String text, int color) { change("addText", item, text, color); }
-    public static void addText(int item, String text, int color, float size) { change("addText", item, text, color, size); }
-    public static void addText(int item, String text, int color, boolean underline) {
-        change("addText", item, text, color, underline);
-    }
+    public static native void addText(int item, String text);
+    public static native void addText(int item, String text, int color);
+    public static native void addText(int item, String text, int color, float size);
+    public static native void addText(int item, String text, int color, boolean underline);
+    public static native void insertText(int item, int index, String text);
+    public static native void insertText(int item, int index, String text, int color);
+    public static native void insertText(int item, int index, String text, int color, boolean underline);
+    public static native void insertText(int item, int index, String text, int color, float size, boolean underline);
+    public static native void removeText(int item, int index);
+    public static native void removeAllText(int item);
+    /** The runs stay with their styles, to be filled again. */
+    public static native void clearAllText(int item);
+    public static native void deleteItem(int item);
 
-    public static void insertText(int item, int index, String text) { change("insertText", item, index, text); }
-    public static void insertText(int item, int index, String text, int color) {
-        change("insertText", item, index, text, color);
-    }
-    public static void insertText(int item, int index, String text, int color, boolean underline) {
-        change("insertText", item, index, text, color, underline);
-    }
-    public static void insertText(int item, int index, String text, int color, float size, boolean underline) {
-        change("insertText", item, index, text, color, size, underline);
-    }
+    // Of one run.
+    public static native void setText(int item, String text, int index);
+    public static native void setFontColor(int item, int color, int index);
+    public static native void setFontSize(int item, float size, int index);
+    public static native void setUnderline(int item, boolean underline, int index);
 
-    public static void setText(int item, String text, int index) { change("setText", item, text, index); }
-    public static void setFontColor(int item, int color, int index) { change("setFontColor", item, color, index); }
-    public static void setFontSize(int item, float size, int index) { change("setFontSize", item, size, index); }
-    public static void setUnderline(int item, boolean underline, int index) { change("setUnderline", item, underline, index); }
-
-    public static void setFontSize(int item, float size) { change("setFontSize", item, size); }
-    public static void setAlignment_(int item, int alignment) { change("setAlignment_", item, alignment); }
-    public static void setLineSpacing_(int item, float spacing) { change("setLineSpacing_", item, spacing); }
-    public static void setLayoutWidth(int item, float width) { change("setLayoutWidth", item, width); }
-    public static void setFixedWidth(int item, float width) { change("setFixedWidth", item, width); }
-
-    public static void removeText(int item, int index) { change("removeText", item, index); }
-    public static void removeAllText(int item) { change("removeAllText", item); }
-    public static void clearAllText(int item) { change("clearAllText", item); }
-    public static void deleteItem(int item) { change("deleteItem", item); }
+    // Of the whole item.
+    public static native void setFontSize(int item, float size);
+    public static native void setAlignment_(int item, int alignment);
+    public static native void setLineSpacing_(int item, float spacing);
+    public static native void setLayoutWidth(int item, float width);
+    public static native void setFixedWidth(int item, float width);
 
     /** True when there was something to draw; the bitmap has then been handed over. */
     public static boolean generate(int item, float width) {
@@ -47,7 +40,6 @@ public final class ZVTextBitMap {
         return true;
     }
 
-    private static native void change(String method, Object... arguments);
     private static native byte[] draw(int item, float width, int[] size);
     private static native void nativeInitBitmapDC(int width, int height, byte[] rgba);
 }

@@ -1,9 +1,10 @@
 // Makes the game's data files from the texts in a folder: a property list from each table (JSON), a database from each
-// list of statements (SQL). Shaders are taken as they are.
+// list of statements (SQL). Other files stay as they are.
 #include "core/Files.h"
+#include "playground/convert/PropertyListText.h"
 
-#include <nlohmann/json.hpp>
 #include <sqlite3.h>
+#include <nlohmann/json.hpp>
 
 #include <cstdio>
 #include <filesystem>
@@ -16,27 +17,7 @@ namespace fs = std::filesystem;
 using Json = nlohmann::ordered_json;  // the game may rely on a table's order
 
 namespace {
-constexpr char usage[] = "resources FROM TO\n";
-
-std::string escaped(const std::string& text) {
-    std::string safe;
-    for (const char letter : text)
-        safe += letter == '<' ? "&lt;" : letter == '&' ? "&amp;" : std::string(1, letter);
-    return safe;
-}
-
-std::string propertyOf(const Json& value) {
-    std::string inside;
-    if (value.is_object()) {
-        for (const auto& [name, member] : value.items()) inside += "<key>" + escaped(name) + "</key>" + propertyOf(member);
-        return "<dict>" + inside + "</dict>\n";
-    }
-    if (value.is_array()) {
-        for (const Json& item : value) inside += propertyOf(item);
-        return "<array>" + inside + "</array>\n";
-    }
-    return "<string>" + escaped(value.is_string() ? value.get<std::string>() : value.dump()) + "</string>";
-}
+constexpr char usage[] = "data_files FROM TO\n";
 
 std::string contentsOf(const fs::path& path) {
     std::ifstream file(path, std::ios::binary);
@@ -46,8 +27,7 @@ std::string contentsOf(const fs::path& path) {
 
 void makeTable(const fs::path& from, const fs::path& to) {
     const Json table = Json::parse(contentsOf(from), nullptr, true, true);
-    if (!Zelvan::writeAtomically(to, "<plist version=\"1.0\">" + propertyOf(table) + "</plist>\n"))
-        throw std::runtime_error("can't write " + to.string());
+    if (!Zelvan::writeAtomically(to, propertyListOf(table))) throw std::runtime_error("can't write " + to.string());
 }
 
 void makeDatabase(const fs::path& from, const fs::path& to) {
@@ -59,6 +39,13 @@ void makeDatabase(const fs::path& from, const fs::path& to) {
     if (sqlite3_exec(opened, contentsOf(from).c_str(), nullptr, nullptr, nullptr) != SQLITE_OK)
         throw std::runtime_error(sqlite3_errmsg(opened));
 }
+
+void make(const fs::path& from, fs::path to) {
+    if (from.extension() == ".json") return makeTable(from, to.replace_extension(".plist"));
+    if (from.extension() == ".sql") return makeDatabase(from, to.replace_extension(".sqlite"));
+    fs::create_directories(to.parent_path());
+    fs::copy_file(from, to, fs::copy_options::overwrite_existing);
+}
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -67,12 +54,10 @@ int main(int count, char** arguments) {
         return 2;
     }
     for (const auto& entry : fs::recursive_directory_iterator(arguments[1])) {
+        if (!entry.is_regular_file()) continue;
         const fs::path& file = entry.path();
-        fs::path made = arguments[2] / file.lexically_relative(arguments[1]);
         try {
-            if (file.extension() == ".json") makeTable(file, made.replace_extension(".plist"));
-            else if (file.extension() == ".sql") makeDatabase(file, made.replace_extension(".sqlite"));
-            else if (file.extension() == ".glsl") fs::copy_file(file, made, fs::copy_options::overwrite_existing);
+            make(file, arguments[2] / file.lexically_relative(arguments[1]));
         } catch (const std::exception& error) {
             std::fprintf(stderr, "%s: %s\n", file.c_str(), error.what());
             return 1;

@@ -1,0 +1,49 @@
+#include "UI/PagedList.h"
+
+#include "UI/Hints.h"
+#include "UI/ZVFlipPlane.h"
+#include "UI/ZV_UIIndicator.h"
+#include "engine/CallAction.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Zelvan {
+
+PagedList::PagedList(ZVFlipPlane* pages, ZV_UIIndicator* dots, int pageType, int perPage, Fill fill)
+    : pages_(pages), dots_(dots), pageType_(pageType), perPage_(std::max(perPage, 1)), fill_(std::move(fill)) {
+    pages->bindFlipEvent(weakCall(this, &PagedList::pageChanged));
+}
+
+PagedList::~PagedList() = default;
+
+void PagedList::setCount(int items) {
+    items_ = std::max(items, 0);
+    filled_.clear();  // nothing is filled while pages come and go
+    const int wanted = items_ / perPage_ + (items_ % perPage_ ? 1 : 0);
+    while (pages_->getTotalFlipNum() > wanted) pages_->removeContentTemplate(pages_->getTotalFlipNum() - 1);
+    pages_->setContentTemplate(pageType_, wanted - pages_->getTotalFlipNum());
+    filled_.resize(std::size_t(pages_->getTotalFlipNum()));
+    if (dots_) dots_->setCount(pages_->getTotalFlipNum());
+    pageChanged();
+}
+
+void PagedList::turn(int pages) {
+    const int page = pages_->getCurFlipNum() + pages;
+    if (page < 0) return showHint("已经是第一页", 3);
+    if (page >= pages_->getTotalFlipNum()) return showHint("已经是最后一页", 3);
+    pages_->playFlip(page);
+}
+
+void PagedList::pageChanged() {
+    const auto page = std::size_t(pages_->getCurFlipNum());
+    if (page >= filled_.size()) return;
+    if (dots_) dots_->setCurIndicator(int(page));
+    if (filled_[page]) return;
+    filled_[page] = true;
+    const int first = int(page) * perPage_;
+    const Ref<PagedList> self(this);
+    fill_(pages_->getCurContent(), first, std::min(perPage_, items_ - first));
+}
+
+}  // namespace Zelvan

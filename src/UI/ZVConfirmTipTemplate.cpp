@@ -1,0 +1,71 @@
+#include "UI/ZVConfirmTipTemplate.h"
+
+#include "UI/Panels.h"
+#include "UI/ZVButton.h"
+#include "UI/ZVUIController.h"
+#include "UI/ZV_DLG_INFO.h"
+#include "UI/ZV_UITextSprite.h"
+#include "core/Values.h"
+#include "engine/Delay.h"
+#include "engine/Touch.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr int okTouched = 10;
+constexpr float margin = 32, buttonY = 20, textSize = 31.5f, lineSpacing = 3.5f;
+
+void closeCurrent() {
+    if (ZVUIController* controller = openController()) controller->close(false, 0);
+}
+}  // namespace
+
+ZVConfirmTipTemplate::ZVConfirmTipTemplate() {
+    setEnableTouch(true);
+}
+
+void ZVConfirmTipTemplate::setDialogInfo(ZV_DLG_INFO* info) {
+    set(info->getAppendData(), "template_data");
+}
+
+void ZVConfirmTipTemplate::loadUIFace() {
+    setBackground("ui_letter_notification", "提示信息框.png");
+    showConfirmTxt(textOf(get("template_data"), "message"));
+    scalePanel(this);
+}
+
+void ZVConfirmTipTemplate::showConfirmTxt(const std::string& markup) {
+    const Size face = getContentSize();
+    auto* text = ZV_UITextSprite::object();
+    text->setRichText(markup);
+    text->setFontSize(textSize);
+    text->setFixedWidth(face.width - 2 * margin);
+    text->setLineSpacing(lineSpacing);
+    text->generate();
+    text->setAnchorPoint({0, 1});
+    text->setPosition(margin, face.height - margin);
+    addChild(text);
+
+    auto* ok = ZVButton::object();
+    ok->setFrame("ui_common", "人物界面小按钮.png", "人物界面小按钮sel.png");
+    ok->setString("确定", 21);
+    ok->bindOnTouchWithTarget(this, nullptr, okTouched);
+    ok->setAnchorPoint({0.5f, 0});
+    ok->setPosition(face.width / 2, buttonY);
+    addChild(ok);
+}
+
+IntervalAction* ZVConfirmTipTemplate::appearAnimate(UIAnimateTag_) {
+    coverWindow(this);
+    return Delay::create(0);
+}
+
+void ZVConfirmTipTemplate::ZVOnTouch(Object*, int tag) {
+    if (tag == okTouched) closeCurrent();
+}
+
+void ZVConfirmTipTemplate::touchEnded(Touch* touch) {
+    if (!boundingBox().contains(touch->location())) closeCurrent();
+}
+
+}  // namespace Zelvan

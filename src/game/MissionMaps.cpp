@@ -1,0 +1,39 @@
+#include "game/MissionMaps.h"
+
+#include "core/Tables.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+
+namespace Zelvan {
+
+Dictionary* missionMap() {
+    return worldDict(worldValue(key::autoQuest) ? key::instance_map_quest : key::instance_map);
+}
+
+Dictionary* missionMap(const std::string& town) {
+    return gameTable("instance_map_" + town + ".plist");
+}
+
+Dictionary* heroMissionMap(const std::string& town) {
+    return gameTable("instance_map_" + town + "_精英.plist");
+}
+
+Dictionary* heroMissionMap(int town) {
+    const std::string name = textOf(dictOf(worldDict(key::map_towns), std::to_string(town)), "origin_name");
+    return name.empty() ? nullptr : heroMissionMap(name);
+}
+
+// A row is the town's id, or a dictionary that also tells heroes' dungeons.
+MissionTown townOfMission(int mission) {
+    Object* row = memberOf(gameTable("missionid2townid.plist"), std::to_string(mission));
+    if (Dictionary* both = dictOf(row)) return {numOf(both, "town_id"), boolOf(both, "is_hero")};
+    return {numOf(row), false};
+}
+
+std::string townName(int town) {
+    Dictionary* row = dictOf(worldDict(key::map_towns), std::to_string(town));
+    const std::string name = textOf(row, "origin_name");
+    return name.empty() ? textOf(row, "name") : name;
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,32 @@
+// The quests of the player as the last list told them, and the one he follows.
+#pragma once
+
+#include "core/Names.h"
+#include "engine/Object.h"
+#include "engine/Ref.h"
+
+namespace engine {
+class Dictionary;
+}
+
+namespace Zelvan {
+
+class ZVQuestData : public Object {
+public:
+    static ZVQuestData* _instance();
+
+    virtual int getTraceQuestID() const { return traceQuestId_; }
+    virtual void setTraceQuestID(int id) { traceQuestId_ = id; }
+    // By quest id: "quest_id", "state", "need_type" and "quest_need", the needs by the id of monster or item.
+    virtual Dictionary* getQuestList() const { return quests_.get(); }
+
+    void parse(Dictionary* reply);
+
+private:
+    ZVQuestData();
+
+    int traceQuestId_ = 0;
+    Ref<Dictionary> quests_;
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,25 @@
+#include "protocol/Module_Hero_mission.h"
+
+#include "UI/ContentTypes.h"
+#include "UI/Panels.h"
+#include "UI/ZVContentPlaneBase.h"
+#include "core/Values.h"
+#include "game/MissionMaps.h"
+#include "protocol/MissionLists.h"
+#include "protocol/Replies.h"
+
+using namespace Zelvan;
+
+int Module_Hero_mission::procGet_hero_mission_list(Dictionary* reply) {
+    showGuideCell(dictOf(reply, "mission_list"), true);
+    const ZVContentPlaneBase* window = findPanel(panel::mission);
+    if (!window) return 1;
+    pointOutMission(heroMissionMap(numOf(window->get("town_id"))), true);
+    return forwardReply(reply, {{panel::mission, 224}});
+}
+
+int Module_Hero_mission::procGet_current_town(Dictionary* reply) {
+    forwardReply(record({{"value", memberOf(reply, "town_id")}}), {{panel::mission, 232}});
+    sendGet_hero_mission_list(box(numOf<short>(reply, "town_id")));
+    return 1;
+}

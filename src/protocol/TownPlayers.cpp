@@ -1,0 +1,43 @@
+#include "protocol/TownPlayers.h"
+
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "engine/UserDefaults.h"
+#include "network/ZVStNetwork.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVRoleSprite.h"
+#include "scene/ZVScene.h"
+
+namespace Zelvan {
+
+bool hidesOtherPlayers() {
+    return UserDefaults::getBool("hide_other_players");
+}
+
+Point placeOf(Dictionary* player) {
+    return fromServerMap(numOf<short>(player, "position_x"), numOf<short>(player, "position_y"));
+}
+
+void placeOwnRole(Dictionary* player, float fadeSeconds) {
+    const Point place = placeOf(player);
+    Dictionary* entry = autoreleased(player->copy());
+    entry->set(box(static_cast<short>(place.x)), "position_x");
+    entry->set(box(static_cast<short>(place.y)), "position_y");
+    ZVWorld::_instance()->set(entry, key::mod_enter_town);
+    ZVScene* scene = currentScene();
+    if (!scene) return;
+    scene->setPlayerMainRole({});  // there
+    scene->show_black_mask_layer(false, fadeSeconds);
+}
+
+void walkOther(Dictionary* push) {
+    if (ZVRoleSprite* role = roleById(numOf(push, "player_id")))
+        walkTo(role, fromServerMap(numOf<short>(push, "to_x"), numOf<short>(push, "to_y")));
+}
+
+void leaveRealm() {
+    ZVStNetwork::_instance()->reConnect();
+    ZVWorld::_instance()->enterTown(worldNum(key::last_city_town_id));
+}
+
+}  // namespace Zelvan

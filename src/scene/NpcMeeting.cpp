@@ -1,0 +1,24 @@
+#include "scene/NpcMeeting.h"
+
+#include "UI/ContentTypes.h"
+#include "UI/ZVUIController.h"
+#include "UI/ZV_DLG_INFO.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVRoleSprite.h"
+
+namespace Zelvan {
+
+void meetNpc(int npcId) {
+    const bool isSecond = worldBool(key::request_quest_by_npc);
+    ZVWorld::_instance()->set(box(!isSecond), key::request_quest_by_npc);
+    ZVRoleSprite* npc = isSecond ? npcById(npcId) : nullptr;
+    if (!npc) return;
+    ZVUIController* panels = ZVUIController::_instance();
+    panels->openWithDLGST(panel::npcDialog, ZV_DLG_INFO::with(record({{"role_obj", npc}})));
+    panels->removeControllerBackground();
+}
+
+}  // namespace Zelvan

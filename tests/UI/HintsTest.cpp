@@ -1,0 +1,165 @@
+#include "UI/Hints.h"
+
+#include "UI/ContentTypes.h"
+#include "UI/ZVContentPlaneBase.h"
+#include "UI/ZVTextField.h"
+#include "engine/CallAction.h"
+#include "engine/Director.h"
+#include "engine/Input.h"
+#include "engine/Label.h"
+#include "engine/UserDefaults.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+using namespace Zelvan;
+
+namespace {
+// What an alert does when one of its buttons is touched.
+void answer(TestTown& town, const char* button) {
+    const Ref<Dictionary> data = dictOf(town.current()->getContents().front()->get("template_data"));
+    town.close();
+    dynamic_cast<CallAction&>(*data->get(button)).execute();
+}
+
+struct Answers {
+    Answer ok() {
+        return [this] { said += "ok "; };
+    }
+    Answer cancel() {
+        return [this] { said += "cancel "; };
+    }
+    std::string said;
+};
+
+// A panel with a field, which stands in the middle of the screen.
+struct Writer : ZVContentPlaneBase, ZVKeyBoardSelector {
+    Writer() {
+        field = ZVTextField::textFieldWithPlaceHolder(this, "名字", "", 21);
+        field->setDesignedSize({200, 40});
+        field->setPosition(480, 320);
+        field->setTouchPriority(getTouchPriority() - 1);
+        addChild(field);
+    }
+    void change_dialog_pos(const KeyboardInfo& info) override { keyboard += info.end.maxY() > 0 ? "up " : "down "; }
+
+    ZVTextField* field;
+    std::string keyboard;
+};
+}  // namespace
+
+TEST(Hints, StackAndGoByThemselvesOrByATouch) {
+    TestTown town;
+    showHint("元宝不足");
+    showHint("聚宝成功", 3, 1);
+    EXPECT_EQ(town.hint(), "聚宝成功");
+    EXPECT_TRUE(town.shows("1秒后自动退出..."));
+    town.wait(1.1f);
+    EXPECT_EQ(town.hint(), "元宝不足");
+    town.tapAt({5, 5});
+    EXPECT_EQ(town.hint(), "");
+}
+
+TEST(Hints, AResultShowsItsTextAndIsSilentWithoutOne) {
+    TestTown town;
+    const auto reply = recordOf({{"result", 2}});
+    EXPECT_EQ(showResult(reply.get(), {{1, "聚宝失败"}, {2, "元宝不足"}}), 2);
+    EXPECT_EQ(town.hint(), "元宝不足");
+    town.tapAt({5, 5});
+    EXPECT_EQ(showResult(reply.get(), {{1, "聚宝失败"}}), 2);
+    EXPECT_EQ(town.hint(), "");
+}
+
+TEST(Hints, ANoticeClosesByItsButtonOrBesideIt) {
+    TestTown town;
+    for (const bool byButton : {true, false}) {
+        showNotice("今晚维护");
+        town.wait(0.2f);
+        town.tap("今晚维护");
+        ASSERT_TRUE(town.shows("今晚维护"));
+        if (byButton) town.tap("确定");
+        else town.tapAt({5, 5});
+        EXPECT_FALSE(town.shows("今晚维护"));
+    }
+}
+
+TEST(Questions, EachIsAnsweredAtMostOnce) {
+    TestTown town;
+    Answers answers;
+    registerPanel<ZVContentPlaneBase>(panel::alertOKWndTemplate);  // stands in for the alert
+    askOk("确定要出售吗?", answers.ok(), answers.cancel(), true);
+    town.wait(0.2f);
+    EXPECT_EQ(town.question(), "确定要出售吗?");
+    answer(town, "fn_block");
+    town.wait(0.2f);
+    EXPECT_EQ(answers.said, "ok ");
+
+    askOk("一", answers.ok(), answers.cancel(), true);
+    town.wait(0.2f);
+    askOk("二", answers.ok(), answers.cancel());
+    town.wait(0.2f);
+    EXPECT_EQ(answers.said, "ok cancel ") << "the first was replaced";
+    town.close();
+    EXPECT_EQ(answers.said, "ok cancel ") << "nobody wants to know";
+}
+
+TEST(Questions, SpendingIsNotAskedAgainWhereThePlayerTickedIt) {
+    TestTown town;
+    Answers answers;
+    registerPanel<ZVContentPlaneBase>(panel::ingotAlertTemplate);
+    UserDefaults::setBool(spendSetting("buy_power"), true);
+    askSpend("花费10元宝?", "buy_power", answers.ok());
+    EXPECT_EQ(answers.said, "ok ");
+    askSpend("花费20元宝?", "refresh_tower", answers.ok());
+    town.wait(0.2f);
+    askSpend("花费30元宝?", "refresh_tower", answers.ok());
+    town.wait(0.2f);
+    EXPECT_EQ(town.question(), "花费20元宝?") << "one at a time";
+}
+
+TEST(TextField, TakesWhatFitsAndTellsItsOwnerOfTheKeyboard) {
+    TestTown town;
+    registerPanel<Writer>(panel::last);
+    auto* writer = town.open<Writer>();
+    ZVTextField* field = writer->field;
+    town.tap(field);
+    EXPECT_EQ(writer->keyboard, "up ");
+    Input::text("一二三四五六七八九十");
+    town.wait(0.1f);
+    EXPECT_EQ(field->getText(), "一二三四五六七八九十") << "30 bytes";
+    Input::type("a");
+    town.wait(0.1f);
+    EXPECT_EQ(field->getText(), "一二三四五六七八九十");
+    EXPECT_EQ(town.hint(), "超过规定的字数限制");
+    Input::backspace();
+    town.wait(0.1f);
+    EXPECT_EQ(field->getText(), "一二三四五六七八九");
+
+    town.tapAt({5, 5});
+    EXPECT_FALSE(field->getIsKeyboardOpened());
+    EXPECT_EQ(writer->keyboard, "up down ");
+}
+
+TEST(TextField, HidesPasswordsAndShowsItsTipsWhileItIsEmpty) {
+    TestTown town;
+    registerPanel<Writer>(panel::last);
+    ZVTextField* field = town.open<Writer>()->field;
+    auto* tips = Label::create("点击输入", "", 21);
+    town.scene()->addChild(tips);
+    field->setTips(tips);
+    field->setIsPsw(true);
+    town.tap(field);
+    Input::text("éèê");
+    town.wait(0.1f);
+    EXPECT_TRUE(town.shows("******")) << "one for each byte";
+    EXPECT_FALSE(tips->isVisible());
+    Input::text("");
+    town.wait(0.1f);
+    EXPECT_TRUE(tips->isVisible());
+
+    field->setEnableKeyBoard(false);
+    field->setMsg("暂未开放");
+    town.tap(field);
+    EXPECT_FALSE(field->getIsKeyboardOpened());
+    EXPECT_EQ(town.hint(), "暂未开放");
+}

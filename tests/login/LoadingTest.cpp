@@ -1,0 +1,237 @@
+// The way into the game and between its scenes, with every server on this machine.
+#include "AccountCenter/RQAccountCentre.h"
+#include "AccountCenter/ZVGameAccountDelegate.h"
+#include "Descriptions.h"
+#include "Reader.h"
+#include "core/WorldKeys.h"
+#include "engine/Label.h"
+#include "engine/UserDefaults.h"
+#include "login/ZVScene_Loading.h"
+#include "network/ZVNetwork.h"
+#include "network/ZVStNetwork.h"
+#include "playground/server/StandIn.h"
+#include "protocol/Module_Stc_login.h"
+#include "tests/TestWorld.h"
+#include "tests/engine/TemporaryFolder.h"
+#include "tests/support/FileServer.h"
+#include "tests/support/Installation.h"
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <optional>
+
+using namespace Zelvan;
+
+namespace {
+template <class S> ZVSceneBase* make() { return new S; }
+
+class Phone {
+public:
+    const Settings released = settings();
+    Installation files;
+    std::optional<TestWorld> world;
+
+    Phone() {
+        Files::setWritablePath(files.folder);
+        ZVWorld::registerScene(sceneLoading, make<ZVScene_Loading>);
+        for (const ZVSceneType kind : {sceneCity, sceneFairyLand}) ZVWorld::registerScene(kind, make<ZVScene>);
+    }
+    ~Phone() {
+        world.reset();
+        ZVNetwork::_purgeRelease();
+        ZVStNetwork::_purgeRelease();
+        ZVGameAccountDelegate::_instance()->release();
+        for (const ZVSceneType kind : {sceneLoading, sceneCity, sceneFairyLand}) ZVWorld::registerScene(kind, nullptr);
+        changeSettings(released);
+        Files::setWritablePath("");
+    }
+
+    void start(const Settings& settings) {
+        changeSettings(settings);
+        files.start();
+        ZVGameAccountDelegate::_instance()->setAccountCentrePlugin(RQAccountCentre::_instance());
+        world.emplace();
+    }
+
+    // Game time goes faster than the servers': ten frames a second of it, each a real millisecond.
+    static void pass(float seconds) {
+        for (; seconds > 0; seconds -= 0.1f) step();
+    }
+    static bool reaches(ZVSceneType kind) {
+        const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (std::chrono::steady_clock::now() < deadline) {
+            const auto* scene = dynamic_cast<ZVSceneBase*>(Director::getRunningScene());
+            if (scene && scene->getSceneType() == kind) return true;
+            step();
+        }
+        return false;
+    }
+    static bool shows(const std::string& text) {
+        for (Node* child : Director::getRunningScene()->getChildren())
+            if (auto* label = dynamic_cast<Label*>(child); label && label->getString() == text) return true;
+        return false;
+    }
+
+private:
+    static void step() {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        Director::frame(0.1f);
+    }
+};
+
+// How the messages look on the line. The same for all tests.
+const std::string& descriptions() {
+    static const TemporaryFolder folder;
+    static const std::string path = [] {
+        std::vector<std::string> texts;
+        for (const auto& file : std::filesystem::directory_iterator(MESSAGES)) texts.push_back(file.path());
+        for (const messages::Module& module : messages::Reader().readAll(texts))
+            for (const auto& [name, text] : messages::descriptionsOf(module)) folder.write(name, text);
+        return folder.path;
+    }();
+    return path;
+}
+
+struct Game : Phone {
+    std::string street;  // what the town needs, under its name on the download server
+    std::optional<StandIn> servers;
+
+    Game() {
+        ArchiveWriter index(1);
+        street = index.list("street.png", "stones");
+        files.write("assets/base.dat", index.archive());
+        files.write("assets/town_1.plist",
+                    "<plist><dict><key>a</key><dict><key>file</key><string>street.png</string></dict></dict></plist>");
+        files.write("downloads/" + street, "stones");
+        std::filesystem::create_directory_symlink(descriptions(), files.assets + "Protocols");
+        startServers();
+        start(servers->settings());
+    }
+    void startServers() {
+        servers.emplace(StandIn::Folders{ANSWERS, MESSAGES, files.folder + "downloads", files.folder + "servers"});
+        changeSettings(servers->settings());
+    }
+};
+
+// The account service says what the test wants, and nobody else is there.
+struct Door : Phone {
+    std::string answer;
+    std::atomic<int> logons = 0;
+    std::string form;
+    const std::string certificate = makeCertificate(files.folder + "authority.pem");
+    const WebServer account{[this](auto& request) { return reply(request); }, certificate};
+
+    explicit Door(const std::string& answer) : answer(answer) {
+        Settings local = released;
+        local.accountApi = account.address();
+        local.certificates = certificate;
+        start(local);
+    }
+
+private:
+    std::string reply(const WebServer::Request& request) {
+        if (request.path() != "/v1/account/logon_by_uuid") return WebServer::page(200, R"({"error":10013})");
+        ++logons;
+        form = request.body;
+        return WebServer::page(200, answer);
+    }
+};
+}  // namespace
+
+TEST(Loading, LeadsIntoTheTownAndBackThereWhenTheServersWereGone) {
+    Game game;
+    ASSERT_TRUE(game.reaches(sceneCity));
+    EXPECT_EQ(worldText(key::player_nickname), "云中客");
+    EXPECT_EQ(worldText(key::encoded_character_name), "5LqR5Lit5a6i");
+    EXPECT_EQ(worldText(key::game_server_id), "s1");
+    EXPECT_TRUE(std::filesystem::exists(game.files.cache + game.street));
+
+    game.servers.reset();
+    game.startServers();
+    ASSERT_TRUE(game.reaches(sceneLoading));
+    ASSERT_TRUE(game.reaches(sceneCity));
+}
+
+TEST(Loading, LeadsIntoTheRealm) {
+    Game game;
+    ASSERT_TRUE(game.reaches(sceneCity));
+    Module_Stc_login::_instance()->sendGet_login_info();
+    ASSERT_TRUE(game.reaches(sceneFairyLand));
+    EXPECT_NE(worldNum(key::st_main_player_id), 0);
+    EXPECT_EQ(ZVStNetwork::_instance()->getDelegate(), game.world->world());
+}
+
+TEST(Loading, ALogonThatFailsIsTriedAgainAfterEightSeconds) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"<html>", "   牒文无效..."},
+        {R"({"error":3})", "   服务器未开放..."},
+        {R"({"error":77})", "   服务器返回错误： errno 77"},
+        {R"({"server":""})", "  修炼中……"},
+        {R"({"server":"s1","game_server_host":"127.0.0.1"})", "  修炼中……"},
+        {R"({"server":"s1","game_server_port":8001})", "  修炼中……"},
+    };
+    for (const auto& [answer, status] : cases) {
+        Door door(answer);
+        door.pass(2);
+        EXPECT_EQ(door.logons, 1) << answer;
+        EXPECT_TRUE(door.shows(status)) << answer;
+        door.pass(7);
+        EXPECT_EQ(door.logons, 1) << answer;
+        door.pass(2);
+        EXPECT_EQ(door.logons, 2) << answer;
+    }
+}
+
+TEST(Loading, AGatewayThatKeepsSilentIsGivenUp) {
+    const int gateway = listenAt("127.0.0.1", 0);
+    Door door(R"({"server":"s1","game_server_port":8001,"game_server_host":"127.0.0.1"})");
+    Settings local = settings();
+    local.gatewayPort = portOf(gateway);
+    changeSettings(local);
+    door.pass(30);
+    EXPECT_EQ(door.logons, 1);
+    EXPECT_TRUE(door.shows("   成功临世..."));
+    door.pass(5);
+    EXPECT_EQ(door.logons, 2);
+    close(gateway);
+}
+
+TEST(Loading, APlayerWhoBeginsAnewGetsANewIdentityOnce) {
+    Door door(R"({"error":3})");
+    door.pass(2);
+    const std::string first = UserDefaults::getText("uuid");
+    EXPECT_EQ(first.size(), 36u);
+    EXPECT_NE(door.form.find(first), door.form.npos);
+    UserDefaults::setBool("reset_account_perf", true);
+    door.pass(8);
+    const std::string second = UserDefaults::getText("uuid");
+    EXPECT_NE(second, first);
+    EXPECT_NE(door.form.find(second), door.form.npos);
+    door.pass(8);
+    EXPECT_EQ(UserDefaults::getText("uuid"), second);
+}
+
+TEST(Loading, OnlyTheSceneThatIsStillWantedComesAndOnlyOnce) {
+    Door door(R"({"error":3})");
+    ZVWorld* world = door.world->world();
+    const auto enter = [world](int town) {
+        world->set(box(town), key::town_id);
+        world->changeScene(town == 31 ? sceneFairyLand : sceneCity);
+    };
+    enter(1);
+    door.pass(3);
+    EXPECT_EQ(world->getCurrentScene()->getSceneType(), sceneLoading) << "nobody is logged in";
+
+    world->set(box(7), key::main_player_id);
+    enter(1);
+    world->changeScene(sceneEmpty);
+    door.pass(3);
+    EXPECT_EQ(world->getCurrentScene()->getSceneType(), sceneEmpty);
+
+    for (const int town : {31, 1, 1}) enter(town);
+    ASSERT_TRUE(door.reaches(sceneCity));
+    const ZVSceneBase* town = world->getCurrentScene();
+    door.pass(3);
+    EXPECT_EQ(world->getCurrentScene(), town);
+}

@@ -1,0 +1,159 @@
+#include "tests/protocol/ProtocolTest.h"
+
+#include "UI/ZVContentPlaneBase.h"
+#include "core/WorldKeys.h"
+#include "engine/Array.h"
+#include "features/activities/ZV_UIActivityArea.h"
+#include "features/activities/ZV_UIActivityCell.h"
+#include "features/chat/ZV_UIMainNotifyArea.h"
+#include "protocol/Replies.h"
+#include "scene/UILayer_Main.h"
+#include "scene/ZVFactionLayer.h"
+#include "scene/ZVLeftGoodsArea.h"
+#include "scene/ZVLeftGoodsCell.h"
+#include "scene/ZVRoleLayer.h"
+#include "scene/ZVRoleSprite.h"
+#include "scene/ZVScene_City.h"
+#include "scene/ZVScene_InstanceDungeon.h"
+
+using namespace Zelvan;
+
+namespace {
+constexpr int player = 7, neighbour = 9;
+constexpr float fadeSeconds = 1.3f;
+
+ProtocolTest* test = nullptr;
+ProtocolTest::Lines told;
+
+void note(const std::string& line) { told.push_back(line); }
+std::string text(int number) { return std::to_string(number); }
+
+struct Strip : ZV_UIActivityArea, ZV_UIActivityCell {
+    void asyncProcessData(Dictionary*, int tag) override { note("strip " + text(tag)); }
+    void showCell(int type, bool visible) override { note("entrance " + text(type) + (visible ? " shown" : " hidden")); }
+    ZV_UIActivityCell* cell(int) const override { return const_cast<Strip*>(this); }
+    void determine_dailyActivity() override { note("daily activity"); }
+    void setCount(int count) override { note("badge " + text(count)); }
+};
+
+struct God : ZVLeftGodCell {
+    void setTimes(int left) override { note("blessings " + text(left)); }
+    void setCoinAdd(int bonus) override { note("coin bonus " + text(bonus)); }
+};
+
+struct Worship : ZVLeftWorshipCell {
+    void setTimes(int left) override { note("blessings " + text(left)); }
+    void setExpAdd(int bonus) override { note("experience bonus " + text(bonus)); }
+};
+
+struct SideCells : ZVLeftGoodsArea {
+    mutable God god;
+    mutable Worship worship;
+    ZVLeftGoodsCell* cellByType(int type) const override {
+        if (type == godCell) return &god;
+        return type == worshipCell ? &worship : nullptr;
+    }
+    void showCell(int type) override { note("side cell " + text(type) + " shown"); }
+    void hideCell(int type) override { note("side cell " + text(type) + " hidden"); }
+};
+
+struct News : ZV_UIMainNotifyArea {
+    void show_particle(bool show) override { note(show ? "chat button shines" : "chat button rests"); }
+};
+
+struct Hud : UILayer_Main {
+    mutable Strip strip;
+    mutable SideCells cells;
+    mutable News news;
+    ZV_UIActivityArea* getActivityArea() const override { return &strip; }
+    ZVLeftGoodsArea* getLeftGoods() const override { return &cells; }
+    ZV_UIMainNotifyArea* getNotifyArea() const override { return &news; }
+};
+
+struct Figure : ZVRoleSprite {
+    explicit Figure(int id) { setTag(id); }
+    std::string getNickName() const override { return "阿青"; }
+    void setNickName(const std::string& name, const Color3&, const std::string& second, const Color3&) override {
+        note(name + " [" + second + "]");
+    }
+    void setPetAnimalLv(int level, int stage) override {
+        note(text(getTag()) + " has a dragon " + text(level) + "/" + text(stage));
+    }
+    void follower_set_pet(int pet) override { note(text(getTag()) + " is followed by " + text(pet)); }
+};
+
+struct Feast : ZVFactionLayer {
+    void handle_call_eat_detailed_info(Dictionary*) override { note("feast"); }
+    void handle_join_eat(Dictionary*) override { note("joins the feast"); }
+};
+
+template <class Base> struct Place : Base {
+    Place() {
+        for (const int id : {player, neighbour}) figures->addChild(make<Figure>(id).get());
+    }
+    UILayer_Main* getSystemUI() const override { return hud.get(); }
+    ZVRoleLayer* getRoleLayer() const override { return figures.get(); }
+    ZVRoleSprite* getMainRole() const override { return static_cast<Figure*>(figures->childByTag(player)); }
+    void mainRoleExpEffect() override {
+        note("experience " + text(this->getMainRoleExp()));
+        this->setMainRoleExp(0);
+    }
+    Ref<Hud> hud = make<Hud>();
+    Ref<ZVRoleLayer> figures = make<ZVRoleLayer>();
+};
+
+struct Town : Place<ZVScene_City> {
+    ZVFactionLayer* getFactionLayer() const override { return &feast; }
+    mutable Feast feast;
+};
+
+struct Dungeon : Place<ZVScene_InstanceDungeon> {
+    void setRoleList(Dictionary* roles) override { note("fighters " + text(roles->count())); }
+};
+
+void noteForward(const Target& target, Dictionary* reply) {
+    const std::string sub = target.sub < 0 ? "" : "/" + text(target.sub);
+    note(text(target.type) + sub + ":" + text(target.tag));
+    test->forwarded = reply;
+}
+
+template <class Scene> ZVSceneBase* makeScene() { return new Scene; }
+
+void registerPlaces() {
+    ZVWorld::registerScene(sceneCity, makeScene<Town>);
+    ZVWorld::registerScene(sceneInstanceDungeon, makeScene<Dungeon>);
+}
+}  // namespace
+
+ProtocolTest::ProtocolTest(GivenFields worldValues) : town((registerPlaces(), worldValues)) {
+    test = this;
+    setPanelRoute(noteForward);
+    town.world()->set(box(player), key::main_player_id);
+    auto functions = make<Array>();
+    for (int id = 1; id < 100; ++id) functions->append(box(id));
+    town.world()->set(functions.get(), key::mod_player_function_list);
+    town.wait(fadeSeconds);
+}
+
+ProtocolTest::~ProtocolTest() {
+    for (const ZVSceneType kind : {sceneCity, sceneInstanceDungeon}) ZVWorld::registerScene(kind, nullptr);
+}
+
+void ProtocolTest::enter(ZVSceneType scene) {
+    town.world()->changeScene(scene);
+    town.wait(fadeSeconds);
+}
+
+void ProtocolTest::openPanel(int type) {
+    registerPanel<ZVContentPlaneBase>(type);
+    town.open(type);
+}
+
+ProtocolTest::Lines ProtocolTest::reply(const std::string& message, GivenFields fields) {
+    told.clear();
+    town.sent();
+    town.reply(message, fields);
+    for (const std::string& request : town.sent()) note("> " + request);
+    if (!town.hint().empty()) note(town.hint());
+    return told;
+}

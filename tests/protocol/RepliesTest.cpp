@@ -1,0 +1,153 @@
+// What replies with code of their own lead to.
+#include "UI/ZVContentPlaneBase.h"
+#include "core/WorldKeys.h"
+#include "engine/Array.h"
+#include "engine/Clock.h"
+#include "engine/UserDefaults.h"
+#include "features/chat/ChatShield.h"
+#include "tests/protocol/ProtocolTest.h"
+
+using namespace Zelvan;
+using Lines = ProtocolTest::Lines;
+
+TEST(Replies, LeadToPanelsFiguresAndRequests) {
+    const struct {
+        const char* reply;
+        GivenFields fields;
+        Lines expected;
+        int openPanel = panel::none;
+    } cases[] = {
+        {"faction.found_faction", {{"result", 2}, {"faction_list", {{{"my_faction_info", {{"faction_name", "逍遥"}}}}}}},
+         {"42:331", "阿青 [逍遥]"}},
+        {"faction.found_faction", {{"result", 2}}, {"42:331"}},
+        {"faction.quit_faction", {{"result", 2}}, {"54:349", "阿青 []"}},
+        {"faction.disband_faction", {{"result", 1}}, {"53:348"}},
+        {"faction.faction_message_notify", {{"type", 40}, {"player_id", 7}}, {"阿青 []"}},
+        {"faction.faction_message_notify", {{"type", 40}, {"player_id", 9}}, {}},
+        {"faction.get_blessing_count", {{"blessing_times", 1}, {"coin_add", 5}},
+         {"blessings 1", "side cell 3 shown", "coin bonus 5"}},
+        {"faction.blessing_count_change", {{"result", 36}}, {"blessings 0", "side cell 3 hidden"}},
+        {"faction.blessing_count_change", {{"result", 37}, {"value", 8}}, {"coin bonus 8"}},
+        {"faction.call_eat_info", {}, {"strip 312"}},
+        {"faction.call_eat_info", {}, {"122:150"}, panel::activityBoard},
+        {"faction.join_eat", {}, {"joins the feast"}},
+        {"worship_mars.blessing_times_and_exp_add_notify", {{"result", 6}, {"value", 2}},
+         {"blessings 2", "side cell 2 shown"}},
+        {"faction_war.notify_round_over", {}, {"> faction_war.cup_list"}},
+        {"fate.exchange_fate", {{"result", 0}}, {"> fate.get_bag_list", "兑换成功"}},
+        {"fate.exchange_fate", {{"result", 28}}, {}},
+        {"fairy_tree.is_fairy_tree_open", {{"open", 0}}, {"> fairy_tree.get_fairy_tree_info"}},
+        {"fairy_tree.is_fairy_tree_open", {{"open", 0}}, {"37:99"}, panel::farmland},
+        {"dujie.go_dujie", {}, {"6:30"}},
+        {"dujie.go_dujie", {}, {"144:401"}, panel::duJie},
+        {"agate.agate_list", {{"count", 3}}, {"entrance 10 shown", "badge 3", "225:474"}},
+        {"rune.rune_list", {}, {"entrance 9 hidden", "badge 0", "122:404", "125:160"}},
+        {"pet_animal.get_players_pet_info", {{"pet_info_list", {{{"player_id", 8}}, {{"player_id", 9}, {"pet_lv", 3}}}}},
+         {"9 has a dragon 3/0"}},
+        {"pet_animal.pet_animal_info", {{"player_id", 7}}, {"165:365", "73:365"}},
+        {"red_envelopes.update_player_follow_for_town",
+         {{"user_data", {{{"player_id", 9}, {"type", 1}, {"data_value", 4}}, {{"player_id", 7}, {"type", 2}}}}},
+         {"9 is followed by 4"}},
+        {"send_flower.player_send_flower_info", {{"result", 1}}, {"对方功能未开启"}},
+        {"send_flower.player_send_flower_info", {{"result", 2}}, {"137:166", "138:166"}},
+        {"friend.get_unreceive_friend_list", {{"unreceive_list", {{{"friend_id", 9}}}}}, {"chat button shines"}},
+        {"friend.get_unreceive_friend_list", {{"unreceive_list", {{{"friend_id", 9}}}}}, {}, panel::chat},
+    };
+    for (const auto& [reply, fields, expected, openPanel] : cases) {
+        ProtocolTest test;
+        if (openPanel) test.openPanel(openPanel);
+        EXPECT_EQ(test.reply(reply, fields), expected) << reply;
+    }
+}
+
+TEST(Replies, LeaveWhatOthersReadInTheWorld) {
+    const struct {
+        const char* reply;
+        GivenFields fields;
+        const char* key;
+        int expected;
+    } cases[] = {
+        {"seal_soul.get_tower_key", {{"tower_key", 4}}, key::tower_key, 4},
+        {"seal_soul.get_stone_count", {{"count", 5}}, key::player_soul_stone_count, 5},
+        {"seal_soul.day_stone_count", {{"count", 6}}, key::soul_stone_count, 6},
+        {"worship_mars.get_remain_incense_times", {{"remain_incense_times", 7}}, key::remain_incense_times, 7},
+        {"chaos_pk.get_chaos_pk_open_time", {{"status", 1}}, key::activity_flag_chaos_pk, true},
+        {"faction_war.notify_status", {{"status", 3}}, key::activity_flag_faction_war, true},
+        {"faction_war.notify_status", {{"status", 4}}, key::factionwar_notify_status_status, 4},
+        {"dragonball.is_dragonball_open", {}, key::show_dragonball_open, true},
+    };
+    ProtocolTest test;
+    for (const auto& [reply, fields, key, expected] : cases) {
+        test.reply(reply, fields);
+        EXPECT_EQ(worldNum(key), expected) << reply;
+    }
+}
+
+TEST(Replies, RoleListNamesEveryPartnerAndReachesTheDungeon) {
+    ProtocolTest test;
+    test.enter(sceneInstanceDungeon);
+    EXPECT_EQ(test.reply("role.get_role_list",
+                         {{"role_list", {{{"player_role_id", 31}, {"role_id", 2}, {"role_name", "剑灵"}},
+                                         {{"player_role_id", 32}, {"role_id", 5}}}}}),
+              (Lines{"6:26", "2:32", "17:107", "18:177", "30:8", "88:253", "87:253", "119:369", "fighters 2"}));
+    EXPECT_EQ(numOf(valueAt(test.forwarded.get(), "1/player_role_id")), 32);
+    EXPECT_EQ(worldText(key::nameOfPlayerRole(31).c_str()), "剑灵");
+    EXPECT_EQ(worldNum(key::roleOfPlayerRole(31).c_str()), 2);
+    EXPECT_EQ(worldNum(key::playerRoleOfRole(5).c_str()), 32);
+}
+
+TEST(Replies, GainedExperienceWaitsForTheQuestThatBroughtIt) {
+    ProtocolTest test;
+    EXPECT_EQ(test.reply("role.exp_change_notify", {{"change_value", 10}}), Lines{});
+    test.town.world()->set(box(true), key::need_update_complete_quest);
+    EXPECT_EQ(test.reply("role.exp_change_notify", {{"change_value", 5}}), Lines{"experience 15"});
+    EXPECT_EQ(test.reply("role.exp_change_notify", {{"change_value", 5}}), Lines{});
+}
+
+TEST(Replies, ShieldedSpeakersAreUnheardInTheWorldForThreeDays) {
+    constexpr int shielded = 8, forgiven = 9, world = 1, faction = 2;
+    ProtocolTest test;
+    UserDefaults::setInt(shieldEntry(shielded), int(Clock::seconds()) - shieldSeconds + 60);
+    UserDefaults::setInt(shieldEntry(forgiven), int(Clock::seconds()) - shieldSeconds - 60);
+    EXPECT_EQ(test.reply("chat.bro_to_players",
+                         {{"message_list", {{{"message_type", world}, {"from_player_id", shielded}},
+                                            {{"message_type", faction}, {"from_player_id", shielded}},
+                                            {{"message_type", world}, {"from_player_id", forgiven}}}}}),
+              (Lines{"130:390", "130:385"}));
+    Dictionary* heard = dictOf(test.forwarded.get(), "message_list");
+    EXPECT_EQ(heard->count(), 2);
+    EXPECT_EQ(numOf(valueAt(heard, "0/message_type")), faction);
+    EXPECT_EQ(numOf(valueAt(heard, "1/from_player_id")), forgiven);
+    EXPECT_EQ(UserDefaults::getInt(shieldEntry(forgiven)), 0);
+}
+
+TEST(Replies, EnvelopeOfAnNpcIsTakenOnce) {
+    ProtocolTest test;
+    auto npcs = make<Array>();
+    npcs->append(recordOf({{"npc_id", 3}}).get());
+    npcs->append(recordOf({{"npc_id", 4}}).get());
+    test.town.world()->set(npcs.get(), key::new_year_npc_visit);
+    EXPECT_EQ(test.reply("red_envelopes.get_envelope_by_bainian", {{"type", 1}, {"from_id", 4}}), Lines{"领取成功"});
+    EXPECT_FALSE(boolOf(npcs->at(0), "visited"));
+    EXPECT_TRUE(boolOf(npcs->at(1), "visited"));
+}
+
+TEST(Replies, EndOfTheFactionWarIsToldToThoseWhoWatchIt) {
+    registerPanel<ZVContentPlaneBase>(panel::alertOKWndTemplate);
+    for (const bool watches : {true, false}) {
+        ProtocolTest test;
+        if (watches) test.openPanel(panel::factionWarView);
+        test.reply("faction_war.notify_status", {{"status", 4}});
+        EXPECT_EQ(test.town.question(), watches ? "帮派战已全部结束" : "");
+    }
+}
+
+TEST(Replies, ExpelledPlayersKeepTheFactionWindowOnlyInItsTown) {
+    constexpr int factionTown = 16, anotherTown = 2;
+    for (const int town : {factionTown, anotherTown}) {
+        ProtocolTest test({{key::town_id, town}});
+        test.openPanel(panel::faction);
+        test.reply("faction.faction_message_notify", {{"type", 40}, {"player_id", 7}});
+        EXPECT_EQ(test.town.current() != nullptr, town == factionTown);
+    }
+}
