@@ -109,7 +109,8 @@ TEST_F(Line, EveryReplyReachesItsHandler) {
             std::vector<std::array<int, 3>> described;
             for (const messages::Receiver& receiver : reply.receivers)
                 if (receiver.member.empty()) described.push_back({receiver.type, receiver.sub, receiver.tag});
-            if (reply.effect != messages::Effect::own) EXPECT_EQ(panels, described) << name;
+            if (reply.effect == messages::Effect::own) continue;
+            EXPECT_EQ(panels, described) << name;
         }
         Director::frame(0);
     }
