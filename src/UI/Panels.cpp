@@ -18,12 +18,12 @@ bool isPhone() {
 }
 }  // namespace
 
-ZVContentPlaneBase* findPanel(int type) {
+Object* detail::findPanel(int type) {
     const ZVUIController* controller = openController();
     return controller ? controller->getOpenUIDialog(type) : nullptr;
 }
 
-ZVContentPlaneBase* pushPanel(int type, ZV_DLG_INFO* info) {
+Object* detail::pushPanel(int type, ZV_DLG_INFO* info) {
     ZVUIController* controller = ZVUIController::_instance();
     const int before = controller->getPanelCount();
     controller->pushOpen(type, info);

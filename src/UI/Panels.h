@@ -3,30 +3,32 @@
 
 #include "UI/ContentTypes.h"
 #include "core/Names.h"
+#include "engine/Object.h"
 
 namespace engine {
 class Dictionary;
 class Node;
-class Object;
 }  // namespace engine
 
 namespace Zelvan {
 
 class ZV_DLG_INFO;
-class ZVContentPlaneBase;
 class ZVUIBase;
 class ZVUIController;
 
 // The controller, or null. For destructors, onExit and late calls, which must not make a new one.
 ZVUIController* openController();
 
-ZVContentPlaneBase* findPanel(int type);
-ZVContentPlaneBase* pushPanel(int type, ZV_DLG_INFO* info);
+namespace detail {
+Object* findPanel(int type);
+Object* pushPanel(int type, ZV_DLG_INFO* info);
+}  // namespace detail
+
 // The open panel of this type, if it is of this class.
-template <class T> T* openPanel(int type) { return dynamic_cast<T*>(findPanel(type)); }
+template <class T> T* openPanel(int type) { return dynamic_cast<T*>(detail::findPanel(type)); }
 // On top of the current panel; null when nothing opened.
 template <class T> T* pushPanel(int type, ZV_DLG_INFO* info = nullptr) {
-    return dynamic_cast<T*>(pushPanel(type, info));
+    return dynamic_cast<T*>(detail::pushPanel(type, info));
 }
 // In place of the current panel, before the interface's common backdrop.
 void openWithBackdrop(int type, Object* data = nullptr);

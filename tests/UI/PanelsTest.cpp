@@ -191,15 +191,15 @@ TEST_F(Panels, OfWindowsKeepAllTouchesAndCloseBesideThem) {
 
 TEST_F(Panels, OfTipsStandWhereTheScreenHasRoom) {
     const struct {
-        GivenFields data;
+        Ref<Dictionary> data;
         Point anchor, place;
     } cases[] = {
-        {{{"x", 900.0f}, {"y", 100.0f}}, {0, 1}, {760, 155}},
-        {{{"x", 100.0f}, {"y", 400.0f}}, {0, 1}, {100, 400}},
-        {{{"id", 1}}, {0.5f, 0.5f}, {480, 320}},
+        {recordOf({{"x", 900}, {"y", 100}}), {0, 1}, {760, 155}},
+        {recordOf({{"x", 100}, {"y", 400}}), {0, 1}, {100, 400}},
+        {recordOf({{"id", 1}}), {0.5f, 0.5f}, {480, 320}},
     };
     for (const auto& [data, anchor, place] : cases) {
-        controller()->pushOpen(panel::tipWindows, ZV_DLG_INFO::with(recordOf(data).get(), tip));
+        controller()->pushOpen(panel::tipWindows, ZV_DLG_INFO::with(data.get(), tip));
         town.wait(0.1f);
         EXPECT_EQ(town.current()->getAnchorPoint(), anchor);
         EXPECT_EQ(town.current()->getPosition(), place);
