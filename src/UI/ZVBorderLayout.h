@@ -1,0 +1,29 @@
+// A frame of any size from nine pictures: corners as they are, edges stretched along the frame, the middle both ways.
+#pragma once
+
+#include "UI/ZVLayout.h"
+
+namespace Zelvan {
+
+class ZVBorderLayout : public ZVLayout {
+public:
+    // The cells by index, clockwise.
+    enum Cell { TopLeft, Top, TopRight, Right, BottomRight, Bottom, BottomLeft, Left, Middle, Cells };
+
+    void setRefSize(const Size& size) { size_ = size; }  // of the whole frame
+    const Size& getRefSize() const { return size_; }
+
+protected:
+    Size arrange(const Point& corner, bool measureOnly) override;
+    void allocCells() override;
+    bool hasFixedCells() const override { return true; }
+
+private:
+    Size sizeOf(Cell cell) const;
+    void put(Cell cell, float x, float y);
+    void stretch(Cell cell, float width, float height);
+
+    Size size_;
+};
+
+}  // namespace Zelvan
