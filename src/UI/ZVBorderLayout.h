@@ -8,20 +8,19 @@ namespace Zelvan {
 class ZVBorderLayout : public ZVLayout {
 public:
     // The cells by index, clockwise.
-    enum Cell { TopLeft, Top, TopRight, Right, BottomRight, Bottom, BottomLeft, Left, Middle, Cells };
+    enum Cell { TopLeft, Top, TopRight, Right, BottomRight, Bottom, BottomLeft, Left, Middle, cells };
 
     void setRefSize(const Size& size) { size_ = size; }  // of the whole frame
     const Size& getRefSize() const { return size_; }
 
 protected:
-    Size arrange(const Point& corner, bool measureOnly) override;
+    Size arrange(const Point& corner, bool isPlacing) override;
     void allocCells() override;
     bool hasFixedCells() const override { return true; }
 
 private:
-    Size sizeOf(Cell cell) const;
-    void put(Cell cell, float x, float y);
-    void stretch(Cell cell, float width, float height);
+    void stretchX(Cell cell, float room);
+    void stretchY(Cell cell, float room);
 
     Size size_;
 };

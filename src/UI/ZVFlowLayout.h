@@ -14,10 +14,10 @@ public:
     int getLineNum() const { return lines_; }  // as placed or measured last
 
 protected:
-    Size arrange(const Point& corner, bool measureOnly) override;
+    Size arrange(const Point& corner, bool isPlacing) override;
 
 private:
-    Size hang(const Point& top, bool measureOnly);
+    float hang(const Point& top, bool isPlacing);
 
     float returnWidth_ = 0, indent_ = 0;
     int lines_ = 0;

@@ -17,20 +17,20 @@ public:
     void setWidgetByPoint(Node* widget, int column, int row) { setWidgetByIndex(widget, indexAt(column, row)); }
     void setLayoutByPoint(ZVLayout* layout, int column, int row) { setLayoutByIndex(layout, indexAt(column, row)); }
     ZVLayoutItem* itemByPoint(int column, int row) const { return itemByIndex(indexAt(column, row)); }
-    void removeItemByPoint(int column, int row) { removeItemByIndex(indexAt(column, row)); }  // the next ones move up
+    void removeItemByPoint(int column, int row) { removeItemByIndex(indexAt(column, row)); }
     Point pointOfWidget(const Node* widget) const { return indexToPoint(indexOfWidget(widget), columns_); }
 
-    static Point indexToPoint(int index, int columns);  // without columns (-1, 0)
+    static Point indexToPoint(int index, int columns);  // (column, row); without columns (-1, 0)
     static int pointToIndex(int column, int row, int columns) { return column + row * columns; }
 
 protected:
-    Size arrange(const Point& corner, bool measureOnly) override;
+    Size arrange(const Point& corner, bool isPlacing) override;
     void allocCells() override;
     bool hasFixedCells() const override { return true; }
 
 private:
-    int indexAt(int column, int row) const;
-    Size hang(const Point& top, bool measureOnly);
+    int indexAt(int column, int row) const { return pointToIndex(column, row, columns_); }
+    Size hang(const Point& top, bool isPlacing);
 
     int columns_ = 0, rows_ = 0;
 };

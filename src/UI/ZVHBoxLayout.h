@@ -8,8 +8,8 @@ namespace Zelvan {
 class ZVHBoxLayout : public ZVLayout {
 public:
     // What so many cells take, with or without the room to the right of the last one.
-    float widgetsLength(int start, int count) const;
-    float widgetsLengthPlusLastSpacing(int start, int count) const;
+    float widgetsLength(int start, int count) const { return lengthOf(start, count, &Size::width, &ZVMargin::r); }
+    float widgetsLengthPlusLastSpacing(int start, int count) const { return lengthOf(start, count, &Size::width); }
 
 protected:
     Size arrange(const Point& corner, bool measureOnly) override;

@@ -2,7 +2,12 @@
 #pragma once
 
 #include "UI/ZVLayoutInfo.h"
-#include "engine/Node.h"
+#include "engine/Object.h"
+#include "engine/Ref.h"
+
+namespace engine {
+class Node;
+}
 
 namespace Zelvan {
 
@@ -15,7 +20,6 @@ public:
 
     Node* getWidget() const { return widget_.get(); }
     ZVLayout* getLayout() const { return layout_.get(); }
-    bool isEmpty() const { return !widget_ && !layout_; }
     // Each takes the place of what was there before.
     void setWidget(Node* widget);
     void setLayout(ZVLayout* layout);
@@ -30,15 +34,16 @@ public:
     Size getCellSize() const;
     void setCellSize(const Size& size);  // fixed from now on
     bool getAutoCellSize() const { return info().autoCellSize; }
-    void setAutoCellSize(bool automatic) { info().autoCellSize = automatic; }
+    void setAutoCellSize(bool isAutomatic) { info().autoCellSize = isAutomatic; }
     Size getFinalSize() const;  // with the margins; an empty cell takes none
 
-    void setPosition(const Point& corner);  // of the cell, margins included
+    void placeAt(const Point& corner);  // the lower-left one of the cell, margins included
+    const Point& getOrigin() const { return info().origin; }
 
 private:
     // A nested layout brings its own.
-    const ZVLayoutInfo& info() const;
-    ZVLayoutInfo& info() { return const_cast<ZVLayoutInfo&>(std::as_const(*this).info()); }
+    ZVLayoutInfo& info();
+    const ZVLayoutInfo& info() const { return const_cast<ZVLayoutItem*>(this)->info(); }
     void hold(Node* widget, ZVLayout* layout);
 
     Ref<Node> widget_;

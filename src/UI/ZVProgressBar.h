@@ -1,8 +1,10 @@
-// A bar that fills from left to right, in one of the game's skins. The caller sets its size; "progress" can be tweened.
+// A bar that fills from left to right, in one of the game's skins. The caller sets its size. "progress" can be tweened.
 #pragma once
 
 #include "UI/ZVUIBase.h"
 #include "engine/TweenTarget.h"
+
+#include <array>
 
 namespace Zelvan {
 
@@ -10,13 +12,10 @@ class ZV_UIStyleBox;
 
 class ZVProgressBar : public ZVUIBase, public TweenTarget {
 public:
-    struct Skin;
-    explicit ZVProgressBar(const Skin& skin);
-
     static ZVProgressBar* getGreenOldProgressBar();
     static ZVProgressBar* getGreenProgressBar();
     static ZVProgressBar* getBlueProgressBar();
-    static ZVProgressBar* getBloodBar();  // has a size of its own
+    static ZVProgressBar* getBloodBar();  // has its size already
     static ZVProgressBar* getRedSmallProgressBar();
     static ZVProgressBar* getOrangeSmallProgressBar();
     static ZVProgressBar* getYellowSmallProgressBar();
@@ -26,10 +25,14 @@ public:
     static ZVProgressBar* getFairyLandBossRedProgressBar();
     static ZVProgressBar* getFairyLandBossYellowProgressBar();
 
+    // Left, middle and right of the background, the same of the fill, and the marker at its end; "" for none.
+    using Skin = std::array<const char*, 7>;
+    ZVProgressBar(const char* sheet, const Skin& frames);
+
     float getProgress() const { return progress_; }
     void setProgress(float share);  // 0 to 1
 
-    // For work of unknown length: creeps on by itself, and is full when the work is done.
+    // For work of unknown length: creeps on by itself until the work is done, and then is full.
     void startTick();
     void stopTick();
 
@@ -39,7 +42,7 @@ public:
     void onExit() override;
 
 private:
-    ZVUIBase* addSlice(const Skin& skin, int frame);
+    ZVUIBase* addSlice(const char* sheet, const char* frame);
     void progressTick(float);
     void tweenTo(float share, float seconds);
 

@@ -9,10 +9,12 @@ class ZV_UITopNavCellEx;
 
 class ZV_UITopNavBarEx : public ZV_UITopNavBar {
 public:
+    ZV_UITopNavBarEx();
+
     using ZV_UITopNavBar::addNavCell;
     void addNavCell(const std::string& iconSheet, const std::string& iconFrame, const std::string& description,
                     const std::string& value, int tag);
-    // The first cell with this tag. Short: 12万 for 123456.
+    // Of the first cell with this tag. Short: 12万 for 123456.
     void setDescByTag(int tag, const std::string& text);
     void setValueByTag(int tag, const std::string& text, bool isShort);
 
