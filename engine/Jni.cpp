@@ -103,10 +103,12 @@ Method findMethod(JNIEnv* env, const std::string& type, const std::string& name,
 void registerNatives(JNIEnv* env, const std::string& type, const std::vector<Jni::Native>& natives) {
     const jclass found = findClass(env, fullName(type));
     for (const Jni::Native& native : natives) {
-        const JNINativeMethod method{const_cast<char*>(native.name), const_cast<char*>(native.signature), native.function};
+        const JNINativeMethod method{const_cast<char*>(native.name), const_cast<char*>(native.signature),
+                                     native.function};
         if (found && env->RegisterNatives(found, &method, 1) == JNI_OK) continue;
         takeError(env);
-        androidLog(logWarning, "Jni", ("Java declares no native " + type + '.' + native.name + native.signature).c_str());
+        const std::string missing = type + '.' + native.name + native.signature;
+        androidLog(logWarning, "Jni", ("Java declares no native " + missing).c_str());
     }
 }
 
@@ -186,7 +188,8 @@ Value callMethod(JNIEnv* env, const Method& method, const std::string& result, c
     return textOf(env, static_cast<jstring>(object));
 }
 
-std::optional<Value> callJava(JNIEnv* env, const char* type, const char* name, const char* signature, const Values& given) {
+std::optional<Value> callJava(JNIEnv* env, const char* type, const char* name, const char* signature,
+                              const Values& given) {
     const Method method = findMethod(env, type, name, signature);
     if (!method.type) return {};
     const std::vector<jvalue> arguments = javaArguments(env, signature, given);
@@ -240,7 +243,8 @@ void Jni::setVm(void* javaVm) {
 
     const jclass ours = env->FindClass((std::string(package) + "Renderer").c_str());
     if (takeError(env).empty()) {
-        const jmethodID getLoader = env->GetMethodID(env->GetObjectClass(ours), "getClassLoader", "()Ljava/lang/ClassLoader;");
+        const jmethodID getLoader =
+            env->GetMethodID(env->GetObjectClass(ours), "getClassLoader", "()Ljava/lang/ClassLoader;");
         classLoader = env->NewGlobalRef(env->CallObjectMethod(ours, getLoader));
     }
     for (const auto& [type, natives] : bound) registerNatives(env, type, natives);
@@ -255,8 +259,9 @@ bool Jni::hasVm() {
 bool Jni::createVm(const std::string& classPath) {
     if (vm) return true;
     void* library = dlopen(ENGINE_LIBJVM, RTLD_NOW | RTLD_GLOBAL);
-    const auto create = library ? reinterpret_cast<decltype(&JNI_CreateJavaVM)>(dlsym(library, "JNI_CreateJavaVM")) : nullptr;
-    if (!create) return false;
+    void* entry = library ? dlsym(library, "JNI_CreateJavaVM") : nullptr;
+    if (!entry) return false;
+    const auto create = reinterpret_cast<decltype(&JNI_CreateJavaVM)>(entry);
 
     std::string path = "-Djava.class.path=" + classPath;
     std::string data = "-Dengine.data=" + Files::writablePath();
@@ -282,7 +287,8 @@ void Jni::standIn(const std::string& type, const std::string& method, StandIn an
     standIns[type + '.' + method] = std::move(answer);
 }
 
-std::optional<Value> Jni::callValue(const char* type, const char* method, const char* signature, const Values& arguments) {
+std::optional<Value> Jni::callValue(const char* type, const char* method, const char* signature,
+                                    const Values& arguments) {
     Journal::add("java", describe(type, method, arguments));
     JNIEnv* env = environment();
     if (!env) return callStandIn(type, method, arguments);

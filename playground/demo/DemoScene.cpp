@@ -47,8 +47,8 @@ void DemoScene::addLantern(int number) {
     addChild(lantern, lights);
 
     const float seconds = 1.5f + number % 5 * 0.3f;
-    lantern->run(RepeatForever::create(Sequence::create(
-        {MoveBy::create(seconds, {0, lanternRise}), MoveBy::create(seconds, {0, -lanternRise})})));
+    lantern->run(RepeatForever::create(
+        Sequence::create({MoveBy::create(seconds, {0, lanternRise}), MoveBy::create(seconds, {0, -lanternRise})})));
 }
 
 void DemoScene::addFish() {

@@ -1,4 +1,4 @@
-// The base of all scenes: what each does when it comes and goes, where its pictures come from, and the way to its parts.
+// The base of all scenes: what each does when it comes and goes, where its pictures come from, the way to its parts.
 // Map, figures, head-up display and music are still to come: their operations do nothing yet.
 #pragma once
 
@@ -59,7 +59,9 @@ public:
     void finderByType(FINDER_TYPE type, int id) {}
 
     // Figures, by player id or -10 x NPC id.
-    ZVRoleSprite* setRole(int tag, const std::string& name, const std::string& plist, const Point& at) { return nullptr; }
+    ZVRoleSprite* setRole(int tag, const std::string& name, const std::string& plist, const Point& at) {
+        return nullptr;
+    }
     virtual ZVRoleSprite* setRole(const char* tag, int roleId, const Point& at) { return nullptr; }
     ZVRoleSprite* updateRole(int playerId, int roleId, const Point& at) { return nullptr; }
     virtual void removeRole(int tag) {}

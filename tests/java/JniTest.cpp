@@ -54,7 +54,8 @@ TEST_F(JavaSide, WhatIsMissingOrThrowsAnswersNothingAndTheNextCallWorks) {
     EXPECT_FALSE(Jni::call<int>("ZVJniCommon", "noSuchMethod", "()I"));
     EXPECT_FALSE(Jni::call<int>("java/lang/Integer", "parseInt", "(Ljava/lang/String;)I", "x"));
     EXPECT_EQ(Jni::call<int>("java/lang/Integer", "parseInt", "(Ljava/lang/String;)I", "42"), 42);
-    EXPECT_EQ(Jni::call<std::string>("java/lang/Long", "toString", "(J)Ljava/lang/String;", 1LL << 40), "1099511627776");
+    EXPECT_EQ(Jni::call<std::string>("java/lang/Long", "toString", "(J)Ljava/lang/String;", 1LL << 40),
+              "1099511627776");
 }
 
 TEST_F(JavaSide, ThreadsMayCallAndLeaveNothingBehind) {

@@ -4,7 +4,9 @@
 #include "Descriptions.h"
 #include "Reader.h"
 #include "core/WorldKeys.h"
+#include "engine/Image.h"
 #include "engine/Label.h"
+#include "engine/SpriteFrame.h"
 #include "engine/UserDefaults.h"
 #include "login/ZVScene_Loading.h"
 #include "network/ZVNetwork.h"
@@ -24,7 +26,7 @@
 using namespace Zelvan;
 
 namespace {
-template <class S> ZVSceneBase* make() { return new S; }
+template <class S> ZVSceneBase* newScene() { return new S; }
 
 class Phone {
 public:
@@ -34,8 +36,8 @@ public:
 
     Phone() {
         Files::setWritablePath(files.folder);
-        ZVWorld::registerScene(sceneLoading, make<ZVScene_Loading>);
-        for (const ZVSceneType kind : {sceneCity, sceneFairyLand}) ZVWorld::registerScene(kind, make<ZVScene>);
+        ZVWorld::registerScene(sceneLoading, newScene<ZVScene_Loading>);
+        for (const ZVSceneType kind : {sceneCity, sceneFairyLand}) ZVWorld::registerScene(kind, newScene<ZVScene>);
     }
     ~Phone() {
         world.reset();
@@ -234,4 +236,26 @@ TEST(Loading, OnlyTheSceneThatIsStillWantedComesAndOnlyOnce) {
     const ZVSceneBase* town = world->getCurrentScene();
     door.pass(3);
     EXPECT_EQ(world->getCurrentScene(), town);
+}
+
+TEST(Pictures, ComeFromTheFilesOfTheirSheet) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"ui_bag", "ui_bag-hd"},         {"ui_bag", "ui_bag_jpg-hd"}, {"z21_ui_bg.et", "z21_ui_bg.et-hd"},
+        {"m58_ui_boss", "m58_ui_boss-hd"}, {"ui_boss_fire", "ui_boss_fire"}, {"head_1", "head_1"},
+    };
+    for (const auto& [sheet, file] : cases) {
+        const TestWorld world;
+        const TemporaryFolder assets;
+        Files::setAssetRoot(assets.path);
+        make<Image>(1, 1, std::vector<unsigned char>(4))->savePng(assets.path + file + ".png");
+        assets.write(file + std::string(".plist"),
+                     "<plist><dict><key>frames</key><dict><key>红.png</key><dict><key>frame</key>"
+                     "<string>{{0,0},{1,1}}</string></dict></dict></dict></plist>");
+        EXPECT_FALSE(ZVScene::loadResource("other", "红.png"));
+        SpriteFrame* loaded = ZVScene::loadResource(sheet, "红.png");
+        EXPECT_TRUE(loaded) << file;
+        EXPECT_EQ(ZVScene::loadResource("other", "红.png"), loaded) << "once loaded, its name is enough";
+        EXPECT_FALSE(ZVScene::loadResource("", "红.png"));
+        world->removeAllResourceCaches();
+    }
 }

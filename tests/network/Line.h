@@ -7,6 +7,7 @@
 #include "Wire.h"
 #include "core/Settings.h"
 #include "core/Values.h"
+#include "core/ZVFileHelper.h"
 #include "network/BigEndian.h"
 #include "network/ZVNetwork.h"
 #include "network/ZVStNetwork.h"
@@ -126,6 +127,8 @@ struct Line : testing::Test, ZVNetworkDelegateMethods {
         Settings local = released;
         local.gatewayPort = server.port;
         changeSettings(local);
+        ZVFileHelper::_instance();  // made later, it would take the place of the test's files
+        hooks::files = &files;
         describe();
         replies.clear();
         setPanelRoute([](const Target&, Dictionary* reply) { replies.push_back(reply); });

@@ -109,7 +109,7 @@ TEST_F(Line, EveryReplyReachesItsHandler) {
             std::vector<std::array<int, 3>> described;
             for (const messages::Receiver& receiver : reply.receivers)
                 if (receiver.member.empty()) described.push_back({receiver.type, receiver.sub, receiver.tag});
-            if (reply.effect != messages::Effect::own) EXPECT_EQ(panels, described) << name;
+            EXPECT_TRUE(panels == described || reply.effect == messages::Effect::own) << name;
         }
         Director::frame(0);
     }

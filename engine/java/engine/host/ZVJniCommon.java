@@ -29,7 +29,9 @@ public final class ZVJniCommon {
     public static String getSystemPanelExtButtonImgPlist(long button) { return ""; }
     public static void systemPanelExtButtonCallback(long button) {}
 
-    public static void WebViewOpenExtUrl(String address) { Main.note("browser: " + ZVWebControler.withoutQuery(address)); }
+    public static void WebViewOpenExtUrl(String address) {
+        Main.note("browser: " + ZVWebControler.withoutQuery(address));
+    }
     public static void show_toast() { Main.note("toast: no network"); }
     public static void showPurchaseUI(String character) { Main.note("purchase"); }
     public static void showAccountCenter() { Main.note("account centre"); }
