@@ -23,6 +23,7 @@ constexpr const char* keysOfRole[] = {
     key::activity_flag_rulai,
     key::activity_flag_can_join_faction_activity,
     key::activity_flag_call_eat,
+    key::guide,
 };
 
 std::vector<void (*)()>& memories() {

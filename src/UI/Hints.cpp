@@ -113,7 +113,7 @@ TextTip* showTextTip(Node* anchor, std::initializer_list<TipDir> sides, const st
 }
 
 void showNotice(const std::string& text) {
-    pushPanel(panel::confirmTipTemplate, ZV_DLG_INFO::with(record({{"message", box(text)}})));
+    pushPanel<ZVContentPlaneBase>(panel::confirmTipTemplate, ZV_DLG_INFO::with(record({{"message", box(text)}})));
 }
 
 }  // namespace Zelvan

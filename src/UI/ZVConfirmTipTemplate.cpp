@@ -1,7 +1,7 @@
 #include "UI/ZVConfirmTipTemplate.h"
 
+#include "UI/Build.h"
 #include "UI/Panels.h"
-#include "UI/ZVButton.h"
 #include "UI/ZVUIController.h"
 #include "UI/ZV_DLG_INFO.h"
 #include "UI/ZV_UITextSprite.h"
@@ -42,17 +42,8 @@ void ZVConfirmTipTemplate::showConfirmTxt(const std::string& markup) {
     text->setFixedWidth(face.width - 2 * margin);
     text->setLineSpacing(lineSpacing);
     text->generate();
-    text->setAnchorPoint({0, 1});
-    text->setPosition(margin, face.height - margin);
-    addChild(text);
-
-    auto* ok = ZVButton::object();
-    ok->setFrame("ui_common", "人物界面小按钮.png", "人物界面小按钮sel.png");
-    ok->setString("确定", 21);
-    ok->bindOnTouchWithTarget(this, nullptr, okTouched);
-    ok->setAnchorPoint({0.5f, 0});
-    ok->setPosition(face.width / 2, buttonY);
-    addChild(ok);
+    place(text, topLeft, margin, face.height - margin, this);
+    place(smallButton("确定", this, okTouched), bottomCenter, face.width / 2, buttonY, this);
 }
 
 IntervalAction* ZVConfirmTipTemplate::appearAnimate(UIAnimateTag_) {

@@ -1,5 +1,6 @@
 #include "UI/ZVTipTemplate.h"
 
+#include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
@@ -31,27 +32,19 @@ void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds)
     shown_ = true;
     const float width = getFloatConfig("image_w"), height = getFloatConfig("image_h"), middle = height / 2;
     const Size screen = getContentSize();
-    auto* box = ZVUIBase::object();
+    auto* box = place(ZVUIBase::object(), center, screen.width / 2, screen.height / 2, this);
     box->setContentSize({width, height});
-    box->setPosition(screen.width / 2, screen.height / 2);
-    addChild(box);
-    const auto put = [box](Node* node, float x, float y) {
-        if (!node) return;
-        node->setPosition(x, y);
-        box->addChild(node);
-    };
-
-    put(Sprite::createWithFile("提示框大.png"), width / 2, middle);
-    put(Sprite::createWithFile(icon == success ? "操作成功.png" : "操作提示.png"), getFloatConfig("image_x"), middle);
-    auto* text = richText(markup, getFloatConfig("labelfontsize"), width * 3 / 4);
-    text->setAnchorPoint({0, 0.5f});
-    put(text, width / 5, middle);
+    place(Sprite::createWithFile("提示框大.png"), center, width / 2, middle, box);
+    place(Sprite::createWithFile(icon == success ? "操作成功.png" : "操作提示.png"), center, getFloatConfig("image_x"),
+          middle, box);
+    place(richText(markup, getFloatConfig("labelfontsize"), width * 3 / 4), centerLeft, width / 5, middle, box);
 
     auto* end = ZV_UITextSprite::object();
     end->setFontSize(getFloatConfig("fontsize"));
     end->addText(formatText("%d秒后自动退出...", int(seconds)), countdownColor);
     end->generate();
-    put(end, getFloatConfig("mention_x") + getFloatConfig("mention_w") / 2, getFloatConfig("mention_h") / 2);
+    place(end, center, getFloatConfig("mention_x") + getFloatConfig("mention_w") / 2, getFloatConfig("mention_h") / 2,
+          box);
 
     after(this, seconds, [this] { close(); });
     scalePanel(this);

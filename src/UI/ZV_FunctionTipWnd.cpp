@@ -1,8 +1,9 @@
 #include "UI/ZV_FunctionTipWnd.h"
 
+#include "UI/Build.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/ZVButton.h"
+#include "UI/ZVGuide.h"
 #include "UI/ZVUIController.h"
 #include "core/ZVWorld.h"
 #include "engine/CallAction.h"
@@ -17,56 +18,37 @@ constexpr float pictureTop = 85, pictureWidth = 883, pictureHeight = 453, button
 constexpr const char* deployPicture = "功能引导_布阵拖拽";  // leads on to the panel that it shows
 
 void (*follow)(int menuType) = [](int) {};
-void (*showGuide)(bool shown) = [](bool) {};
 }  // namespace
 
 ZV_FunctionTipWnd::ZV_FunctionTipWnd() = default;
 
 ZV_FunctionTipWnd::~ZV_FunctionTipWnd() {
-    showGuide(true);
+    ZVGuide::_instance()->guideVisible(true);
 }
 
 void ZV_FunctionTipWnd::setSequel(void (*sequel)(int menuType)) {
     follow = sequel;
 }
 
-void ZV_FunctionTipWnd::setGuide(void (*show)(bool shown)) {
-    showGuide = show;
-}
-
 void ZV_FunctionTipWnd::loadUIFace() {
     setBackground("ui_windows_941_626", "windows_941_626.png");
     setWndTitle("ui_common", "引导窗口文字.png");
     const Size face = getContentSize();
-    frame_ = createBackground("ui_bg_921_546", "背景_921_546.png");
-    if (frame_) {
-        frame_->setAnchorPoint({0.5f, 1});
-        frame_->setPosition(face.width / 2, face.height - pictureTop);
-        frame_->setScaleX(pictureWidth / frame_->getContentSize().width);
-        frame_->setScaleY(pictureHeight / frame_->getContentSize().height);
-        addChild(frame_, layer::background);
-    }
-
-    auto* known = ZVButton::object();
-    known->setFrame("ui_common", "人物界面大按钮.png", "人物界面大按钮sel.png");
-    known->setString("我知道了", 21);
-    known->bindOnTouchWithTarget(this, nullptr, knownTouched);
-    known->setAnchorPoint({0.5f, 0});
-    known->setPosition(face.width / 2, buttonY);
-    addChild(known);
+    frame_ = place(createBackground("ui_bg_921_546", "背景_921_546.png"), topCenter, face.width / 2,
+                   face.height - pictureTop, this, layer::background);
+    fitNode(frame_, pictureWidth, pictureHeight);
+    place(bigButton("我知道了", this, knownTouched), bottomCenter, face.width / 2, buttonY, this);
     ZVWindows::loadUIFace();
     scalePanel(this);
 }
 
 void ZV_FunctionTipWnd::setTipImage(const std::string& name) {
     picture_ = name;
-    if (image_) removeChild(image_);
+    if (!frame_) return;
+    removeChild(image_);
     image_ = createBackground(name, "png_output_" + name + ".png");
     if (!image_) image_ = createBackground(name, "png_output_" + name + ".jpg");
-    addChild(image_);
-    if (!image_ || !frame_) return;
-    image_->setAnchorPoint(frame_->getAnchorPoint());
-    image_->setPosition(frame_->getPosition());
+    place(image_, topCenter, frame_->getX(), frame_->getY(), this);
 }
 
 void ZV_FunctionTipWnd::setWindowClosedHandler(CallAction* closed) {
@@ -74,7 +56,7 @@ void ZV_FunctionTipWnd::setWindowClosedHandler(CallAction* closed) {
 }
 
 void ZV_FunctionTipWnd::appearDidFinish() {
-    showGuide(false);
+    ZVGuide::_instance()->guideVisible(false);  // its mark would stand in the way
 }
 
 void ZV_FunctionTipWnd::ZVOnTouch(Object*, int tag) {

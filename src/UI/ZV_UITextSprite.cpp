@@ -1,5 +1,6 @@
 #include "UI/ZV_UITextSprite.h"
 
+#include "UI/Build.h"
 #include "core/Text.h"
 #include "engine/Image.h"
 #include "engine/Jni.h"
@@ -24,8 +25,7 @@ const struct {
 const struct {
     const char* letter;
     Color3 color;
-} letters[] = {{"R", {255, 0, 0}},   {"G", {0, 255, 0}},   {"B", {0, 0, 255}},
-               {"Y", {255, 255, 0}}, {"P", {255, 0, 255}}, {"O", {255, 127, 0}}};
+} letters[] = {{"R", red}, {"G", green}, {"B", {0, 0, 255}}, {"Y", yellow}, {"P", {255, 0, 255}}, {"O", orange}};
 
 int newKey() {
     static int last = 0;
@@ -81,8 +81,7 @@ std::string ZV_UITextSprite::textValue() const {
 Color3 ZV_UITextSprite::color_by_int_or_text(const std::string& value) {
     for (const auto& one : letters)
         if (value == one.letter) return one.color;
-    const long long rgb = String::toInteger(value);
-    return {int(rgb >> 16 & 255), int(rgb >> 8 & 255), int(rgb & 255)};
+    return colourOf(unsigned(String::toInteger(value)));
 }
 
 void ZV_UITextSprite::addText(const std::string& text) {

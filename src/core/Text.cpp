@@ -33,6 +33,13 @@ std::string cutText(std::string_view text, std::size_t maxBytes) {
     return std::string(text.substr(0, maxBytes));
 }
 
+std::string shortNumber(long long number) {
+    constexpr long long wan = 10000, yi = wan * wan;
+    if (number >= yi) return std::to_string(number / yi) + "亿";
+    if (number >= wan) return std::to_string(number / wan) + "万";
+    return std::to_string(number);
+}
+
 std::vector<std::string> splitText(std::string_view text, std::string_view separator) {
     std::vector<std::string> pieces;
     while (!separator.empty()) {

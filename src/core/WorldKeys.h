@@ -130,6 +130,7 @@ KEY(npc_quest_id);
 KEY(npc_dialog_quest_list);
 KEY(npcdlg_tasks);
 inline constexpr char npcdlg_npcid[] = "npcdlg.npcid";
+KEY(guide);  // the tutorial of the present character, a ZVGuide
 KEY(guide_quest_data);
 KEY(need_update_complete_quest);
 KEY(no_update_traceQuest);

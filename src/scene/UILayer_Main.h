@@ -13,11 +13,13 @@ namespace Zelvan {
 class ZVDelayNotification;
 class ZVLeftGoodsArea;
 class ZVLeftProArea;
+class ZVMenuBarSystem;
 class ZV_UIActivityArea;
 class ZV_UIMainNotifyArea;
 
 class UILayer_Main : public Layer {
 public:
+    virtual ZVMenuBarSystem* getMenuBar() const { return nullptr; }
     virtual ZVLeftProArea* getLeftPro() const { return nullptr; }
     virtual ZVLeftGoodsArea* getLeftGoods() const { return nullptr; }
     virtual ZV_UIActivityArea* getActivityArea() const { return nullptr; }
