@@ -56,6 +56,21 @@ void paintFill(Canvas& canvas, const std::string&) {
     canvas.fill(box(edge, edge, canvas.width() - 2 * edge, height, height / 2), leaf);
 }
 
+// A slice of a progress bar, drawn out to any size.
+void paintSlice(Canvas& canvas, const std::string& frame) {
+    const struct {
+        const char* words;
+        Color3 colour;
+    } colours[] = {{"normal", night}, {"blue|公会", water}, {"red|blood|红|BOSS", clay}, {"orange|yellow|黄", gold}, {"", leaf}};
+    const auto has = [&](const char* words) { return std::regex_search(frame, std::regex(words)); };
+    const float w = canvas.width(), h = canvas.height(), round = w * 0.8f;
+    const float left = has("left|first|左") ? 0 : -w, right = has("right|second|右") ? w : 2 * w;
+    const Color3 colour =
+        std::find_if(std::begin(colours), std::end(colours), [&](const auto& one) { return has(one.words); })->colour;
+    canvas.fill(box(left, 0, right - left, h, round), colour);
+    canvas.fill(box(left + round, h * 0.15f, right - left - 2 * round, h * 0.2f, 0), paper, 0.3f);
+}
+
 void paintDot(Canvas& canvas, const std::string& frame) {
     const float x = canvas.width() / 2, y = canvas.height() / 2;
     canvas.fill(oval(x, y, x - 1, y - 1), frame.find("正常") == frame.npos ? gold : mist);
@@ -194,6 +209,9 @@ const Look& lookOf(const std::string& frame) {
         {"town_ground", {1800, 640}, paintGround},
         {"town_leaves", {2000, 640}, paintLeaves},
         {"^win_|tip_dialog_|city_tip_|talk_(alpha|middle)|count_progress", {20, 20}, paintTile},
+        {"^(progress|bloodbar|farmland_grow).*(corner|left|right|bg)|(色|公会)经验条|血条[左中右]", {12, 30}, paintSlice},
+        {"导航_左上角背景", {250, 74}, paintBar},
+        {"单元格_背景", {170, 48}, paintBar},
         {"数字_|回合数_|_num_|countdown_|percent_", {26, 44}, paintDigit},
         {"提示框", {590, 186}, paintHintBox},
         {"操作提示|操作成功", {370, 186}, paintHintSign},
