@@ -65,7 +65,8 @@ void paintSlice(Canvas& canvas, const std::string& frame) {
     const struct {
         const char* words;
         Color3 colour;
-    } colours[] = {{"normal", night}, {"blue|公会", water}, {"red|blood|红|BOSS", clay}, {"orange|yellow|黄", gold}, {"", leaf}};
+    } colours[] = {
+        {"normal", night}, {"blue|公会", water}, {"red|blood|红|BOSS", clay}, {"orange|yellow|黄", gold}, {"", leaf}};
     const auto has = [&](const char* words) { return std::regex_search(frame, std::regex(words)); };
     const float w = canvas.width(), h = canvas.height(), round = w * 0.8f;
     const float left = has("left|first|左") ? 0 : -w, right = has("right|second|右") ? w : 2 * w;
@@ -252,6 +253,8 @@ const Look& lookOf(const std::string& frame) {
         {"^(progress|bloodbar|farmland_grow).*(corner|left|right|bg)|(色|公会)经验条|血条[左中右]", {12, 30}, paintSlice},
         {"导航_左上角背景", {250, 74}, paintBar},
         {"单元格_背景", {170, 48}, paintBar},
+        {"导航_关闭", {130, 74}, paintIcon},  // partly beyond the screen
+        {"^(铜钱|元宝|声望|阅历|体力|仙令)\\.", {36, 36}, paintIcon},
         {"数字_|回合数_|_num_|countdown_|percent_", {26, 44}, paintDigit},
         {"提示框", {590, 186}, paintHintBox},
         {"操作提示|操作成功", {370, 186}, paintHintSign},
