@@ -149,8 +149,8 @@ TEST(Loading, LeadsIntoTheTownAndBackThereWhenTheServersWereGone) {
     EXPECT_EQ(worldText(key::game_server_id), "s1");
     EXPECT_TRUE(std::filesystem::exists(game.files.cache + game.street));
 
-    game.world->world()->update_player_info(0);  // an answer that never comes
     game.servers.reset();
+    game.world->world()->playerInfoRefreshPending = true;  // asked for, and the answer was lost with them
     game.startServers();
     ASSERT_TRUE(game.reaches(sceneLoading));
     ASSERT_TRUE(game.reaches(sceneCity));
