@@ -78,7 +78,23 @@ void paintDot(Canvas& canvas, const std::string& frame) {
     canvas.fill(edgeOf(oval(x, y, x - 1, y - 1), 2), ink, 0.6f);
 }
 
+// The tutorial's arrows have room for words.
+void paintSignpost(Canvas& canvas, const std::string& frame) {
+    const float w = canvas.width(), h = canvas.height(), board = 158, tall = 63;
+    const bool isDown = frame.starts_with("下"), isLeft = frame.starts_with("左");
+    const Shape tip = [=](float x, float y) {
+        const float away = isDown ? y - tall + 4 : isLeft ? w - board + 4 - x : x - board + 4;
+        const float across = std::abs(isDown ? x - w / 2 : y - h / 2);
+        return std::max(across + away - 24, -away);
+    };
+    const Shape body = box(isLeft ? w - board + 1 : 1, 1, board - 2, tall - 2, 12);
+    const Shape both = [=](float x, float y) { return std::min(body(x, y), tip(x, y)); };
+    canvas.fill(both, paper);
+    canvas.fill(edgeOf(both, 3), clay);
+}
+
 void paintArrow(Canvas& canvas, const std::string& frame) {
+    if (canvas.width() > 100) return paintSignpost(canvas, frame);
     const bool isLeft = frame.find("左") != frame.npos || frame.find("left") != frame.npos;
     const float w = canvas.width(), h = canvas.height();
     const Shape triangle = [=](float x, float y) {
