@@ -5,6 +5,9 @@
 #include "engine/Jni.h"
 #include "features/AllPanels.h"
 #include "login/ZVScene_Loading.h"
+#include "network/ZVGateway.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVScene_City.h"
 
 #include <jni.h>
 
@@ -20,6 +23,11 @@ void registerScenes() {
     // The others are still to come: an empty place with its name.
     for (int kind = scenePlayerSelection; kind <= sceneEmpty; ++kind)
         ZVWorld::registerScene(static_cast<ZVSceneType>(kind), make<ZVScene>);
+    ZVWorld::registerScene(sceneCity, make<ZVScene_City>);
+}
+
+void traceQuests() {
+    if (ZVScene_City* town = townScene()) town->reqTraceQuest();
 }
 }  // namespace
 
@@ -27,6 +35,7 @@ extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
     engine::Jni::setVm(vm);
     bindNatives();
     registerScenes();
+    ZVGateway::registerRefresh(traceQuests);
     setFrameLoader(ZVScene::loadResource);
     registerAllPanels();
     return JNI_VERSION_1_4;

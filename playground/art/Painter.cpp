@@ -56,13 +56,45 @@ void paintFill(Canvas& canvas, const std::string&) {
     canvas.fill(box(edge, edge, canvas.width() - 2 * edge, height, height / 2), leaf);
 }
 
+// A slice of a progress bar, drawn out to any size.
+void paintSlice(Canvas& canvas, const std::string& frame) {
+    const struct {
+        const char* words;
+        Color3 colour;
+    } colours[] = {
+        {"normal", night}, {"blue|公会", water}, {"red|blood|红|BOSS", clay}, {"orange|yellow|黄", gold}, {"", leaf}};
+    const auto has = [&](const char* words) { return std::regex_search(frame, std::regex(words)); };
+    const float w = canvas.width(), h = canvas.height(), round = w * 0.8f;
+    const float left = has("left|first|左") ? 0 : -w, right = has("right|second|右") ? w : 2 * w;
+    const Color3 colour =
+        std::find_if(std::begin(colours), std::end(colours), [&](const auto& one) { return has(one.words); })->colour;
+    canvas.fill(box(left, 0, right - left, h, round), colour);
+    canvas.fill(box(left + round, h * 0.15f, right - left - 2 * round, h * 0.2f, 0), paper, 0.3f);
+}
+
 void paintDot(Canvas& canvas, const std::string& frame) {
     const float x = canvas.width() / 2, y = canvas.height() / 2;
     canvas.fill(oval(x, y, x - 1, y - 1), frame.find("正常") == frame.npos ? gold : mist);
     canvas.fill(edgeOf(oval(x, y, x - 1, y - 1), 2), ink, 0.6f);
 }
 
+// The tutorial's arrows have room for words.
+void paintSignpost(Canvas& canvas, const std::string& frame) {
+    const float w = canvas.width(), h = canvas.height(), board = 158, tall = 63;
+    const bool isDown = frame.starts_with("下"), isLeft = frame.starts_with("左");
+    const Shape tip = [=](float x, float y) {
+        const float away = isDown ? y - tall + 4 : isLeft ? w - board + 4 - x : x - board + 4;
+        const float across = std::abs(isDown ? x - w / 2 : y - h / 2);
+        return std::max(across + away - 24, -away);
+    };
+    const Shape body = box(isLeft ? w - board + 1 : 1, 1, board - 2, tall - 2, 12);
+    const Shape both = [=](float x, float y) { return std::min(body(x, y), tip(x, y)); };
+    canvas.fill(both, paper);
+    canvas.fill(edgeOf(both, 3), clay);
+}
+
 void paintArrow(Canvas& canvas, const std::string& frame) {
+    if (canvas.width() > 100) return paintSignpost(canvas, frame);
     const bool isLeft = frame.find("左") != frame.npos || frame.find("left") != frame.npos;
     const float w = canvas.width(), h = canvas.height();
     const Shape triangle = [=](float x, float y) {
@@ -194,6 +226,11 @@ const Look& lookOf(const std::string& frame) {
         {"town_ground", {1800, 640}, paintGround},
         {"town_leaves", {2000, 640}, paintLeaves},
         {"^win_|tip_dialog_|city_tip_|talk_(alpha|middle)|count_progress", {20, 20}, paintTile},
+        {"^(progress|bloodbar|farmland_grow).*(corner|left|right|bg)|(色|公会)经验条|血条[左中右]", {12, 30}, paintSlice},
+        {"导航_左上角背景", {250, 74}, paintBar},
+        {"单元格_背景", {170, 48}, paintBar},
+        {"导航_关闭", {130, 74}, paintIcon},  // partly beyond the screen
+        {"^(铜钱|元宝|声望|阅历|体力|仙令)\\.", {36, 36}, paintIcon},
         {"数字_|回合数_|_num_|countdown_|percent_", {26, 44}, paintDigit},
         {"提示框", {590, 186}, paintHintBox},
         {"操作提示|操作成功", {370, 186}, paintHintSign},

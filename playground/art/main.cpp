@@ -13,7 +13,7 @@
 namespace fs = std::filesystem;
 
 namespace {
-constexpr char usage[] = "art SOURCES PICTURES ROLES FOLDER\n";
+constexpr char usage[] = "art PICTURES ROLES FOLDER SOURCES...\n";
 using Sheets = std::map<std::string, Sheet>;
 
 // "%d" stands for the ten digits.
@@ -60,18 +60,19 @@ std::string fileOf(const std::string& sheet) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count != 5) {
+    if (count < 5) {
         std::fputs(usage, stderr);
         return 2;
     }
-    const std::string program = arguments[0], folder = arguments[4];
+    const std::string program = arguments[0], folder = arguments[3];
     fs::create_directories(folder);
     Sheets sheets;
-    readList(arguments[2], folder, sheets);
-    for (const auto& entry : fs::recursive_directory_iterator(arguments[1]))
-        if (entry.path().extension() == ".cpp" || entry.path().extension() == ".h") readCode(entry.path(), sheets);
+    readList(arguments[1], folder, sheets);
+    for (int i = 4; i < count; ++i)
+        for (const auto& entry : fs::recursive_directory_iterator(arguments[i]))
+            if (entry.path().extension() == ".cpp" || entry.path().extension() == ".h") readCode(entry.path(), sheets);
     for (const auto& [name, sheet] : sheets)
         sheet.save(folder + "/" + fileOf(name), program,
                    [&name = name](const std::string& frame, PictureSize size) { return paint(name, frame, size); });
-    makeFigures(arguments[3], folder, program);
+    makeFigures(arguments[2], folder, program);
 }

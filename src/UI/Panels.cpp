@@ -18,12 +18,16 @@ bool isPhone() {
 }
 }  // namespace
 
-Object* detail::findPanel(int type) {
+Object* detail::asObject(ZVContentPlaneBase* panel) {
+    return panel;
+}
+
+ZVContentPlaneBase* findPanel(int type) {
     const ZVUIController* controller = openController();
     return controller ? controller->getOpenUIDialog(type) : nullptr;
 }
 
-Object* detail::pushPanel(int type, ZV_DLG_INFO* info) {
+ZVContentPlaneBase* pushPanel(int type, ZV_DLG_INFO* info) {
     ZVUIController* controller = ZVUIController::_instance();
     const int before = controller->getPanelCount();
     controller->pushOpen(type, info);

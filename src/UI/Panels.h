@@ -13,6 +13,7 @@ class Node;
 namespace Zelvan {
 
 class ZV_DLG_INFO;
+class ZVContentPlaneBase;
 class ZVUIBase;
 class ZVUIController;
 
@@ -20,15 +21,17 @@ class ZVUIController;
 ZVUIController* openController();
 
 namespace detail {
-Object* findPanel(int type);
-Object* pushPanel(int type, ZV_DLG_INFO* info);
-}  // namespace detail
+Object* asObject(ZVContentPlaneBase* panel);
+}
 
+// Null when none is open, or none could be opened.
+ZVContentPlaneBase* findPanel(int type);
+ZVContentPlaneBase* pushPanel(int type, ZV_DLG_INFO* info = nullptr);
 // The open panel of this type, if it is of this class.
-template <class T> T* openPanel(int type) { return dynamic_cast<T*>(detail::findPanel(type)); }
+template <class T> T* openPanel(int type) { return dynamic_cast<T*>(detail::asObject(findPanel(type))); }
 // On top of the current panel; null when nothing opened.
 template <class T> T* pushPanel(int type, ZV_DLG_INFO* info = nullptr) {
-    return dynamic_cast<T*>(detail::pushPanel(type, info));
+    return dynamic_cast<T*>(detail::asObject(pushPanel(type, info)));
 }
 // In place of the current panel, before the interface's common backdrop.
 void openWithBackdrop(int type, Object* data = nullptr);

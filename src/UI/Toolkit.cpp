@@ -1,5 +1,6 @@
 // Where the toolkit joins the game: its own panels, the replies that panels get, the windows of the account code.
 #include "AccountCenter/AccountWindows.h"
+#include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/Registry.h"
 #include "UI/ZVConfirmTipTemplate.h"
@@ -10,6 +11,8 @@
 #include "engine/Dictionary.h"
 #include "engine/Log.h"
 #include "protocol/Replies.h"
+
+#include <utility>
 
 namespace Zelvan {
 
@@ -28,6 +31,8 @@ void joinAccount() {
     windows.selectRole = [](Dictionary* list) {
         ZVUIController::_instance()->pushOpen(panel::serverRoleSelection, ZV_DLG_INFO::with(list));
     };
+    windows.askOk = [](const std::string& message, std::function<void()> ok) { askOk(message, std::move(ok)); };
+    windows.showHint = [](const std::string& message) { showHint(message); };
     windows.closePanel = [] {
         if (ZVUIController* controller = openController()) controller->close(false, 0);
     };

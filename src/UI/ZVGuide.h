@@ -79,13 +79,12 @@ private:
     bool isUnderWay(int quest) const;  // accepted, perhaps fulfilled
     bool isFulfilled(int quest) const;
     bool isFateQuest() const;
-    bool needsUpgrade() const;
     bool needsDeploy() const;
     bool needsTraining() const;
+    bool needsFateHunter(int npcId) const;
+    const char* menuEntry() const;
+    const char* questStep() const;
 
-    void replace(const char* done, const char* next);
-    void pointAtMenu(const char* entry);
-    void pointAtFateHunter();
     void place(const std::string& type, const Point& at, int zOrder);
 
     const std::string uuid_;

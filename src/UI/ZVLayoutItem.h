@@ -20,6 +20,7 @@ public:
 
     Node* getWidget() const { return widget_.get(); }
     ZVLayout* getLayout() const { return layout_.get(); }
+    bool isEmpty() const { return !widget_ && !layout_; }
     // Each takes the place of what was there before.
     void setWidget(Node* widget);
     void setLayout(ZVLayout* layout);

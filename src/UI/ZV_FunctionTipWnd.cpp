@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/ZVGuide.h"
 #include "UI/ZVUIController.h"
 #include "core/ZVWorld.h"
 #include "engine/CallAction.h"
@@ -17,21 +18,16 @@ constexpr float pictureTop = 85, pictureWidth = 883, pictureHeight = 453, button
 constexpr const char* deployPicture = "功能引导_布阵拖拽";  // leads on to the panel that it shows
 
 void (*follow)(int menuType) = [](int) {};
-void (*showGuide)(bool shown) = [](bool) {};
 }  // namespace
 
 ZV_FunctionTipWnd::ZV_FunctionTipWnd() = default;
 
 ZV_FunctionTipWnd::~ZV_FunctionTipWnd() {
-    showGuide(true);
+    ZVGuide::_instance()->guideVisible(true);
 }
 
 void ZV_FunctionTipWnd::setSequel(void (*sequel)(int menuType)) {
     follow = sequel;
-}
-
-void ZV_FunctionTipWnd::setGuide(void (*show)(bool shown)) {
-    showGuide = show;
 }
 
 void ZV_FunctionTipWnd::loadUIFace() {
@@ -60,7 +56,7 @@ void ZV_FunctionTipWnd::setWindowClosedHandler(CallAction* closed) {
 }
 
 void ZV_FunctionTipWnd::appearDidFinish() {
-    showGuide(false);
+    ZVGuide::_instance()->guideVisible(false);  // its mark would stand in the way
 }
 
 void ZV_FunctionTipWnd::ZVOnTouch(Object*, int tag) {

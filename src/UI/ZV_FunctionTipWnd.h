@@ -22,8 +22,6 @@ public:
 
     // What follows in the town, told by the menu bar: the item flies in; for 0 the next tip of the queue shows.
     static void setSequel(void (*sequel)(int menuType));
-    // Shows and hides the marks of the tutorial, which stand in the window's way.
-    static void setGuide(void (*show)(bool shown));
 
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -2,8 +2,11 @@
 
 #include "AccountCenter/RoleSession.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
+#include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/ZVProgressBar.h"
 #include "core/Callbacks.h"
+#include "core/Settings.h"
 #include "core/Tables.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -15,7 +18,7 @@
 #include "engine/ParticleSystem.h"
 #include "engine/UserDefaults.h"
 #include "login/SceneFiles.h"
-#include "network/PostForm.h"
+#include "network/ZVHTTPRequest.h"
 #include "network/ZVNetwork.h"
 #include "network/ZVStNetwork.h"
 #include "protocol/Module_Player.h"
@@ -30,6 +33,7 @@ namespace {
 constexpr float firstSeconds = 1.5f, retrySeconds = 8, silenceSeconds = 30;
 constexpr int serverClosed = 3;       // an error of the account service
 constexpr int registered = 1234567890;  // the server wants a date and ignores it
+constexpr char logonPage[] = "/v1/account/logon_by_uuid";
 constexpr char reconnecting[] = "   正在重新连接...";
 
 // What the account service tells about the chosen server, kept under the same names.
@@ -81,11 +85,6 @@ void keepServerSettings(Dictionary* reply) {
     world()->set(box(server), key::game_server);
     world()->set(box(server.substr(0, server.find('.'))), key::game_server_id);
 }
-
-Sprite* picture(const std::string& sheet, const std::string& frame) {
-    Sprite* sprite = Sprite::create(ZVScene::loadResource(sheet, frame));
-    return sprite ? sprite : Sprite::create();
-}
 }  // namespace
 
 ZVScene_Loading::ZVScene_Loading() : isLogin_(!worldValue(key::main_player_id)) {
@@ -117,10 +116,7 @@ void ZVScene_Loading::loadingScene() {
         world()->set(box(""), key::switch_role);
         return schedule_connect_to_server();
     }
-    if (isLogin_) {
-        identity();
-        ZVGameAccountDelegate::_instance()->auth_before_run(&ZVScene_Loading::schedule_connect_to_server, this, false);
-    }
+    if (isLogin_) try_logon_and_connect_server();
     if (isRealmWanted()) try_logon_st_world();
 }
 
@@ -128,29 +124,25 @@ void ZVScene_Loading::buildFace() {
     const Size window = Director::getWindowSize();
     const float scale = uiScale(), middle = window.width / 2;
 
-    auto* background = picture("ui_loading", "image3.png");
+    auto* background = place(picture("ui_loading", "image3.png"), center, middle, window.height * 0.64f, this);
     background->setScale(scale);
-    background->setPosition(middle, window.height * 0.64f);
-    addChild(background);
-    if (auto* fire = ParticleSystem::fromFile("特效_火焰.plist")) {
-        fire->setPosition(404, 112);
-        background->addChild(fire);
-    }
+    if (auto* fire = ParticleSystem::fromFile("特效_火焰.plist")) place(fire, bottomCenter, 404, 112, background);
 
-    statusLabel_ = Label::create(status_.empty() ? "  修炼中……" : status_, "", 21);
+    statusLabel_ = place(label(status_.empty() ? "  修炼中……" : status_), center, middle, window.height * 0.27f, this);
     statusLabel_->setScale(scale);
-    statusLabel_->setPosition(middle, window.height * 0.27f);
-    addChild(statusLabel_);
     ZVJniCommon::trackInfo("android:loadxiulian");
 
-    auto* bar = picture("ui_loading", "progresss.png");
-    bar->setScale(scale);
-    bar->setPosition(middle, statusLabel_->getY() - statusLabel_->getContentSize().height - 15 * scale);
-    addChild(bar, 1000);
+    const float below = statusLabel_->getY() - statusLabel_->getContentSize().height - 15 * scale;
+    auto* frame = place(picture("ui_loading", "progresss.png"), center, middle, below, this, 1000);
+    frame->setScale(scale);
+    const Size size = frame->getContentSize();
+    auto* bar = place(ZVProgressBar::getGreenOldProgressBar(), center, size.width / 2, size.height * 0.52f, frame);
+    bar->setContentSize(Size(size.width * 0.87f, size.height * 0.9f));
+    bar->startTick();
 }
 
 // The world asks for files before this scene is built: the text waits for its label.
-void ZVScene_Loading::setStatus(const std::string& text) {
+void ZVScene_Loading::setLoadingBarText(const std::string& text) {
     status_ = text;
     if (statusLabel_) statusLabel_->setString(text);
 }
@@ -161,43 +153,54 @@ bool ZVScene_Loading::isShown() const {
 
 // The login: first the account service, which names the gateway, then the gateway.
 
+void ZVScene_Loading::try_logon_and_connect_server() {
+    identity();
+    ZVGameAccountDelegate::_instance()->auth_before_run(&ZVScene_Loading::schedule_connect_to_server, this, false);
+}
+
 void ZVScene_Loading::schedule_connect_to_server() {
     scheduleOnce(&ZVScene_Loading::connectToServer, firstSeconds);
 }
 
 void ZVScene_Loading::tryLater(const std::string& status) {
-    if (!status.empty()) setStatus(status);
+    if (!status.empty()) setLoadingBarText(status);
     scheduleOnce(&ZVScene_Loading::connectToServer, retrySeconds);
 }
 
 void ZVScene_Loading::connectToServer(float) {
     if (!isShown()) return;
-    if (attempts_++ > 0) setStatus(reconnecting);
+    if (attempts_++ > 0) setLoadingBarText(reconnecting);
     for (const char* table : {key::map_roles, key::map_towns, key::map_mounts})
         world()->set(gameTable(std::string(table) + ".plist"), table);
-    accountPost("logon_by_uuid", logonForm(), [this](Dictionary* reply) { takeLogon(reply); });
+    ZVHTTPRequest logon(settings().accountApi + logonPage, this);
+    logon.setPostData(logonForm());
+    logon.perform();
 }
 
-void ZVScene_Loading::takeLogon(Dictionary* reply) {
-    if (!reply) {
-        ZVJniCommon::trackInfo("android:loadfailapi");
-        return tryLater("   牒文无效...");
-    }
+void ZVScene_Loading::httpReturnError(ZVHTTPRequest* request, int) {
+    const bool isLogon = request->isRequestTo(logonPage);
+    ZVJniCommon::trackInfo(isLogon ? "android:loadfailapi" : "android:loadfailios2");
+    tryLater(isLogon ? "   牒文无效..." : "   通关失败...");
+}
+
+void ZVScene_Loading::didReceiveResponseWithJSON(ZVHTTPRequest* request, Object* json) {
+    if (!request->isRequestTo(logonPage)) return;
+    Dictionary* reply = dictOf(json);
+    if (!reply) return httpReturnError(request, 0);
     const int error = numOf(reply, "error");
     if (error == serverClosed) return tryLater("   服务器未开放...");
     if (error != 0) return tryLater(formatText("   服务器返回错误： errno %d", error));
     keepServerSettings(reply);
     if (textOf(reply, "server").empty()) return tryLater();
     ZVJniCommon::trackInfo("android:loadios2");
-    doConnect(reply);
+    ZVJniCommon::trackInfo("android:loaddoconn");
+    doConnect(numOf(reply, "game_server_port"), textOf(reply, "game_server_hash"), numOf<long>(reply, "time"),
+              textOf(reply, "game_server_host"));
 }
 
-void ZVScene_Loading::doConnect(Dictionary* reply) {
-    ZVJniCommon::trackInfo("android:loaddoconn");
-    world()->set(box(std::to_string(numOf<long long>(reply, "time"))), key::g_enter_time);
-    world()->set(box(textOf(reply, "game_server_hash")), key::g_login_hash);
-    const std::string host = textOf(reply, "game_server_host");
-    const int port = numOf(reply, "game_server_port");
+void ZVScene_Loading::doConnect(int port, const std::string& hash, long time, const std::string& host) {
+    world()->set(box(std::to_string(time)), key::g_enter_time);
+    world()->set(box(hash), key::g_login_hash);
     if (port == 0 || host.empty()) return tryLater();
     world()->set(box(port), key::game_port);
     world()->set(box(host), key::game_host);
@@ -205,13 +208,14 @@ void ZVScene_Loading::doConnect(Dictionary* reply) {
     ZVNetwork::_instance()->connectToHost(host, std::to_string(port));
 }
 
-// Nobody else notices a gateway that doesn't answer: the heartbeat begins with the login.
+// Nobody else notices a gateway that falls silent so early: the heartbeat needs one answer to begin with.
 void ZVScene_Loading::giveUpSilence(float) {
-    if (isShown() && !worldValue(key::main_player_id)) ZVNetwork::_instance()->reConnect();
+    const bool isHeard = worldValue(key::main_player_id) && world()->serverTime != 0;
+    if (isShown() && !isHeard) ZVNetwork::_instance()->reConnect();
 }
 
 void ZVScene_Loading::didConnectToHost(ZVNetwork*) {
-    setStatus("   成功临世...");
+    setLoadingBarText("   成功临世...");
     ZVJniCommon::trackInfo("android:loadlinshi");
     attempts_ = 0;
     Module_Player::_instance()->sendLogin(box(worldText(key::game_player_id)), box(worldText(key::g_login_hash)),
@@ -239,7 +243,7 @@ void ZVScene_Loading::try_logon_st_world() {
 void ZVScene_Loading::connectToSTWorld(float) {
     if (!isShown()) return;
     ++attempts_;
-    setStatus(reconnecting);
+    setLoadingBarText(reconnecting);
     try_logon_st_world();
 }
 
@@ -254,12 +258,12 @@ void ZVScene_Loading::didConnectToStHost(ZVStNetwork*) {
 void ZVScene_Loading::didDisonnectToStHost(ZVStNetwork*) {}
 
 bool ZVScene_Loading::prepareResource(const std::string& list, ZVSceneType kind) {
-    setStatus("  准备中... ");
+    setLoadingBarText("  准备中... ");
     ZVJniCommon::trackInfo("android:loadzhunbei");
     if (std::exchange(preparing_, list) == list) return true;
     const auto tell = [this](const std::string& text) {
         runOnMain(this, [this, text] {
-            if (!stopPrepare_) setStatus(text);
+            if (!stopPrepare_) setLoadingBarText(text);
         });
     };
     runOnWorker(this, [this, list, tell] { fetchSceneFiles(list, stopPrepare_, tell); },

@@ -2,6 +2,7 @@
 // before the realm it does the same there; between two scenes it fetches the files of the next one.
 #pragma once
 
+#include "network/ZVHTTPRequestDelegate.h"
 #include "network/ZVNetworkDelegateMethods.h"
 #include "scene/ZVScene.h"
 
@@ -9,13 +10,15 @@
 #include <string>
 
 namespace engine {
-class Dictionary;
 class Label;
-}  // namespace engine
+}
 
 namespace Zelvan {
 
-class ZVScene_Loading : public ZVScene, public ZVNetworkDelegateMethods, public ZVStNetworkDelegateMethods {
+class ZVScene_Loading : public ZVScene,
+                        public ZVHTTPRequestDelegate,
+                        public ZVNetworkDelegateMethods,
+                        public ZVStNetworkDelegateMethods {
 public:
     ZVScene_Loading();
     ~ZVScene_Loading() override;
@@ -23,6 +26,10 @@ public:
     // A second login while the files come leads to one scene, not to two.
     bool prepareResource(const std::string& list, ZVSceneType kind) override;
 
+    bool getStopPrepare() const { return stopPrepare_; }
+
+    void httpReturnError(ZVHTTPRequest* request, int code) override;
+    void didReceiveResponseWithJSON(ZVHTTPRequest* request, Object* json) override;
     void didConnectToHost(ZVNetwork* network) override;
     void didDisonnectToHost(ZVNetwork* network) override;
     void didConnectToStHost(ZVStNetwork* network) override;
@@ -35,13 +42,13 @@ protected:
 
 private:
     void buildFace();
-    void setStatus(const std::string& text);
+    void setLoadingBarText(const std::string& text);
     bool isShown() const;  // false once the next scene has been made
 
+    void try_logon_and_connect_server();
     void schedule_connect_to_server();
     void connectToServer(float);
-    void takeLogon(Dictionary* reply);
-    void doConnect(Dictionary* reply);
+    void doConnect(int port, const std::string& hash, long time, const std::string& host);
     void tryLater(const std::string& status = "");
     void giveUpSilence(float);
 

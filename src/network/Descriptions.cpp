@@ -9,17 +9,20 @@ namespace {
 constexpr std::size_t mostKept = 30;
 }
 
+std::string Descriptions::fileName(const std::string& prefix, const std::string& first, const std::string& second) {
+    return "Protocols/" + prefix + first + (second.empty() ? "" : "_" + second) + ".plist";
+}
+
 const Description* Descriptions::request(const std::string& module, const std::string& action) {
-    return find(requests_, "up_" + module + "_" + action);
+    return find(requests_, fileName("protocol_up_", module, action));
 }
 
 const Description* Descriptions::reply(unsigned module, unsigned action) {
-    return find(replies_, "down_" + std::to_string(module) + "_" + std::to_string(action));
+    return find(replies_, fileName("protocol_down_", std::to_string(module), std::to_string(action)));
 }
 
-const PacketLayout* Descriptions::result(const std::string& field) {
-    const Description* description = find(replies_, "down_" + field);
-    return description ? &description->layout : nullptr;
+const Description* Descriptions::result(const std::string& field) {
+    return find(replies_, fileName("protocol_down_", field));
 }
 
 void Descriptions::clear() {
@@ -27,15 +30,15 @@ void Descriptions::clear() {
         if (cache->size() > mostKept) cache->clear();
 }
 
-const Description* Descriptions::find(Cache& cache, const std::string& name) {
-    const auto known = cache.find(name);
+const Description* Descriptions::find(Cache& cache, const std::string& file) {
+    const auto known = cache.find(file);
     if (known != cache.end()) return known->second.get();
-    const Ref<Dictionary> file = Ref<Dictionary>::adopt(Files::newPlist("Protocols/protocol_" + name + ".plist"));
-    if (!file || file->count() == 0) return nullptr;
-    Object* fields = file->get("protocol");
-    Description description{numOf(file.get(), "module_id"), numOf(file.get(), "action_id"),
+    const Ref<Dictionary> read = Ref<Dictionary>::adopt(Files::newPlist(file));
+    if (!read || read->count() == 0) return nullptr;
+    Object* fields = read->get("protocol");
+    Description description{read, numOf(read.get(), "module_id"), numOf(read.get(), "action_id"),
                             PacketLayout(fields ? fields->arrayValue() : nullptr)};
-    return (cache[name] = std::make_unique<const Description>(std::move(description))).get();
+    return (cache[file] = std::make_unique<const Description>(std::move(description))).get();
 }
 
 }  // namespace Zelvan

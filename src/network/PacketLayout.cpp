@@ -112,8 +112,9 @@ void PacketLayout::Field::packList(const Dictionary* list, std::string& out) con
         for (const Field& element : inner.fields_) element.pack(list->get(i), out);
 }
 
-void PacketLayout::unpack(std::string_view body, Dictionary& into, const Results& results) const {
+std::size_t PacketLayout::unpack(std::string_view body, Dictionary& into, const Results& results) const {
     take(body, into, results);
+    return body.size();
 }
 
 void PacketLayout::take(std::string_view& body, Dictionary& into, const Results& results) const {

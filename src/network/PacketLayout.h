@@ -30,8 +30,8 @@ public:
 
     // Battle results have descriptions of their own, named by the field; null: missing.
     using Results = std::function<const PacketLayout*(const std::string& field)>;
-    // Leaves out the fields for which the body is too short.
-    void unpack(std::string_view body, Dictionary& into, const Results& results = nullptr) const;
+    // Leaves out the fields for which the body is too short. Answers how many bytes nobody took.
+    std::size_t unpack(std::string_view body, Dictionary& into, const Results& results = nullptr) const;
 
 private:
     struct Field;

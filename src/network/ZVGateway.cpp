@@ -12,7 +12,7 @@
 #include "network/Descriptions.h"
 #include "network/FrameCutter.h"
 #include "network/ZVAsyncSocket.h"
-#include "protocol/Dispatch.h"
+#include "network/ZVGameProtocolHandler.h"
 #include "protocol/Requests.h"
 
 #include <algorithm>
@@ -57,6 +57,10 @@ bool isRepeatable(const Description& request) {
                        [&](const int(&ids)[2]) { return ids[0] == request.module && ids[1] == request.action; });
 }
 
+Dictionary* fileOf(const Description* description) {
+    return description ? description->file.get() : nullptr;
+}
+
 std::string frameOf(int module, int action, std::string_view body) {
     std::string frame;
     appendNumber(frame, body.size() + 2, 4);
@@ -83,6 +87,13 @@ struct ZVGateway::Link : Object {
         if (sinceRepeat >= 0 && sinceRepeat <= repeatSeconds) return true;  // the player may set his clock back
         lastRepeat = Clock::seconds();
         return false;
+    }
+
+    PacketLayout::Results results() {
+        return [this](const std::string& field) {
+            const Description* result = descriptions.result(field);
+            return result ? &result->layout : nullptr;
+        };
     }
 
     ZVGateway* const owner;
@@ -240,9 +251,8 @@ void ZVGateway::processData(const void* body, unsigned length, unsigned module, 
     const Description* description = link_->descriptions.reply(module, action);
     if (!description) return;
     Dictionary* reply = Dictionary::create();
-    description->layout.unpack({static_cast<const char*>(body), length}, *reply,
-                               [this](const std::string& field) { return link_->descriptions.result(field); });
-    dispatchReply(module, action, reply);
+    description->layout.unpack({static_cast<const char*>(body), length}, *reply, link_->results());
+    make<ZVGameProtocolHandler>(module, action, reply)->DoHandler();
 
     if (!std::exchange(link_->needsRefresh, false)) return;
     sendRequest("player", "get_player_function", {});
@@ -251,6 +261,31 @@ void ZVGateway::processData(const void* body, unsigned length, unsigned module, 
 
 void ZVGateway::clearProtocolCache() {
     link_->descriptions.clear();
+}
+
+Dictionary* ZVGateway::getUpProtocol(const char* module, const char* action) {
+    return fileOf(link_->descriptions.request(module, action));
+}
+
+Dictionary* ZVGateway::getDownProtocol(unsigned module, unsigned action) {
+    return fileOf(link_->descriptions.reply(module, action));
+}
+
+Dictionary* ZVGateway::getResultProtocol(const char* field) {
+    return fileOf(link_->descriptions.result(field));
+}
+
+std::string ZVGateway::getProtocolFileName(const char* prefix, const char* first, const char* second) {
+    return Descriptions::fileName(prefix, first, second);
+}
+
+bool ZVGateway::packItems(Array* fields, Dictionary* values, std::string& out) {
+    return fields && values && PacketLayout(fields).pack(*values, out);
+}
+
+int ZVGateway::processPackage(Dictionary* into, Array* fields, const void* position, int remaining) {
+    const std::string_view body(static_cast<const char*>(position), static_cast<std::size_t>(std::max(0, remaining)));
+    return static_cast<int>(PacketLayout(fields).unpack(body, *into, link_->results()));
 }
 
 int ZVGateway::getConnectionNumber() const {

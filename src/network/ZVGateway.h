@@ -10,6 +10,7 @@
 #include <string_view>
 
 namespace engine {
+class Array;
 class Dictionary;
 }
 
@@ -35,6 +36,16 @@ public:
     // Decodes one reply body and hands it to its handler. Recorded battles come this way too.
     void processData(const void* body, unsigned length, unsigned module, unsigned action);
     void clearProtocolCache();
+
+    // The descriptions by which bodies are packed, as their files say; null when one is missing or empty.
+    Dictionary* getUpProtocol(const char* module, const char* action);
+    Dictionary* getDownProtocol(unsigned module, unsigned action);
+    Dictionary* getResultProtocol(const char* field);  // of a battle result
+    static std::string getProtocolFileName(const char* prefix, const char* first, const char* second);
+    // One body by the field list of a description. False when it can't be packed.
+    bool packItems(Array* fields, Dictionary* values, std::string& out);
+    // Answers how many bytes are left.
+    int processPackage(Dictionary* into, Array* fields, const void* position, int remaining);
 
     // Counts the connections. Replies to the requests of an earlier one don't come any more.
     int getConnectionNumber() const;

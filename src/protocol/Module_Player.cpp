@@ -63,6 +63,7 @@ int Module_Player::procLogin(Dictionary* reply) {
     enum { welcome = 0, refused = 1, withoutRole = 2, blocked = 4 };
     world()->set(box(numOf(reply, "player_id")), key::main_player_id);
     world()->serverTime = 0;
+    world()->playerInfoRefreshPending = false;  // its answer was lost with the old connection
     world()->PingPong(0);
     switch (numOf(reply, "result")) {
     case welcome:

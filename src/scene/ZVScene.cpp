@@ -1,5 +1,6 @@
 #include "scene/ZVScene.h"
 
+#include "UI/ZVGuide.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVJniCommon.h"
@@ -65,6 +66,7 @@ void ZVScene::loadingScene() {
 
 void ZVScene::onEnterTransitionDidFinish() {
     ZVSceneBase::onEnterTransitionDidFinish();
+    ZVGuide::_instance()->cleanGuide();
     loadingScene();
     Module_Player::_instance()->sendServer_time();
     ZVWorld::_instance()->del(key::exp_change_list);

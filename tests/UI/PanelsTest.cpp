@@ -115,7 +115,7 @@ TEST_F(Panels, AllCloseAtOnceForTheNextOne) {
     controller()->close(true, 0);
     controller()->pushOpen(third);
     town.wait(0.1f);
-    EXPECT_EQ(take(), (Texts{"56 info ", "56 face", "55 gone", "51 gone", "56 appeared"}));
+    EXPECT_EQ(take(), (Texts{"56 info ", "56 face", "56 appeared", "55 gone", "51 gone"}));
     town.close();
     EXPECT_EQ(top(), 0);
 }
@@ -173,6 +173,7 @@ TEST_F(Panels, OfWindowsKeepAllTouchesAndCloseBesideThem) {
     };
     const auto behind = make<Behind>();
     behind->setEnableTouch(true);
+    behind->setTouchPriority(-2);  // as in scenes
     town.scene()->addChild(behind.get());
 
     auto* window = dynamic_cast<ZVWindows*>(town.open(first));

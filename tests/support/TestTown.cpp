@@ -73,7 +73,7 @@ ZVSceneBase* TestTown::scene() const {
 // Panels
 
 ZVContentPlaneBase* TestTown::open(int type, GivenFields data) {
-    auto* panel = pushPanel<ZVContentPlaneBase>(type, ZV_DLG_INFO::with(data.size() ? recordOf(data).get() : nullptr));
+    ZVContentPlaneBase* panel = pushPanel(type, ZV_DLG_INFO::with(data.size() ? recordOf(data).get() : nullptr));
     if (!panel) ADD_FAILURE() << "no panel is registered as " << type;
     wait(settleSeconds);
     return panel;

@@ -1,0 +1,21 @@
+// A decoded reply on its way to its handler.
+#pragma once
+
+#include "core/Values.h"
+#include "core/ZVHandlerObject.h"
+#include "protocol/Dispatch.h"
+
+namespace Zelvan {
+
+class ZVGameProtocolHandler : public ZVHandlerObject {
+public:
+    ZVGameProtocolHandler(int module, int action, Dictionary* reply) : module_(module), action_(action) {
+        setUserData(reply);
+    }
+    void DoHandler() override { dispatchReply(module_, action_, dictOf(getUserData())); }
+
+private:
+    const int module_, action_;
+};
+
+}  // namespace Zelvan
