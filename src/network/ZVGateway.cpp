@@ -288,6 +288,10 @@ int ZVGateway::processPackage(Dictionary* into, Array* fields, const void* posit
     return static_cast<int>(PacketLayout(fields).unpack(body, *into, link_->results()));
 }
 
+bool ZVGateway::isConnected() const {
+    return link_->socket->isConnected();
+}
+
 int ZVGateway::getConnectionNumber() const {
     return link_->connections;
 }
