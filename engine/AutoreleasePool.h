@@ -17,6 +17,8 @@ public:
     void add(Object* object);
     // Releases every object as often as it was added. What is added meanwhile waits for the next call.
     void clear();
+    // Lets the objects live on for ever: their destructors could call what is gone already.
+    void forget() { objects_.clear(); }
     bool isEmpty() const { return objects_.empty(); }
 
     // The main thread's pool, drained at the end of every frame.

@@ -74,6 +74,7 @@ void Director::attach(View* view) {
     Scheduler::forgetNodes();
     TouchDispatcher::forgetNodes();
     Input::forgetAll();
+    AutoreleasePool::main().forget();
     all.view = view;
     all.stopped = all.inFrame = all.handling = false;
 }

@@ -110,6 +110,14 @@ bool readAnywhere(const std::string& name, const char* mode, std::string& bytes)
     return data != nullptr;
 }
 
+// The bytes of one that is packed itself must outlive it.
+ZipArchive openArchive(const std::string& zip, std::string& packed) {
+    const std::string path = diskPath(zip);
+    if (!path.empty()) return ZipArchive::fromFile(path);
+    Files::read(zip, packed);
+    return ZipArchive::fromBytes(packed);
+}
+
 std::string homeFolder() {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return asFolder(data) + "libgame/";
     if (const char* home = std::getenv("HOME"); home && *home) return asFolder(home) + ".local/share/libgame/";
@@ -195,19 +203,14 @@ Dictionary* Files::newPlist(const std::string& name) {
     return root;
 }
 
-bool Files::zipMember(const std::string& zip, const std::string& name, std::string& bytes) {
-    const std::string path = diskPath(zip);
-    if (!path.empty()) return ZipArchive::fromFile(path).read(name, bytes);
-    std::string packed;
-    return read(zip, packed) && ZipArchive::fromBytes(packed).read(name, bytes);
+std::optional<std::string> Files::zipMember(const std::string& zip, const std::string& name) {
+    std::string packed, bytes;
+    return openArchive(zip, packed).read(name, bytes) ? std::optional(std::move(bytes)) : std::nullopt;
 }
 
 std::vector<std::string> Files::zipMembers(const std::string& zip) {
-    const std::string path = diskPath(zip);
-    if (!path.empty()) return ZipArchive::fromFile(path).members();
     std::string packed;
-    read(zip, packed);
-    return ZipArchive::fromBytes(packed).members();
+    return openArchive(zip, packed).members();
 }
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 // and sounds goes this way. Safe from any thread; a failed look-up is never remembered.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -34,7 +35,7 @@ public:
     static Dictionary* plist(const std::string& name);     // autoreleased
     static Dictionary* newPlist(const std::string& name);  // the caller's
 
-    static bool zipMember(const std::string& zip, const std::string& name, std::string& bytes);
+    static std::optional<std::string> zipMember(const std::string& zip, const std::string& name);
     static std::vector<std::string> zipMembers(const std::string& zip);
 };
 

@@ -6,8 +6,8 @@ namespace engine::hooks {
 
 AutoreleasePool* (*threadPool)() = []() -> AutoreleasePool* { return nullptr; };
 FileFallback* files = nullptr;
-bool (*sceneHasKind)(Scene* scene, int kind) = [](Scene*, int) { return false; };
+std::function<bool(Scene* scene, int kind)> sceneHasKind = [](Scene*, int) { return false; };
 Application* application = nullptr;
-void (*exitProcess)(int status) = [](int status) { std::exit(status); };
+std::function<void(int status)> exitProcess = [](int status) { std::exit(status); };
 
 }  // namespace engine::hooks

@@ -1,6 +1,8 @@
 // What the game fills in at its start. The defaults are harmless.
 #pragma once
 
+#include <functional>
+
 namespace engine {
 
 class Application;
@@ -9,11 +11,12 @@ class FileFallback;
 class Scene;
 
 namespace hooks {
-extern AutoreleasePool* (*threadPool)();  // the calling thread's own pool, or null
-extern FileFallback* files;               // null: none
-extern bool (*sceneHasKind)(Scene* scene, int kind);
+// The calling thread's own pool, or null. A plain function: threads still ask it while the process ends.
+extern AutoreleasePool* (*threadPool)();
+extern FileFallback* files;  // null: none
 extern Application* application;
-extern void (*exitProcess)(int status);  // tests replace it
+extern std::function<bool(Scene* scene, int kind)> sceneHasKind;
+extern std::function<void(int status)> exitProcess;  // tests replace it
 }  // namespace hooks
 
 }  // namespace engine

@@ -103,6 +103,7 @@ public:
         start(action);
         return action;
     }
+    void run(decltype(nullptr)) {}
     void stopAction(Action* action);
     void stopTagged(int tag);
     void stopAllActions();

@@ -32,6 +32,7 @@ String::String(const void* bytes, std::size_t length)
     : text_(bytes ? static_cast<const char*>(bytes) : "", bytes ? length : 0) {}
 
 String* String::create(std::string text) { return autoreleased(new String(std::move(text))); }
+String* String::create(const void* bytes, std::size_t length) { return autoreleased(new String(bytes, length)); }
 
 long long String::integerValue() const { return toInteger(text_); }
 double String::realValue() const { return toReal(text_); }

@@ -16,6 +16,7 @@ public:
     String(const void* bytes, std::size_t length);
 
     static String* create(std::string text);
+    static String* create(const void* bytes, std::size_t length);
 
     const char* text() const { return text_.c_str(); }
     const std::string& value() const { return text_; }

@@ -16,7 +16,7 @@ constexpr Color3 tints[] = {leaf, water, clay, plum, wood};
 // The Chinese end of the name. Frames that get a caption from the game keep none of their own.
 std::string labelOf(const std::string& frame) {
     static const std::regex extras(
-        "\\.png$|^png_output_|^.*_(?=[^_]*[^\\x00-\\x7f])|[\\x00-\\x7f]+$|人物界面|消费|按钮|小|大|普通");
+        "\\.png$|^png_output_|^.*_(?=[^_]*[^\\x00-\\x7f])|[\\x00-\\x7f]+$|人物界面|消费|发光|灰色|按钮|小|大|普通");
     return std::regex_replace(frame, extras, "");
 }
 
@@ -32,8 +32,12 @@ void paintPanel(Canvas& canvas, const std::string&) {
 }
 
 void paintButton(Canvas& canvas, const std::string& frame) {
+    static const std::regex grey("灰|黑白"), selected("sel|halo|发光|高亮|_光|选中|按下");
+    const Color3 colour = std::regex_search(frame, grey) ? Color3{112, 110, 108}
+                          : std::regex_search(frame, selected) ? Color3{206, 146, 84}
+                                                               : clay;
     const Shape body = box(1, 1, canvas.width() - 2, canvas.height() - 2, std::min(10.0f, canvas.height() / 3));
-    canvas.fill(body, clay);
+    canvas.fill(body, colour);
     canvas.fill(box(3, 3, canvas.width() - 6, canvas.height() / 2 - 3, 7), paper, 0.15f);
     canvas.fill(edgeOf(body, 2), gold);
     canvas.write(labelOf(frame), canvas.height() * 0.42f, paper);
@@ -61,7 +65,8 @@ void paintSlice(Canvas& canvas, const std::string& frame) {
     const struct {
         const char* words;
         Color3 colour;
-    } colours[] = {{"normal", night}, {"blue|公会", water}, {"red|blood|红|BOSS", clay}, {"orange|yellow|黄", gold}, {"", leaf}};
+    } colours[] = {
+        {"normal", night}, {"blue|公会", water}, {"red|blood|红|BOSS", clay}, {"orange|yellow|黄", gold}, {"", leaf}};
     const auto has = [&](const char* words) { return std::regex_search(frame, std::regex(words)); };
     const float w = canvas.width(), h = canvas.height(), round = w * 0.8f;
     const float left = has("left|first|左") ? 0 : -w, right = has("right|second|右") ? w : 2 * w;
@@ -77,7 +82,23 @@ void paintDot(Canvas& canvas, const std::string& frame) {
     canvas.fill(edgeOf(oval(x, y, x - 1, y - 1), 2), ink, 0.6f);
 }
 
+// The tutorial's arrows have room for words.
+void paintSignpost(Canvas& canvas, const std::string& frame) {
+    const float w = canvas.width(), h = canvas.height(), board = 158, tall = 63;
+    const bool isDown = frame.starts_with("下"), isLeft = frame.starts_with("左");
+    const Shape tip = [=](float x, float y) {
+        const float away = isDown ? y - tall + 4 : isLeft ? w - board + 4 - x : x - board + 4;
+        const float across = std::abs(isDown ? x - w / 2 : y - h / 2);
+        return std::max(across + away - 24, -away);
+    };
+    const Shape body = box(isLeft ? w - board + 1 : 1, 1, board - 2, tall - 2, 12);
+    const Shape both = [=](float x, float y) { return std::min(body(x, y), tip(x, y)); };
+    canvas.fill(both, paper);
+    canvas.fill(edgeOf(both, 3), clay);
+}
+
 void paintArrow(Canvas& canvas, const std::string& frame) {
+    if (canvas.width() > 100) return paintSignpost(canvas, frame);
     const bool isLeft = frame.find("左") != frame.npos || frame.find("left") != frame.npos;
     const float w = canvas.width(), h = canvas.height();
     const Shape triangle = [=](float x, float y) {
@@ -85,6 +106,26 @@ void paintArrow(Canvas& canvas, const std::string& frame) {
         return std::max(std::abs(y - h / 2) - fromTip * h / w / 2, fromTip - w + 2);
     };
     canvas.fill(triangle, gold);
+}
+
+Shape crossAt(float x, float y, float arm) {
+    return [=](float px, float py) {
+        const float across = std::abs(px - x), up = std::abs(py - y);
+        return std::max(std::abs(across - up) - 5, std::max(across, up) - arm);
+    };
+}
+
+void paintCross(Canvas& canvas, const std::string&) {
+    const float x = canvas.width() / 2, y = canvas.height() / 2;
+    canvas.fill(oval(x, y, x - 1, y - 1), clay);
+    canvas.fill(edgeOf(oval(x, y, x - 1, y - 1), 3), gold);
+    canvas.fill(crossAt(x, y, x * 0.42f), paper);
+}
+
+// The right end of the top bar reaches beyond the screen.
+void paintBarEnd(Canvas& canvas, const std::string& frame) {
+    paintBar(canvas, frame);
+    canvas.fill(crossAt(44, canvas.height() / 2, 12), gold);
 }
 
 void paintIcon(Canvas& canvas, const std::string& frame) {
@@ -212,6 +253,8 @@ const Look& lookOf(const std::string& frame) {
         {"^(progress|bloodbar|farmland_grow).*(corner|left|right|bg)|(色|公会)经验条|血条[左中右]", {12, 30}, paintSlice},
         {"导航_左上角背景", {250, 74}, paintBar},
         {"单元格_背景", {170, 48}, paintBar},
+        {"导航_关闭", {130, 74}, paintIcon},  // partly beyond the screen
+        {"^(铜钱|元宝|声望|阅历|体力|仙令)\\.", {36, 36}, paintIcon},
         {"数字_|回合数_|_num_|countdown_|percent_", {26, 44}, paintDigit},
         {"提示框", {590, 186}, paintHintBox},
         {"操作提示|操作成功", {370, 186}, paintHintSign},
@@ -221,8 +264,15 @@ const Look& lookOf(const std::string& frame) {
         {"拖动条底", {300, 20}, paintBar},
         {"勾选框", {44, 44}, paintTickBox},
         {"勾", {40, 40}, paintTick},
+        {"^progress.*arrow", {14, 26}, paintArrow},
+        {"导航_关闭", {120, 74}, paintBarEnd},
+        {"提示信息框", {480, 260}, paintPanel},
+        {"关闭|close", {56, 56}, paintCross},
+        {"小按钮", {100, 44}, paintButton},
+        {"大按钮", {150, 52}, paintButton},
+        {"按钮", {120, 50}, paintButton},
         {"fire|shadow|阴影|发光|特效|坐骑", {64, 64}, paintGlow},
-        {"按钮|btn|button|确定|取消", {120, 50}, paintButton},
+        {"btn|button|确定|取消", {120, 50}, paintButton},
         {"title|标题|窗口文字", {240, 48}, paintTitle},
         {"箭头|arrow|左|右", {40, 48}, paintArrow},
         {"progress|进度|血条|bar|条", {560, 34}, paintBar},

@@ -29,14 +29,19 @@ inline constexpr Point bottomLeft(0, 0), bottomCenter(0.5f, 0), bottomRight(1, 0
 inline constexpr Point centerLeft(0, 0.5f), center(0.5f, 0.5f), centerRight(1, 0.5f);
 inline constexpr Point topLeft(0, 1), topCenter(0.5f, 1), topRight(1, 1);
 
-inline constexpr Color3 white(255, 255, 255), green(0, 255, 0), yellow(255, 255, 0), orange(255, 127, 0), red(255, 0, 0);
-constexpr Color3 colourOf(unsigned rgb) { return {int(rgb >> 16 & 255), int(rgb >> 8 & 255), int(rgb & 255)}; }  // 0xRRGGBB
+inline constexpr Color3 white(255, 255, 255), green(0, 255, 0), yellow(255, 255, 0);
+inline constexpr Color3 orange(255, 127, 0), red(255, 0, 0);
+// Of 0xRRGGBB, as texts and tables have it.
+constexpr Color3 colourOf(unsigned rgb) {
+    return {int(rgb >> 16 & 255), int(rgb >> 8 & 255), int(rgb & 255)};
+}
 
 // Placing. Every word skips a null node.
 
 void placeNode(Node* node, const Point& anchor, const Point& at, Node* parent, int zOrder);
 // Adds the node to the parent with its anchor at x, y, and returns it.
-template <class T> T* place(T* node, const Point& anchor, float x, float y, Node* parent, int zOrder = 0) {
+template <class T>
+T* place(T* node, const Point& anchor, float x, float y, Node* parent, int zOrder = 0) {
     placeNode(node, anchor, {x, y}, parent, zOrder);
     return node;
 }
@@ -56,8 +61,8 @@ void fitNode(Node* node, float width, float height);
 
 // Making.
 
-ZVUIBase* picture(const std::string& sheet, const std::string& frame);  // an empty widget where there is no such picture
-SpriteFrame* pictureFrame(const std::string& name);  // of a picture that has a sheet to itself
+ZVUIBase* picture(const std::string& sheet, const std::string& frame);  // an empty widget without that picture
+SpriteFrame* pictureFrame(const std::string& name);                     // of a picture that has a sheet to itself
 Label* label(const std::string& text, float fontSize = 21, const Color3& color = white);
 
 // The common buttons. The target gets ZVOnTouch(data, tag).
@@ -76,7 +81,7 @@ void selectOnly(const std::vector<ZVButton*>& buttons, ZVButton* chosen);
 void floatText(Node* parent, const Point& at, const std::string& text, const Color3& color, float rise, float seconds,
                std::function<void()> then = {});
 
-// For change_dialog_pos: moves the window so that the field stands on the keyboard, and back when the keyboard is hidden.
+// For change_dialog_pos: moves the window so that the field stands on the keyboard, and home when that is hidden.
 void liftAboveKeyboard(ZVUIBase* window, Node* field, const KeyboardInfo& info, float homeY);
 
 }  // namespace Zelvan

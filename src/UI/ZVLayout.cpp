@@ -8,7 +8,8 @@
 namespace Zelvan {
 
 namespace {
-template <class Matches> int indexWhere(const std::vector<Ref<ZVLayoutItem>>& items, Matches matches) {
+template <class Matches>
+int indexWhere(const std::vector<Ref<ZVLayoutItem>>& items, Matches matches) {
     const auto found = std::find_if(items.begin(), items.end(), matches);
     return found == items.end() ? -1 : int(found - items.begin());
 }
@@ -46,7 +47,10 @@ int ZVLayout::indexOfWidget(const Node* widget) const {
 }
 
 int ZVLayout::indexOfWidgetByTag(int tag) const {
-    return indexWhere(items_, [=](const auto& item) { return item->getWidget() && item->getWidget()->getTag() == tag; });
+    return indexWhere(items_, [=](const auto& item) {
+        const Node* widget = item->getWidget();
+        return widget && widget->getTag() == tag;
+    });
 }
 
 int ZVLayout::indexOfLayout(const ZVLayout* layout) const {

@@ -22,10 +22,10 @@ ZVProgressBar* made(const char* sheet, const ZVProgressBar::Skin& frames) {
 // Skins
 
 ZVProgressBar* ZVProgressBar::getGreenOldProgressBar() {
-    return made("ui_dialog", {"progressbar_normal_first_corner.png", "progressbar_normal_bg.png",
-                              "progressbar_normal_second_corner.png", "progressbar_hover_first_corner.png",
-                              "progressbar_hover_bg.png", "progressbar_hover_second_corner.png",
-                              "progressbar_hover_arrow.png"});
+    return made("ui_dialog",
+                {"progressbar_normal_first_corner.png", "progressbar_normal_bg.png",
+                 "progressbar_normal_second_corner.png", "progressbar_hover_first_corner.png",
+                 "progressbar_hover_bg.png", "progressbar_hover_second_corner.png", "progressbar_hover_arrow.png"});
 }
 
 ZVProgressBar* ZVProgressBar::getGreenProgressBar() {
@@ -33,9 +33,9 @@ ZVProgressBar* ZVProgressBar::getGreenProgressBar() {
 }
 
 ZVProgressBar* ZVProgressBar::getBlueProgressBar() {
-    return made("ui_dialog", {"progress_normal_left.png", "progress_normal_bg.png", "progress_normal_right.png",
-                              "progressblue_halo_left.png", "progressblue_halo_bg.png", "progressblue_halo_right.png",
-                              ""});
+    return made("ui_dialog",
+                {"progress_normal_left.png", "progress_normal_bg.png", "progress_normal_right.png",
+                 "progressblue_halo_left.png", "progressblue_halo_bg.png", "progressblue_halo_right.png", ""});
 }
 
 ZVProgressBar* ZVProgressBar::getBloodBar() {
@@ -65,9 +65,9 @@ ZVProgressBar* ZVProgressBar::getYellowSmallProgressBar() {
 }
 
 ZVProgressBar* ZVProgressBar::getFarmlandGrowBar() {
-    return made("ui_dialog", {"farmland_grow_normal_left.png", "farmland_grow_normal_bg.png",
-                              "farmland_grow_normal_right.png", "farmland_grow_halo_left.png",
-                              "farmland_grow_halo_bg.png", "farmland_grow_halo_right.png", ""});
+    return made("ui_dialog",
+                {"farmland_grow_normal_left.png", "farmland_grow_normal_bg.png", "farmland_grow_normal_right.png",
+                 "farmland_grow_halo_left.png", "farmland_grow_halo_bg.png", "farmland_grow_halo_right.png", ""});
 }
 
 ZVProgressBar* ZVProgressBar::getFactionBlueProgressBar() {

@@ -10,7 +10,8 @@ namespace {
 enum Touched { leftTouched = 1, closeTouched = 2 };
 }
 
-ZV_UITopNavBar::ZV_UITopNavBar() : left_(ZVButton::object()), close_(ZVButton::object()), leftIcon_(object()) {
+ZV_UITopNavBar::ZV_UITopNavBar()
+    : left_(ZVButton::object()), close_(ZVButton::object()), leftIcon_(ZVUIBase::object()) {
     addChild(left_);
     addChild(close_);
     left_->addChild(leftIcon_);

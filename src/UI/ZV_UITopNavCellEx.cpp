@@ -23,7 +23,7 @@ ZV_UITopNavCellEx::ZV_UITopNavCellEx() {
     setContentSize(background->getSize());
     const float middle = getContentSize().height / 2;
     place(background, center, getContentSize().width / 2, middle, this, layer::background);
-    icon_ = place(object(), centerLeft, 0, middle, this);
+    icon_ = place(ZVUIBase::object(), centerLeft, 0, middle, this);
     description_ = place(label(""), centerLeft, 0, middle, this);
     value_ = place(label(""), centerLeft, 0, middle, this);
     arrange();

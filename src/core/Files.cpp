@@ -17,16 +17,22 @@
 namespace Zelvan {
 
 namespace {
+Object* newNumber(long long number) {
+    const int small = static_cast<int>(number);
+    if (small == number) return new ZVDataX<int>(small);
+    return new ZVDataX<long long>(number);
+}
+
 Object* newBox(const JsonValue& value) {
     switch (value.kind()) {
         case JsonValue::array: {
             auto* items = new Array;
-            addItems(value, items);
+            for (const JsonValue& item : value.items()) items->append(Ref<Object>::adopt(newBox(item)).get());
             return items;
         }
         case JsonValue::object: {
             auto* members = new Dictionary;
-            addMembers(value, members);
+            for (const auto& [name, member] : value.members()) members->adopt(newBox(member), name);
             return members;
         }
         case JsonValue::boolean:
@@ -34,7 +40,7 @@ Object* newBox(const JsonValue& value) {
         case JsonValue::real:
             return new ZVDataX<double>(value.realValue());
         case JsonValue::integer:
-            return new ZVDataX<int>(static_cast<int>(value.integerValue()));
+            return newNumber(value.integerValue());
         default:
             return new ZVDataX<std::string>(value.textValue());
     }
@@ -111,14 +117,6 @@ Object* jsonToObject(std::string_view text) {
     const JsonValue value = JsonValue::parse(text.data(), text.size());
     const bool isContainer = value.kind() == JsonValue::object || value.kind() == JsonValue::array;
     return autoreleased(isContainer ? newBox(value) : new Array);
-}
-
-void addMembers(const JsonValue& object, Dictionary* to) {
-    for (const auto& [name, value] : object.members()) to->adopt(newBox(value), name);
-}
-
-void addItems(const JsonValue& array, Array* to) {
-    for (const JsonValue& item : array.items()) to->append(Ref<Object>::adopt(newBox(item)).get());
 }
 
 }  // namespace Zelvan

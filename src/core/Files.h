@@ -7,11 +7,8 @@
 #include <string_view>
 
 namespace engine {
-class Array;
-class Dictionary;
-class JsonValue;
 class Object;
-}  // namespace engine
+}
 
 namespace Zelvan {
 
@@ -27,9 +24,8 @@ bool makeFolderOf(const std::string& path);
 
 std::string md5File(const std::string& path);  // as ZVMD5 writes it; "" when the file can't be read
 
-// A JSON text as boxes in a dictionary or, for anything but an object, an array. Autoreleased; null for no text.
+// A JSON text as boxes in a dictionary, its members in the order of their names, or in an array for anything but an
+// object. Autoreleased; null for no text.
 Object* jsonToObject(std::string_view text);
-void addMembers(const JsonValue& object, Dictionary* to);  // in the order of their names
-void addItems(const JsonValue& array, Array* to);
 
 }  // namespace Zelvan

@@ -16,6 +16,7 @@
 #include "engine/Object.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <cstring>
 
 namespace Zelvan {
@@ -217,6 +218,13 @@ std::string ZVFileHelper::MD5ToStr(const unsigned char* digest) {
     Digest copy;
     std::copy_n(digest, copy.size(), copy.begin());
     return digestText(copy);
+}
+
+std::string ZVFileHelper::MD5ToChar(const std::string& text) {
+    std::string digest;
+    for (std::size_t i = 0; i + 1 < text.size(); i += 2)
+        digest += static_cast<char>(std::strtol(text.substr(i, 2).c_str(), nullptr, 16));
+    return digest;
 }
 
 Object* ZVFileHelper::dictionaryWithRawData(const char* bytes, unsigned length) {

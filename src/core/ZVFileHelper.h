@@ -58,6 +58,7 @@ public:
     void removeDelegate() { setDelegate(nullptr); }
 
     static std::string MD5ToStr(const unsigned char* digest);
+    static std::string MD5ToChar(const std::string& text);  // and back into 16 bytes
     // JSON as boxes, for the caller to release. jsonToObject (core/Files.h) is the easier door.
     static Object* dictionaryWithRawData(const char* bytes, unsigned length);
 

@@ -188,7 +188,10 @@ bool ZVResource::LoadFileFromDat(const std::string& name, std::string& bytes) co
         formatText("%lx", crc32(0, reinterpret_cast<const Bytef*>(stem.data()), static_cast<uInt>(stem.size())));
     for (const char* kind : {"b_", "w_"}) {
         const std::string archive = getAndroidResourcesDir(sum) + kind + sum.substr(0, 2) + ".dat";
-        if (Files::exists(archive) && Files::zipMember(archive, file, bytes)) return true;
+        const auto member = Files::exists(archive) ? Files::zipMember(archive, file) : std::nullopt;
+        if (!member) continue;
+        bytes = *member;
+        return true;
     }
     return false;
 }
@@ -199,9 +202,8 @@ void ZVResource::unzipFileToTargetDir(const std::string& zip, const std::string&
     if (filter.empty()) return;
     for (const std::string& member : Files::zipMembers(zip)) {
         const std::string name = member.substr(member.rfind('/') + 1);
-        std::string bytes;
-        if (holds(member, filter.c_str()) && staysInFolder(name) && Files::zipMember(zip, member, bytes))
-            writeAtomically(folder + "/" + name, bytes);
+        if (!holds(member, filter.c_str()) || !staysInFolder(name)) continue;
+        if (const auto bytes = Files::zipMember(zip, member)) writeAtomically(folder + "/" + name, *bytes);
     }
 }
 

@@ -216,7 +216,7 @@ void ZVWorld::didConnectToHost(ZVNetwork*) {
 }
 
 void ZVWorld::didDisonnectToHost(ZVNetwork*) {
-    log("<<< ZVWorld::didDisonnectToHost");
+    log("<<< ZVWorld::didDisconnectToHost");
     del(key::main_player_id);
     stopPingPong();
     changeScene(sceneLoading, false);

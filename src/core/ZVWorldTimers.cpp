@@ -104,8 +104,7 @@ void ZVWorld::stopPingPong() {
 }
 
 void ZVWorld::update_player_info(float) {
-    playerInfoRefreshPending = true;
-    sendRequest("player", "get_player_info", {});
+    playerInfoRefreshPending = sendRequest("player", "get_player_info", {});
 }
 
 // One thread at a time: the next check is armed when it has finished.

@@ -57,6 +57,7 @@ _ZVFMResultSet* _ZVFMDatabase::executeQuery(const char* sql) {
     if (tracesExecution_) log("executeQuery: %s", sql);
     auto statement = statementFor(sql);
     if (!statement || sqlite3_bind_parameter_count(statement->getStatement()) != 0) return nullptr;
+    statement->setUseCount(statement->getUseCount() + 1);
     return _ZVFMResultSet::resultSetWithStatement(std::move(statement), this);
 }
 

@@ -63,6 +63,7 @@ int Module_Player::procLogin(Dictionary* reply) {
     enum { welcome = 0, refused = 1, withoutRole = 2, blocked = 4 };
     world()->set(box(numOf(reply, "player_id")), key::main_player_id);
     world()->serverTime = 0;
+    world()->playerInfoRefreshPending = false;  // its answer was lost with the old connection
     world()->PingPong(0);
     switch (numOf(reply, "result")) {
     case welcome:
@@ -167,7 +168,8 @@ int Module_Player::procBuy_power(Dictionary* reply) {
 }
 
 int Module_Player::procGet_buy_power_data(Dictionary* reply) {
-    forwardReply(reply, {{panel::normalMissionPractice, 252}, {panel::heroMissionPractice, 252}, {panel::mission, 228}});
+    forwardReply(reply,
+                 {{panel::normalMissionPractice, 252}, {panel::heroMissionPractice, 252}, {panel::mission, 228}});
     const UILayer_Main* hud = currentHud();
     if (ZVLeftProArea* bar = hud ? hud->getLeftPro() : nullptr) bar->handle_get_buy_power_data(reply);
     return 1;

@@ -5,26 +5,14 @@
 #include "core/_ZVFMDatabase.h"
 #include "core/_ZVFMResultSet.h"
 #include "engine/Array.h"
+#include "tests/support/DatabaseOf.h"
 #include "tests/support/Installation.h"
 
 #include <gtest/gtest.h>
-#include <sqlite3.h>
 
 using namespace Zelvan;
 
 namespace {
-std::string databaseOf(const std::string& sql) {
-    sqlite3* database = nullptr;
-    sqlite3_open(":memory:", &database);
-    EXPECT_EQ(sqlite3_exec(database, sql.c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
-    sqlite3_int64 size = 0;
-    unsigned char* bytes = sqlite3_serialize(database, "main", &size, 0);
-    const std::string copy(reinterpret_cast<char*>(bytes), static_cast<std::size_t>(size));
-    sqlite3_free(bytes);
-    sqlite3_close(database);
-    return copy;
-}
-
 struct GameTables : testing::Test {
     Installation game;
 

@@ -1,8 +1,10 @@
 #include "core/ZVEngineExtends.h"
+#include "core/ZVParticleAround.h"
 #include "core/ZVRotateAround.h"
 #include "engine/Array.h"
 #include "engine/Scene.h"
 #include "engine/Touch.h"
+#include "tests/MemoryFiles.h"
 #include "tests/TestWorld.h"
 
 #include <gtest/gtest.h>
@@ -100,4 +102,30 @@ TEST(RotateAround, LeadsClockwiseAlongAnEllipseAndBackToTheStart) {
     engine::Director::frames(2);
     EXPECT_NEAR(node->getX(), 200, 0.1);
     EXPECT_NEAR(node->getY(), 100, 0.1);
+}
+
+TEST(ParticleAround, TwoSparksRunAroundANode) {
+    const TestWorld test;
+    const MemoryFiles files{{"particles_star.plist", "<plist><dict><key>count</key><string>5</string></dict></plist>"}};
+    const auto node = make<Node>();
+    test->getCurrentScene()->addChild(sized(node.get(), 0, 0, 96, 64));
+    const struct {
+        void (*decorate)(Node*);
+        float seconds;
+        Point first, second;
+    } cases[] = {
+        {[](Node* n) { ZVParticleAround::addRoundCircle(n, 0, 0); }, 0.5f, {96, 32}, {1.6f, 40.3f}},
+        {[](Node* n) { ZVParticleAround::addBoxedCircle(n, {48, 32}, {96, 64}); }, 0.7f, {96, 64}, {48, 0}},
+        {[](Node* n) { ZVParticleAround::addTopBottomLineCircle(n, 10, 4); }, 1.3f, {86, 60}, {10, 4}},
+    };
+    for (const auto& one : cases) {
+        one.decorate(node.get());
+        engine::Director::frames(one.seconds);
+        const auto sparks = node->getChildren();
+        ASSERT_EQ(sparks.size(), 2u) << "in place of those before";
+        EXPECT_LT((sparks[0]->getPosition() - one.first).length(), 5);
+        EXPECT_LT((sparks[1]->getPosition() - one.second).length(), 5);
+    }
+    ZVParticleAround::removeParticleAround(node.get());
+    EXPECT_TRUE(node->getChildren().empty());
 }

@@ -57,7 +57,6 @@ using Actor = Witness<Node>;
 struct Frames : testing::Test {
     Frames() {
         View::open(View::none, 960, 640);
-        AutoreleasePool::main().clear();  // what the test before left
         seen.clear();
     }
 

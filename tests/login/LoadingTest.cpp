@@ -156,6 +156,7 @@ TEST(Loading, LeadsIntoTheTownAndBackThereWhenTheServersWereGone) {
     EXPECT_EQ(worldText(key::game_server_id), "s1");
     EXPECT_TRUE(std::filesystem::exists(game.files.cache + game.street));
 
+    game.world->world()->update_player_info(0);  // an answer that never comes
     game.servers.reset();
     game.startServers();
     ASSERT_TRUE(game.reaches(sceneLoading));

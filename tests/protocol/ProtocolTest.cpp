@@ -7,10 +7,12 @@
 #include "features/activities/ZV_UIActivityCell.h"
 #include "features/chat/ZV_UIMainNotifyArea.h"
 #include "protocol/Replies.h"
+#include "scene/SceneAccess.h"
 #include "scene/UILayer_Main.h"
 #include "scene/ZVFactionLayer.h"
 #include "scene/ZVLeftGoodsArea.h"
 #include "scene/ZVLeftGoodsCell.h"
+#include "scene/ZVLeftProArea.h"
 #include "scene/ZVRoleLayer.h"
 #include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
@@ -46,12 +48,17 @@ struct Worship : ZVLeftWorshipCell {
     void setExpAdd(int bonus) override { note("experience bonus " + text(bonus)); }
 };
 
+struct ExtraPower : ZVLeftExtraPowerCell {
+    void setCurPower(int power) override { note("extra power " + text(power)); }
+};
+
 struct SideCells : ZVLeftGoodsArea {
+    mutable ExtraPower extraPower;
     mutable God god;
     mutable Worship worship;
     ZVLeftGoodsCell* cellByType(int type) const override {
-        if (type == godCell) return &god;
-        return type == worshipCell ? &worship : nullptr;
+        ZVLeftGoodsCell* const cells[] = {nullptr, &extraPower, &worship, &god};
+        return cells[type];
     }
     void showCell(int type) override { note("side cell " + text(type) + " shown"); }
     void hideCell(int type) override { note("side cell " + text(type) + " hidden"); }
@@ -61,10 +68,17 @@ struct News : ZV_UIMainNotifyArea {
     void show_particle(bool show) override { note(show ? "chat button shines" : "chat button rests"); }
 };
 
+struct MoneyBar : ZVLeftProArea {
+    void setCoins(long long coins) override { note("coins " + std::to_string(coins)); }
+    void setPower(int power, int maximum) override { note("power " + text(power) + "/" + text(maximum)); }
+};
+
 struct Hud : UILayer_Main {
+    mutable MoneyBar money;
     mutable Strip strip;
     mutable SideCells cells;
     mutable News news;
+    ZVLeftProArea* getLeftPro() const override { return &money; }
     ZV_UIActivityArea* getActivityArea() const override { return &strip; }
     ZVLeftGoodsArea* getLeftGoods() const override { return &cells; }
     ZV_UIMainNotifyArea* getNotifyArea() const override { return &news; }
@@ -80,6 +94,15 @@ struct Figure : ZVRoleSprite {
         note(text(getTag()) + " has a dragon " + text(level) + "/" + text(stage));
     }
     void follower_set_pet(int pet) override { note(text(getTag()) + " is followed by " + text(pet)); }
+    void follower_set_role(int role) override { note(text(getTag()) + " leads " + text(role)); }
+    void setTransport(int mount) override { note(text(getTag()) + " rides " + text(mount)); }
+    void setRest() override { note(text(getTag()) + " rests"); }
+};
+
+struct Figures : ZVRoleLayer {
+    void moveRole(ZVRoleSprite* role, const std::vector<Point>& path) override {
+        note(text(role->getTag()) + " walks to " + text(int(path.back().x)) + ", " + text(int(path.back().y)));
+    }
 };
 
 struct Feast : ZVFactionLayer {
@@ -98,12 +121,30 @@ template <class Base> struct Place : Base {
         note("experience " + text(this->getMainRoleExp()));
         this->setMainRoleExp(0);
     }
+    void mainRoleUpEffect(int id) override { note(text(id) + " rises"); }
+    void setPlayerMainRole(const Point&) override { note("the player stands there"); }
+    ZVRoleSprite* setRole(const char* id, int, const Point&) override {
+        note(id + std::string(" comes"));
+        figures->addChild(make<Figure>(std::stoi(id)).get());
+        return roleById(std::stoi(id), this);
+    }
+    void removeRole(int id) override { note(text(id) + " goes"); }
+
     Ref<Hud> hud = make<Hud>();
-    Ref<ZVRoleLayer> figures = make<ZVRoleLayer>();
+    Ref<Figures> figures = make<Figures>();
 };
 
 struct Town : Place<ZVScene_City> {
     ZVFactionLayer* getFactionLayer() const override { return &feast; }
+    void updateNPCState(Dictionary* quest, int state, bool) override {
+        note("mark of quest " + textOf(quest, "id") + ": " + text(state));
+    }
+    void traceQuest(Dictionary* quest, int state) override {
+        note(quest ? "follows quest " + textOf(quest, "id") + ": " + text(state) : "follows nothing");
+    }
+    void placeGuideCell(const std::string& mission, const std::string& town, const std::string& picture) override {
+        note("guide to " + mission + " of " + town + " " + picture);
+    }
     mutable Feast feast;
 };
 

@@ -1,0 +1,23 @@
+// Every control and container of the toolkit at work, in place of the login: ./run --gallery
+#include "UI/Registry.h"
+#include "UI/SheetFrame.h"
+#include "core/Natives.h"
+#include "core/ZVWorld.h"
+#include "engine/Jni.h"
+#include "playground/gallery/Board.h"
+#include "playground/gallery/GalleryScene.h"
+#include "playground/gallery/GalleryWindow.h"
+
+#include <jni.h>
+
+extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
+    using namespace Zelvan;
+    Jni::setVm(vm);
+    bindNatives();
+    setFrameLoader(ZVScene::loadResource);
+    registerToolkitPanels();
+    registerPanel<Board>(Board::type);
+    registerPanel<GalleryWindow>(GalleryWindow::type);
+    ZVWorld::registerScene(sceneLoading, []() -> ZVSceneBase* { return new GalleryScene; });
+    return JNI_VERSION_1_4;
+}

@@ -1,0 +1,141 @@
+// What the player has, where he and the others are.
+#include "UI/ContentTypes.h"
+#include "core/WorldKeys.h"
+#include "engine/Array.h"
+#include "engine/UserDefaults.h"
+#include "protocol/Dispatch.h"
+#include "protocol/PlayerFigures.h"
+#include "tests/protocol/ProtocolTest.h"
+
+using namespace Zelvan;
+using Lines = ProtocolTest::Lines;
+
+TEST(PlayerReplies, AFigureIsKeptAndShown) {
+    const struct {
+        int figure;
+        long long value;
+        const char* key;
+        Lines expected;
+        int openPanel = panel::none;
+    } cases[] = {
+        {figure::level, 21, key::player_level, {"7 rises", "> quest.town_quest_show"}},
+        {figure::level, 21, key::player_level, {"> quest.town_quest_show"}, panel::fightStage},
+        {figure::level, 20, key::player_level, {"> quest.town_quest_show"}},
+        {figure::coins, 5'000'000'000, key::player_coins, {"coins 5000000000", "111:1", "112:268"}},
+        {figure::power, 30, key::player_power, {"power 30/200", "79:230", "88:230", "87:230"}},
+        {figure::extraPower, 0, key::player_extra_power, {"side cell 1 hidden"}},
+        {figure::extraPower, 1, key::player_extra_power, {"extra power 1", "side cell 1 shown"}},
+        {figure::emptyGrids, 4, key::player_pack_empty_num, {}},
+    };
+    for (const auto& [id, value, key, expected, openPanel] : cases) {
+        ProtocolTest test({{key::player_level, 20}, {key::player_max_power, 200}, {key::limit_main_quest_id, 3}});
+        if (openPanel) test.openPanel(openPanel);
+        const GivenFields changed = {{"user_data", {{{"data_type", id}, {"data_value", value}}}}};
+        EXPECT_EQ(test.reply("player.update_player_data", changed), expected) << id;
+        EXPECT_EQ(worldNum<long long>(key), value) << id;
+        EXPECT_EQ(worldBool(key::_fight_update_role_lv), openPanel == panel::fightStage);
+    }
+}
+
+TEST(PlayerReplies, AMountIsSeenInTheNextSceneToo) {
+    ProtocolTest test;
+    auto entry = recordOf({{"transport", 1}, {"nickname", "阿青"}});
+    test.town.world()->set(entry.get(), key::mod_enter_town);
+    EXPECT_EQ(test.reply("player.update_player_data",
+                         {{"user_data", {{{"data_type", figure::mount}, {"data_value", 4}}}}}),
+              Lines{"7 rides 4"});
+    EXPECT_EQ(numOf(worldDict(key::mod_enter_town), "transport"), 4);
+    EXPECT_EQ(textOf(worldDict(key::mod_enter_town), "nickname"), "阿青");
+}
+
+TEST(PlayerReplies, NewsThatWaitedAddUp) {
+    ProtocolTest test;
+    for (int i = 0; i < 2; ++i)
+        test.reply("player.receive_player_delay_notify_message",
+                   {{"delay_notify_message_list", {{{"type", 1}}, {{"type", 2}}}}});
+    EXPECT_EQ(worldValue(key::delayNotification)->arrayValue()->count(), 4);
+}
+
+TEST(PlayerReplies, OpenWorldBossesLightTheirFlags) {
+    ProtocolTest test;
+    test.reply("world_boss.get_world_boss_list",
+               {{"boss_list", {{{"world_boss_id", 1}, {"status", 2}}, {{"world_boss_id", 2}, {"status", 4}}}}});
+    EXPECT_FALSE(worldBool(key::activity_flag_world_boss_qingtianmu));
+    EXPECT_TRUE(worldBool(key::activity_flag_world_boss_chiyanshou));
+    EXPECT_TRUE(worldBool(key::activity_flag_world_boss));
+}
+
+// In a town, with every window closed.
+TEST(PlayerReplies, OfWhichAllFieldsAreMissingAreHarmless) {
+    ProtocolTest test;
+    for (int module = 0; module < 256; ++module)
+        for (int action = 0; action < 256; ++action) dispatchReply(module, action, Dictionary::create());
+    test.town.wait(2);
+}
+
+TEST(PlayersInTowns, ComeWalkAndGo) {
+    const struct {
+        const char* reply;
+        GivenFields fields;
+        Lines expected;
+    } cases[] = {
+        {"town.enter_town", {{"player_id", 8}, {"nickname", "小明"}, {"faction_name", "逍遥"}, {"practice_status", 4}},
+         {"8 comes", "小明 [逍遥]", "8 rides 0", "8 rests", "8 has a dragon 0/0", "8 leads 0",
+          "> red_envelopes.get_players_pet_info player_list=[8]"}},
+        {"town.enter_town", {{"player_id", 8}, {"enter_result", 1}}, {}},
+        {"town.leave_town", {{"player_id", 9}}, {"9 goes"}},
+        {"town.move_to", {{"player_id", 9}, {"to_x", 650}, {"to_y", 65}}, {"9 walks to 640, 576"}},
+        {"town.move_to", {{"player_id", 7}, {"from_x", 100}, {"from_y", 200}, {"to_x", 300}, {"to_y", 200}},
+         {"> town.move_to from_x=300 from_y=200 to_x=300 to_y=200"}},
+        {"town.move_to", {{"player_id", 7}, {"from_x", 300}, {"to_x", 300}}, {}},
+        {"st_town.notify_enter_town",
+         {{"town_player_info", {{"player_id", 8}, {"nickname", "小明"}, {"server_name", "一服"}}}},
+         {"8 comes", "小明 [一服]", "8 rides 0"}},
+        {"st_town.notify_image_change", {{"player_id", 9}, {"type", 3}, {"data", 5}}, {"9 rides 5"}},
+    };
+    for (const auto& [reply, fields, expected] : cases) {
+        ProtocolTest test;
+        EXPECT_EQ(test.reply(reply, fields), expected) << reply;
+    }
+}
+
+TEST(PlayersInTowns, ThePlayerStandsWhereTheServerPutHimAndHasLeftTheRealm) {
+    ProtocolTest test({{key::st_main_player_id, 70}, {key::login_st_world, true}});
+    EXPECT_EQ(test.reply("town.enter_town",
+                         {{"player_id", 7}, {"position_x", 650}, {"position_y", 65}, {"faction_id", 3}}),
+              (Lines{"the player stands there", "7 leads 0"}));
+    EXPECT_EQ(numOf(worldDict(key::mod_enter_town), "position_x"), 640);
+    EXPECT_EQ(numOf(worldDict(key::mod_enter_town), "position_y"), 576);
+    EXPECT_EQ(worldNum(key::faction_id), 3);
+    EXPECT_EQ(worldValue(key::st_main_player_id), nullptr);
+    EXPECT_EQ(worldValue(key::login_st_world), nullptr);
+}
+
+TEST(PlayersInTowns, OthersCanBeHidden) {
+    ProtocolTest test;
+    UserDefaults::setBool("hide_other_players", true);
+    EXPECT_EQ(test.reply("town.enter_town", {{"player_id", 8}}), Lines{});
+    EXPECT_EQ(test.reply("town.enter_town", {{"player_id", 7}}).back(),
+              "> red_envelopes.get_players_pet_info player_list=[7]");
+    UserDefaults::setBool("hide_other_players", false);
+}
+
+TEST(Realm, LeadsBackToTheLastTown) {
+    const struct {
+        const char* reply;
+        GivenFields fields;
+        int from, to;
+    } cases[] = {
+        {"st_town.enter_town", {{"result", 5}}, 31, 3},
+        {"st_town.leave_town", {}, 31, 3},
+        {"st_town.leave_town", {}, 32, 31},
+        {"st_town.leave_town", {{"result", 1}}, 32, 32},
+        {"st_login.login", {{"result", 1}, {"player_id", 70}}, 3, 3},
+        {"stc_login.notify_change_status", {{"status", 2}}, 5, 5},
+    };
+    for (const auto& [reply, fields, from, to] : cases) {
+        ProtocolTest test({{key::town_id, from}, {key::last_city_town_id, 3}});
+        test.reply(reply, fields);
+        EXPECT_EQ(worldNum(key::town_id), to) << reply;
+    }
+}
