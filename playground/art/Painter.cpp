@@ -16,7 +16,7 @@ constexpr Color3 tints[] = {leaf, water, clay, plum, wood};
 // The Chinese end of the name. Frames that get a caption from the game keep none of their own.
 std::string labelOf(const std::string& frame) {
     static const std::regex extras(
-        "\\.png$|^png_output_|^.*_(?=[^_]*[^\\x00-\\x7f])|[\\x00-\\x7f]+$|人物界面|消费|按钮|小|大|普通");
+        "\\.png$|^png_output_|^.*_(?=[^_]*[^\\x00-\\x7f])|[\\x00-\\x7f]+$|人物界面|消费|发光|灰色|按钮|小|大|普通");
     return std::regex_replace(frame, extras, "");
 }
 
@@ -32,8 +32,12 @@ void paintPanel(Canvas& canvas, const std::string&) {
 }
 
 void paintButton(Canvas& canvas, const std::string& frame) {
+    static const std::regex grey("灰|黑白"), selected("sel|halo|发光|高亮|_光|选中|按下");
+    const Color3 colour = std::regex_search(frame, grey) ? Color3{112, 110, 108}
+                          : std::regex_search(frame, selected) ? Color3{206, 146, 84}
+                                                               : clay;
     const Shape body = box(1, 1, canvas.width() - 2, canvas.height() - 2, std::min(10.0f, canvas.height() / 3));
-    canvas.fill(body, clay);
+    canvas.fill(body, colour);
     canvas.fill(box(3, 3, canvas.width() - 6, canvas.height() / 2 - 3, 7), paper, 0.15f);
     canvas.fill(edgeOf(body, 2), gold);
     canvas.write(labelOf(frame), canvas.height() * 0.42f, paper);
@@ -102,6 +106,26 @@ void paintArrow(Canvas& canvas, const std::string& frame) {
         return std::max(std::abs(y - h / 2) - fromTip * h / w / 2, fromTip - w + 2);
     };
     canvas.fill(triangle, gold);
+}
+
+Shape crossAt(float x, float y, float arm) {
+    return [=](float px, float py) {
+        const float across = std::abs(px - x), up = std::abs(py - y);
+        return std::max(std::abs(across - up) - 5, std::max(across, up) - arm);
+    };
+}
+
+void paintCross(Canvas& canvas, const std::string&) {
+    const float x = canvas.width() / 2, y = canvas.height() / 2;
+    canvas.fill(oval(x, y, x - 1, y - 1), clay);
+    canvas.fill(edgeOf(oval(x, y, x - 1, y - 1), 3), gold);
+    canvas.fill(crossAt(x, y, x * 0.42f), paper);
+}
+
+// The right end of the top bar reaches beyond the screen.
+void paintBarEnd(Canvas& canvas, const std::string& frame) {
+    paintBar(canvas, frame);
+    canvas.fill(crossAt(44, canvas.height() / 2, 12), gold);
 }
 
 void paintIcon(Canvas& canvas, const std::string& frame) {
@@ -229,7 +253,6 @@ const Look& lookOf(const std::string& frame) {
         {"^(progress|bloodbar|farmland_grow).*(corner|left|right|bg)|(色|公会)经验条|血条[左中右]", {12, 30}, paintSlice},
         {"导航_左上角背景", {250, 74}, paintBar},
         {"单元格_背景", {170, 48}, paintBar},
-        {"导航_关闭", {130, 74}, paintIcon},  // partly beyond the screen
         {"^(铜钱|元宝|声望|阅历|体力|仙令)\\.", {36, 36}, paintIcon},
         {"数字_|回合数_|_num_|countdown_|percent_", {26, 44}, paintDigit},
         {"提示框", {590, 186}, paintHintBox},
@@ -240,8 +263,15 @@ const Look& lookOf(const std::string& frame) {
         {"拖动条底", {300, 20}, paintBar},
         {"勾选框", {44, 44}, paintTickBox},
         {"勾", {40, 40}, paintTick},
+        {"^progress.*arrow", {14, 26}, paintArrow},
+        {"导航_关闭", {130, 74}, paintBarEnd},
+        {"提示信息框", {480, 260}, paintPanel},
+        {"关闭|close", {56, 56}, paintCross},
+        {"小按钮", {100, 44}, paintButton},
+        {"大按钮", {150, 52}, paintButton},
+        {"按钮", {120, 50}, paintButton},
         {"fire|shadow|阴影|发光|特效|坐骑", {64, 64}, paintGlow},
-        {"按钮|btn|button|确定|取消", {120, 50}, paintButton},
+        {"btn|button|确定|取消", {120, 50}, paintButton},
         {"title|标题|窗口文字", {240, 48}, paintTitle},
         {"箭头|arrow|左|右", {40, 48}, paintArrow},
         {"progress|进度|血条|bar|条", {560, 34}, paintBar},

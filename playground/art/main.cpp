@@ -1,6 +1,6 @@
-// Draws a placeholder for every picture that the code names: wherever a sheet's name is followed by those of its
-// frames.
+// Draws a placeholder for every picture that the code names.
 #include "playground/art/Figures.h"
+#include "playground/art/NamedPictures.h"
 #include "playground/art/Sheet.h"
 
 #include <cstdio>
@@ -16,23 +16,11 @@ namespace {
 constexpr char usage[] = "art PICTURES ROLES FOLDER SOURCES...\n";
 using Sheets = std::map<std::string, Sheet>;
 
-// "%d" stands for the ten digits.
-void addFrame(Sheet& sheet, const std::string& name, const std::string& frame) {
-    const std::size_t digit = frame.find("%d");
-    if (digit == frame.npos) return sheet.add(frame, sizeOf(name, frame));
-    for (int i = 0; i < 10; ++i) addFrame(sheet, name, std::string(frame).replace(digit, 2, std::to_string(i)));
-}
-
 void readCode(const fs::path& file, Sheets& sheets) {
-    static const std::regex named("\"((?:ui|z21|m58|roledecorate)[\\w.]*)\"((?:,\\s*\\{?\"[^\"]*\")+)"),
-        one("\"([^\"]*)\"");
     std::ifstream stream(file);
     const std::string code(std::istreambuf_iterator<char>(stream), {});
-    for (std::sregex_iterator call(code.begin(), code.end(), named), end; call != end; ++call) {
-        const std::string sheet = (*call)[1], frames = (*call)[2];
-        for (std::sregex_iterator name(frames.begin(), frames.end(), one); name != end; ++name)
-            if ((*name)[1].length() > 0) addFrame(sheets[sheet], sheet, (*name)[1]);
-    }
+    for (const auto& [sheet, frames] : picturesNamedIn(code))
+        for (const std::string& frame : frames) sheets[sheet].add(frame, sizeOf(sheet, frame));
 }
 
 void readList(const fs::path& file, const std::string& folder, Sheets& sheets) {

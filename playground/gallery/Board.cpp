@@ -1,11 +1,15 @@
 #include "playground/gallery/Board.h"
 
 #include "UI/Build.h"
+#include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/ZVGuide.h"
+#include "UI/ZVTipTemplate.h"
 #include "UI/ZV_UITopNavBarEx.h"
 #include "playground/gallery/GalleryWindow.h"
 #include "playground/gallery/Sections.h"
+
+#include <algorithm>
 
 namespace Zelvan {
 
@@ -15,10 +19,10 @@ constexpr float gap = 10;
 class TopBar : public ZV_UITopNavBarEx {
 public:
     TopBar() {
-        setLeftButton("head_1", "png_output_head_1.png");
+        setLeftButton("z21_ui_role", "导航_人物.png");
         setCloseButton("z21_ui_role", "导航_关闭.png");
-        addNavCell("", "", "元宝", "1200", 1);
-        addNavCell("", "", "铜钱", "1234567", 2);
+        addNavCell("ui_common", "元宝.png", "元宝", "1200", 1);
+        addNavCell("ui_common", "铜钱.png", "铜钱", "1234567", 2);
         addNavCell("", "", "声望", "9000000", 3);
     }
     void onTouchClose(void*) override { pushPanel(GalleryWindow::type); }
@@ -32,21 +36,33 @@ void Board::loadUIFace() {
     auto bar = make<TopBar>();
     addChild(bar.get());
 
+    // A wide screen leaves room for the windows in the middle, on a narrow one the columns shrink.
     const float top = screen.height - bar->getHeight() - gap;
+    const float column = std::min(sectionWidth, (screen.width - 5 * gap) / 4);
     const auto put = [&](ZVContentPlaneBase* section, const Point& anchor, float x) {
         addContent(section);
+        section->setScale(column / sectionWidth);
         section->setAnchorPoint(anchor);
         section->setPosition(x, top);
     };
     put(buttonSection(), topLeft, gap);
-    put(listSection(), topLeft, 2 * gap + sectionWidth);
-    put(cellSection(), topRight, screen.width - 2 * gap - sectionWidth);
+    put(listSection(), topLeft, 2 * gap + column);
+    put(cellSection(), topRight, screen.width - 2 * gap - column);
     put(textSection(), topRight, screen.width - gap);
+
+    // Hints open in the middle, above everything; this one stays below the windows.
+    auto* hint = ZVTipTemplate::object();
+    hint->setContentSize({600, 190});
+    place(hint, bottomCenter, screen.width / 2, 4, this);
+    hint->showText("强化成功，攻击<c:G>+12</c>", ZVTipTemplate::success, 9);
+    hint->setScale(0.66f);
     scalePanel(this);
 }
 
 void Board::appearDidFinish() {
     pushPanel(GalleryWindow::type);
+    showNotice("亲爱的玩家，<c:Y>今晚八点</c>世界首领降临，请提前做好准备。");
+    ZVGuide::_instance()->bindSalt("点击关闭");
 }
 
 }  // namespace Zelvan

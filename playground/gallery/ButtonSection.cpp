@@ -22,14 +22,24 @@ public:
     ButtonSection() : Section("按钮") {}
 
     void loadUIFace() override {
-        auto *pressed = smallButton("按下", this, touchedOnce), *grey = smallButton("不可用", this, touchedOnce);
+        auto* pressed = smallButton("按下", this, touchedOnce);
         pressed->switchState();
+        addRow({smallButton("正常", this, touchedOnce), pressed}, 10);
+        auto* off = ZVButton::object();
+        off->setFrame("ui_common", "灰色按钮_148_53.png");
+        off->setString("制作", 21);
+        off->setEnableTouch(false);
+        addRow({bigButton("确定", this, touchedOnce), spendButton("10元宝", this, touchedOnce)}, 10);
+        auto* field = ZVTextField::textFieldWithPlaceHolder(this, "点击输入名字", "", 21);
+        field->setDesignedSize({130, 40});
+        field->setTouchPriority(getTouchPriority() - 1);
+        addRow({off, field});
+
+        auto *grey = head(), *bright = head(), *masked = head();
         grey->setGrayscale(true);
-        grey->setEnableTouch(false);
-        addRow({smallButton("正常", this, touchedOnce), pressed, grey}, 6);
-        auto* bright = bigButton("变亮", this, touchedOnce);
-        bright->setBrightness(1.4f);
-        addRow({bright, spendButton("10元宝", this, touchedOnce)});
+        bright->setBrightness(1.5f);
+        masked->set_mask("ui_common", "勾.png");
+        addRow({head(), grey, bright, masked});
 
         auto *ticked = checkBox(), *empty = checkBox();
         empty->setIs_ticked(false);
@@ -47,6 +57,7 @@ public:
         auto* tabs = ZVUITabH::object();
         for (const char* name : {"装备", "丹药", "材料"})
             tabs->addButton("ui_common", "人物界面小按钮.png", "人物界面小按钮sel.png", name);
+        tabs->setContentSize({sectionWidth - 28, tabs->getButton(0)->getHeight()});
         tabs->layout();
         addRow({tabs});
 
@@ -62,10 +73,6 @@ public:
         damage->setNumber(-275);
         slid();
         addRow({share_, damage}, 40);
-        auto* field = ZVTextField::textFieldWithPlaceHolder(this, "点击输入名字", "", 21);
-        field->setDesignedSize({200, 40});
-        field->setTouchPriority(getTouchPriority() - 1);
-        addRow({field});
     }
 
     void ZVOnTouch(Object* data, int tag) override {
@@ -74,6 +81,11 @@ public:
     }
 
 private:
+    static ZVUIBase* head() {
+        auto* made = picture("head_2", "png_output_head_2.png");
+        fitNode(made, 56, 56);
+        return made;
+    }
     static ZVCheckBox* checkBox() {
         auto* made = ZVCheckBox::object();
         made->setFrame("ui_common", "勾选框.png", "勾选框.png", "勾.png");

@@ -9,8 +9,8 @@
 namespace Zelvan {
 
 namespace {
-constexpr int cells = 8, columns = 4;
-constexpr float cellSize = 64, step = 72;
+constexpr int cells = 6, heads = 4, columns = 3;
+constexpr float cellSize = 90, step = 94;
 
 class CellSection : public Section {
 public:
@@ -37,7 +37,7 @@ public:
             addRow({bar});
         }
         auto* working = ZVProgressBar::getBlueProgressBar();
-        working->setContentSize({150, 20});
+        working->setContentSize({130, 20});
         auto* rest = ZV_UICDTime::object();
         rest->setPrefix("剩余 ");
         rest->setTime(3725);
@@ -56,8 +56,7 @@ private:
                 auto* cell = ZV_UIEasyDragDrop::easyDragDrop(dragKind::formationRole, dragKind::formationRole, &Formation::dropped);
                 cell->setContentSize({cellSize, cellSize});
                 cell->setBackgroundColor({255, 255, 255, 30});
-                cell->setSqlScale(0.6);
-                if (i < 5) {
+                if (i < heads) {
                     cell->setIconWithPlist(formatText("head_%d", i + 1));
                     cell->setDragingIconWithPlist(formatText("head_%d", i + 1));
                     cell->setAcceptDrag(true);

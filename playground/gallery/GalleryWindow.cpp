@@ -4,7 +4,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/ZVButton.h"
-#include "UI/ZVGuide.h"
 #include "UI/ZV_FunctionTipWnd.h"
 
 namespace Zelvan {
@@ -18,18 +17,14 @@ constexpr struct {
 }  // namespace
 
 void GalleryWindow::loadUIFace() {
-    setBackground("ui_windows_600_460", "windows_600_460.png");
+    setBackground("ui_windows_600_390", "windows_600_390.png");
     setWndTitle("ui_common", "引导窗口文字.png");
     getCloseButton()->setFrame("ui_common", "关闭.png");
     std::vector<Node*> row;
-    for (const auto& [caption, tag] : buttons) row.push_back(place<Node>(smallButton(caption, this, tag), centerLeft, 0, 60, this));
-    rowOf(row, 24, 8);
+    for (const auto& [caption, tag] : buttons) row.push_back(place<Node>(smallButton(caption, this, tag), centerLeft, 0, 42, this));
+    rowOf(row, 30, 10);
     ZVWindows::loadUIFace();
     scalePanel(this);
-}
-
-void GalleryWindow::appearDidFinish() {
-    ZVGuide::_instance()->bindSalt("点击关闭");
 }
 
 void GalleryWindow::ZVOnTouch(Object* data, int tag) {

@@ -10,7 +10,6 @@ public:
     static constexpr int type = 51;  // no panel of the game has it
 
     void loadUIFace() override;
-    void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
 };
 

@@ -26,7 +26,7 @@ public:
         auto* dots = ZV_UIIndicator::object();
         list_ = make<PagedList>(pages, dots, panel::plain, perPage, showHeads);
         list_->setCount(heads);
-        addRow({smallArrow("左", -1), pages, smallArrow("右", 1)}, 4);
+        addRow({arrow(picture("ui_common", "左边箭头.png"), -1), pages, arrow(picture("ui_common", "右边箭头.png"), 1)}, 3);
         addRow({dots});
 
         auto* scroll = ZVScroll::object();
@@ -51,11 +51,11 @@ private:
             place(label(std::to_string(first + i + 1), 18), bottomRight, at.x + cell / 2 - 4, at.y - cell / 2, page);
         }
     }
-    ZVButton* smallArrow(const char* side, int pages) {
+    ZVButton* arrow(ZVUIBase* picture, int pages) {
         auto* arrow = ZVButton::object();
-        arrow->setFrame("ui_common", formatText("%s箭头.png", side));
-        arrow->setScale(0.6f);
+        arrow->setContentSize({20, 2 * cell});
         arrow->bindOnTouchWithTarget(this, box(pages), turned);
+        fitNode(place(picture, center, 10, cell, arrow), 18, 30);
         return arrow;
     }
     static Node* row(int rank) {
@@ -68,6 +68,7 @@ private:
     }
 
     Ref<PagedList> list_;
+
 };
 }  // namespace
 

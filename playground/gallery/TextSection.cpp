@@ -1,9 +1,10 @@
 #include "UI/Build.h"
 #include "UI/ZVFlowLayout.h"
-#include "UI/ZVGridLayout.h"
+#include "UI/ZVUIScroll.h"
 #include "UI/ZV_UILink.h"
 #include "UI/ZV_UIStyleBox.h"
 #include "UI/ZV_UITypingEffect.h"
+#include "engine/Label.h"
 #include "playground/gallery/Sections.h"
 
 namespace Zelvan {
@@ -33,10 +34,37 @@ public:
         place(speech, topLeft, 12, 66, bubble);
         addRow({bubble});
 
-        addRow({host_ = ZVUIBase::object()});
+        auto* words = ZVUIBase::object();
+        words->setContentSize({lineWidth, 100});
+        flow_->setHostNode(words);
+        flow_->setReturnWidth(lineWidth);
+        for (const char* word : {"青龙", "白虎", "朱雀", "玄武", "九天玄女", "齐天大圣", "哪吒", "二郎神"}) {
+            Node* made = chip(word);
+            flow_->addWidget(made);
+            flow_->marginByWidget(made)->setAll(3);
+        }
+        flow_->update();
+        addRow({words});
+
+        auto* map = ZVUIScroll::object();
+        map->setContentSize({lineWidth, 150});
+        map->setLock_edge(true);
+        map->set_area(picture("ui_loading", "image3.png"));
+        addRow({map});
     }
+
 private:
-    ZVUIBase* host_ = nullptr;
+    static Node* chip(const char* word) {
+        Label* text = label(word, 18);
+        const Size size = text->getContentSize();
+        auto* chip = ZVUIBase::object();
+        chip->setContentSize({size.width + 16, size.height + 8});
+        chip->setBackgroundColor({120, 88, 64, 255});
+        place(text, center, size.width / 2 + 8, size.height / 2 + 4, chip);
+        return chip;
+    }
+
+    const Ref<ZVFlowLayout> flow_ = make<ZVFlowLayout>();
 };
 }  // namespace
 

@@ -11,7 +11,9 @@
 #include "engine/Textures.h"
 #include "engine/UserDefaults.h"
 #include "network/ZVNetwork.h"
+#include "network/ZVStNetwork.h"
 #include "protocol/Requests.h"
+#include "protocol/TownPlayers.h"
 
 #include <algorithm>
 #include <atomic>
@@ -89,6 +91,9 @@ void ZVWorld::PingPong(float) {
         lastPingServerTime = 0;
         return ZVNetwork::_instance()->reConnect();
     }
+    // Nobody else notices that the realm is gone.
+    const bool isInRealm = getSceneByKind(sceneFairyLand) || getSceneByKind(sceneFairyLandBoss);
+    if (isInRealm && !ZVStNetwork::_instance()->isConnected()) leaveRealm();
     lastPingServerTime = static_cast<unsigned>(serverTime);
     sendRequest("player", "server_time", {});
     schedule(&ZVWorld::PingPong, heartbeatSeconds);

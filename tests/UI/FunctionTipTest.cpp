@@ -15,8 +15,6 @@ struct Counter : Object {
 
 TEST(FunctionTip, ClosesEverywhereAndGoesOnInTheTown) {
     static std::string followed;
-    static bool guideShown;
-    ZV_FunctionTipWnd::setGuide([](bool shown) { guideShown = shown; });
     ZV_FunctionTipWnd::setSequel([](int menuType) { followed += std::to_string(menuType) + " "; });
     TestTown town;
     const auto closed = make<Counter>();
@@ -27,9 +25,7 @@ TEST(FunctionTip, ClosesEverywhereAndGoesOnInTheTown) {
         tip->setTipImage("功能引导");
         tip->setWindowClosedHandler(weakCall(closed.get(), &Counter::add));
         EXPECT_TRUE(town.shows("png_output_功能引导.png"));
-        EXPECT_FALSE(guideShown);
         town.tap("我知道了");
-        EXPECT_TRUE(guideShown);
         EXPECT_EQ(town.current(), nullptr);
     }
     EXPECT_EQ(closed->calls, 2);

@@ -120,6 +120,24 @@ TEST_F(Frames, WhatAHandlerRemovesLivesToTheEndOfItsFrame) {
     EXPECT_EQ(take(), (Events{"guest leaves", "guest is cleaned up", "guest is gone", "guest dies"}));
 }
 
+// What a test leaves behind may point to what went with it.
+TEST_F(Frames, AnotherViewCallsNothingOfTheOneBefore) {
+    struct Keeper : TextFieldDelegate {
+        bool onDetach(TextField*) override { return seen.push_back("asked"), false; }
+    } keeper;
+    Scene* here = scene();
+    auto* field = TextField::create("", "", 20);
+    field->setDelegate(&keeper);
+    here->addChild(field);
+    field->attachToKeyboard();
+    autoreleased(new Actor("he"));
+
+    View::open(View::none, 960, 640);
+    TextField::create("", "", 20)->attachToKeyboard();
+    Director::frame(0);
+    EXPECT_EQ(take(), Events{});
+}
+
 TEST_F(Frames, StandStillWhileTheAnimationIsStopped) {
     scene()->schedule(&Scene::setRotation);
     Director::stopAnimation();
