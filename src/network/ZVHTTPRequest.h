@@ -24,6 +24,10 @@ public:
     // The body goes to this file, once it has come whole with status 200 or 206. What a broken transfer left is resumed.
     void setWriteFile(const std::string& path);
     bool needRemoteFileSize = false;  // asks for the size first, to tell progress
+    unsigned getRemoteFileSize() const;  // asks the server; 0: it doesn't tell
+    // Of a download whose size was asked for; else 0.
+    unsigned getRemainFileSize() const;
+    float getDownloadPercentage() const;
 
     // False for a transport error; any status is a success. Takes form, headers and file with it.
     bool perform();

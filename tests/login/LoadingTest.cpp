@@ -40,14 +40,15 @@ public:
     Phone() {
         Files::setWritablePath(files.folder);
         ZVWorld::registerScene(sceneLoading, newScene<ZVScene_Loading>);
-        for (const ZVSceneType kind : {scenePlayerSelection, sceneCity, sceneFairyLand}) ZVWorld::registerScene(kind, newScene<ZVScene>);
+        for (const ZVSceneType kind : places) ZVWorld::registerScene(kind, newScene<ZVScene>);
     }
     ~Phone() {
         world.reset();
         ZVNetwork::_purgeRelease();
         ZVStNetwork::_purgeRelease();
         ZVGameAccountDelegate::_instance()->release();
-        for (const ZVSceneType kind : {sceneLoading, scenePlayerSelection, sceneCity, sceneFairyLand}) ZVWorld::registerScene(kind, nullptr);
+        for (const ZVSceneType kind : places) ZVWorld::registerScene(kind, nullptr);
+        ZVWorld::registerScene(sceneLoading, nullptr);
         changeSettings(released);
         Files::setWritablePath("");
     }
@@ -79,6 +80,8 @@ public:
     }
 
 private:
+    static constexpr ZVSceneType places[] = {scenePlayerSelection, sceneCity, sceneFairyLand};
+
     static void step() {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
         Director::frame(0.1f);
