@@ -253,7 +253,6 @@ const Look& lookOf(const std::string& frame) {
         {"^(progress|bloodbar|farmland_grow).*(corner|left|right|bg)|(色|公会)经验条|血条[左中右]", {12, 30}, paintSlice},
         {"导航_左上角背景", {250, 74}, paintBar},
         {"单元格_背景", {170, 48}, paintBar},
-        {"导航_关闭", {130, 74}, paintIcon},  // partly beyond the screen
         {"^(铜钱|元宝|声望|阅历|体力|仙令)\\.", {36, 36}, paintIcon},
         {"数字_|回合数_|_num_|countdown_|percent_", {26, 44}, paintDigit},
         {"提示框", {590, 186}, paintHintBox},
@@ -265,7 +264,7 @@ const Look& lookOf(const std::string& frame) {
         {"勾选框", {44, 44}, paintTickBox},
         {"勾", {40, 40}, paintTick},
         {"^progress.*arrow", {14, 26}, paintArrow},
-        {"导航_关闭", {120, 74}, paintBarEnd},
+        {"导航_关闭", {130, 74}, paintBarEnd},
         {"提示信息框", {480, 260}, paintPanel},
         {"关闭|close", {56, 56}, paintCross},
         {"小按钮", {100, 44}, paintButton},
