@@ -1,4 +1,5 @@
-// Member callbacks: which member of a target to call. They are copied, compared and boxed like numbers.
+// Member callbacks: which member of a target to call. They are copied, compared and boxed like numbers, and made of
+// &Class::member wherever one is taken: schedule(&Panel::tick, 1).
 #pragma once
 
 namespace engine {

@@ -13,9 +13,9 @@ class Scene;
 namespace hooks {
 // The calling thread's own pool, or null. A plain function: threads still ask it while the process ends.
 extern AutoreleasePool* (*threadPool)();
-extern FileFallback* files;               // null: none
-extern std::function<bool(Scene* scene, int kind)> sceneHasKind;
+extern FileFallback* files;  // null: none
 extern Application* application;
+extern std::function<bool(Scene* scene, int kind)> sceneHasKind;
 extern std::function<void(int status)> exitProcess;  // tests replace it
 }  // namespace hooks
 

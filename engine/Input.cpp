@@ -105,6 +105,7 @@ void Input::deliver() {
 }
 
 void Input::forgetAll() {
+    TextField::forgetAttached();
     const std::lock_guard lock(queue().mutex);
     queue().events.clear();
 }

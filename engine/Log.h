@@ -8,10 +8,4 @@ enum LogPriority { logVerbose = 2, logDebug = 3, logInfo = 4, logWarning = 5, lo
 void log(const char* format, ...) __attribute__((format(printf, 1, 2)));
 void androidLog(int priority, const char* tag, const char* text);
 
-// The same, spelt as the other services are: Log::log("%d", count).
-struct Log {
-    static constexpr auto log = engine::log;
-    static constexpr auto androidLog = engine::androidLog;
-};
-
 }  // namespace engine

@@ -1,5 +1,8 @@
 // Sparks, fire and swirls. They live in the space of the system's parent: they trail behind a moving system and travel
 // with a moving panel. Starts at once and never removes itself; its size stays 0.
+//
+// The file is a property list: count, duration (-1 = endless), life, speed, angle, gravity "{x,y}", startSize, endSize,
+// startColor, endColor "r,g,b,a", each of these from life on with a variance beside it (lifeVar); additive, texture.
 #pragma once
 
 #include "engine/Node.h"

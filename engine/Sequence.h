@@ -1,4 +1,5 @@
-// Actions one after another. Time left over goes to the next one, so calls between moves cost no frame.
+// Actions one after another: run(Sequence::create({Delay::create(1), call(this, &Panel::opened)})). Time left over goes
+// to the next one, so calls between moves cost no frame.
 #pragma once
 
 #include "engine/IntervalAction.h"

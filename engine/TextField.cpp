@@ -132,4 +132,8 @@ void TextField::receiveNotice(int phase, const KeyboardInfo& info) {
     }
 }
 
+void TextField::forgetAttached() {
+    attached = served = nullptr;
+}
+
 }  // namespace engine

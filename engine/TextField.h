@@ -47,6 +47,7 @@ public:
     static void receiveKey(const std::string& piece);  // a desktop's key: the piece goes behind the text
     static void receiveBackspace();
     static void receiveNotice(int phase, const KeyboardInfo& info);  // 0 will show, 1 did show, 2 will hide, 3 did hide
+    static void forgetAttached();                                    // without a call
 
 private:
     void show();

@@ -1,4 +1,5 @@
-// Who is offered touches. It makes its own hit test and answers true to claim one.
+// Who is offered touches, once TouchDispatcher::add registered it. It makes its own hit test and answers true to claim
+// one; for a node: return Rect({}, getContentSize()).contains(toLocal(touch));
 #pragma once
 
 namespace engine {

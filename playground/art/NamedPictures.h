@@ -8,5 +8,5 @@
 using NamedPictures = std::map<std::string, std::set<std::string>>;
 
 // A frame belongs to the sheet named last before it, by the sheet's own name or by a constant of the file. "%d" stands
-// for the ten digits; what the code puts together from texts isn't found.
+// for the ten digits, and frame + "_sel.png" is found when the frame's text stands in the same file.
 NamedPictures picturesNamedIn(const std::string& code);

@@ -10,6 +10,8 @@
 #include "playground/gallery/GalleryWindow.h"
 #include "playground/gallery/Sections.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -35,15 +37,18 @@ void Board::loadUIFace() {
     auto bar = make<TopBar>();
     addChild(bar.get());
 
+    // A wide screen leaves room for the windows in the middle, on a narrow one the columns shrink.
     const float top = screen.height - bar->getHeight() - gap;
+    const float column = std::min(sectionWidth, (screen.width - 5 * gap) / 4);
     const auto put = [&](ZVContentPlaneBase* section, const Point& anchor, float x) {
         addContent(section);
+        section->setScale(column / sectionWidth);
         section->setAnchorPoint(anchor);
         section->setPosition(x, top);
     };
     put(buttonSection(), topLeft, gap);
-    put(listSection(), topLeft, 2 * gap + sectionWidth);
-    put(cellSection(), topRight, screen.width - 2 * gap - sectionWidth);
+    put(listSection(), topLeft, 2 * gap + column);
+    put(cellSection(), topRight, screen.width - 2 * gap - column);
     put(textSection(), topRight, screen.width - gap);
     place(label("窗口再次打开：右上角的叉", 21, colourOf(0x8A96A0)), center, screen.width / 2, screen.height / 2, this);
 

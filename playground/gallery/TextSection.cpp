@@ -1,6 +1,5 @@
 #include "UI/Build.h"
 #include "UI/ZVFlowLayout.h"
-#include "UI/ZVLayoutItem.h"
 #include "UI/ZVUIScroll.h"
 #include "UI/ZV_UILink.h"
 #include "UI/ZV_UIStyleBox.h"
@@ -42,7 +41,7 @@ public:
         for (const char* word : {"青龙", "白虎", "朱雀", "玄武", "九天玄女", "齐天大圣", "哪吒", "二郎神"}) {
             Node* made = chip(word);
             flow_->addWidget(made);
-            flow_->itemByWidget(made)->getMargin()->setAll(3);
+            flow_->marginByWidget(made)->setAll(3);
         }
         flow_->update();
         addRow({words});

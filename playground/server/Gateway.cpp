@@ -208,9 +208,7 @@ std::vector<json> Gateway::peopleAround(const Caller& caller) {
 }
 
 void Gateway::say(Caller& caller, const std::string& message, const json& fields) {
-    const Wire::Frame reply = wire_.reply(message, fields);
-    const std::string plain =
-        std::string{static_cast<char>(reply.module), static_cast<char>(reply.action)} + reply.body;
+    const std::string plain = wire_.reply(message, fields).message();
     send(caller, plain.size() > longMessage ? packed(plain) : plain);
 }
 

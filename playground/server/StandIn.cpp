@@ -50,6 +50,7 @@ StandIn::StandIn(const Folders& folders, const Zelvan::Settings& released)
       wire_(folders.messages),
       gameAnswers_(folders.answers + "/game"),
       accountAnswers_(folders.answers + "/account.json"),
+      reports_(folders.answers + "/reports.json"),
       players_(folders.answers + "/people.json", folders.data + "/players.json"),
       certificate_(certificateIn(folders.data)),
       account_([this](const Request& request) { return answerAccount(request); }, certificate_, accountPort),
@@ -57,6 +58,7 @@ StandIn::StandIn(const Folders& folders, const Zelvan::Settings& released)
       gateway_(wire_, gameAnswers_, players_, released.gatewayPort),
       settings_(released) {
     gameAnswers_.check(wire_);
+    reports_.check(wire_);
     settings_.accountApi = settings_.accountWeb = account_.address();
     settings_.cdn = downloads_.address() + downloadPath;
     settings_.certificates = std::filesystem::absolute(certificate_ + ".crt");
@@ -72,7 +74,7 @@ std::string StandIn::answerAccount(const Request& request) {
     const std::string uuid = fields.value("uuid", "");
 
     const std::lock_guard lock(players_.lock);
-    json nobody = json::object(), &player = uuid.empty() ? nobody : players_.withUuid(uuid);
+    json nobody = {{"characters", players_.all().size()}}, &player = uuid.empty() ? nobody : players_.withUuid(uuid);
     std::string body;
     for (const auto& step : accountAnswers_.play(operation, {fields, player, [this] { return players_.all(); }}))
         body = step.value.dump();
@@ -80,8 +82,17 @@ std::string StandIn::answerAccount(const Request& request) {
     return WebServer::page(200, body);
 }
 
+// A reply as the gateway would give it; nothing when there is no such report.
+std::string StandIn::reportOf(const std::string& id) const {
+    json nobody = json::object();
+    if (!reports_.has(id)) return "";
+    const auto steps = reports_.play(id, {nobody, nobody, {}});
+    return wire_.reply(steps.front().message, steps.front().value).message();
+}
+
 std::string StandIn::answerDownload(const Request& request) const {
     const std::string path = withoutQuery(request.path()), folder = std::string(downloadPath) + "/";
+    if (path.ends_with("/route.php")) return WebServer::page(200, reportOf(fieldsOf(request).value("id", "")));
     const std::string name = path.starts_with(folder) ? path.substr(folder.size()) : "";
     std::ifstream file(folders_.downloads + "/" + name, std::ios::binary);
     if (!Zelvan::staysInFolder(name) || !file) return WebServer::page(404, "no such file");

@@ -1,4 +1,5 @@
-// Everyone whom the game speaks to, on this machine: account service, download server, both gateways.
+// Everyone whom the game speaks to, on this machine: account service, server of downloads and battle reports, both
+// gateways.
 #pragma once
 
 #include "Wire.h"
@@ -26,10 +27,11 @@ public:
 private:
     std::string answerAccount(const WebServer::Request& request);
     std::string answerDownload(const WebServer::Request& request) const;
+    std::string reportOf(const std::string& id) const;
 
     const Folders folders_;
     const messages::Wire wire_;
-    const Answers gameAnswers_, accountAnswers_;
+    const Answers gameAnswers_, accountAnswers_, reports_;
     Players players_;
     const std::string certificate_;
     const WebServer account_, downloads_;

@@ -16,6 +16,7 @@ public:
     // Tells the delegate how it went, perhaps much later.
     virtual void login() = 0;
     virtual void logout() = 0;
+    void reset_account_preference() { logout(); }
     virtual void show_account_ui() = 0;
     virtual void show_recharge_ui() = 0;
     virtual std::string operator_id() = 0;

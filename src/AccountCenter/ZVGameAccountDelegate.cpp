@@ -3,6 +3,7 @@
 #include "AccountCenter/AccountCentrePluginBase.h"
 #include "AccountCenter/AccountWindows.h"
 #include "AccountCenter/Channels.h"
+#include "AccountCenter/RoleLists.h"
 #include "AccountCenter/RoleSession.h"
 #include "core/Settings.h"
 #include "core/Text.h"
@@ -10,14 +11,12 @@
 #include "core/WorldKeys.h"
 #include "core/ZVJniCommon.h"
 #include "core/ZVWorld.h"
-#include "engine/Array.h"
 #include "engine/CallAction.h"
 #include "engine/Scheduler.h"
 #include "engine/UserDefaults.h"
 #include "network/ZVNetwork.h"
 #include "scene/ZVSceneBase.h"
 
-#include <algorithm>
 #include <cassert>
 #include <utility>
 
@@ -50,25 +49,6 @@ bool isLoading() {
 bool is_within_game() {
     const ZVSceneBase* scene = ZVWorld::_instance()->getSceneByKind(sceneNone);
     return !scene || (scene->getSceneType() != sceneLoading && scene->getSceneType() != scenePlayerSelection);
-}
-
-const Array* listOf(Object* record, const char* name) {
-    Object* list = memberOf(record, name);
-    return list ? list->arrayValue() : nullptr;
-}
-
-bool hasRoles(Dictionary* list) {
-    const Array* servers = listOf(list, "servers");
-    return servers && std::any_of(servers->begin(), servers->end(), [](Object* server) {
-        const Array* roles = listOf(server, "uuids");
-        return roles && roles->count() > 0;
-    });
-}
-
-std::string firstRoleOfFirstServer(Dictionary* list) {
-    const Array* servers = listOf(list, "servers");
-    const Array* roles = servers ? listOf(servers->first(), "uuids") : nullptr;
-    return roles ? textOf(roles->first(), "uuid") : "";
 }
 }  // namespace
 

@@ -178,6 +178,7 @@ bool ZVButton::touchBegan(Touch* touch) {
     } else {
         if (justReleased()) return false;
         switchState();
+        pressed_ = true;
         if (bound_[begin]) report(begin, &ZVTouchSelector::ZVOnBegin);
     }
     repeated_ = false;
@@ -198,22 +199,26 @@ void ZVButton::touchCancelled(Touch*) {
 void ZVButton::onTouchBeginCancel() {
     repeated_ = moved_ = false;
     unschedule(&ZVButton::update_continuous_interval);
-    if (!normal_) switchState();
+    spring();
     report(begin, &ZVTouchSelector::ZVOnCancel);
 }
 
+// Back to the look that it had before the finger came.
+void ZVButton::spring() {
+    if (std::exchange(pressed_, false)) switchState();
+}
+
 void ZVButton::touchEnded(Touch*) {
-    const bool isLong = bound_[longTap] && holdTimer_.getInterval() > longTouchSeconds;
+    const bool isLong = bound_[longTap] && !moved_ && holdTimer_.getInterval() > longTouchSeconds;
+    if (isLong || repeated_) spring();  // a tap does that itself
     if (bound_[doubleTap])
         endDoubleTap();
     else if (isLong)
         report(longTap, &ZVTouchSelector::ZVOnLongTouch);
     else if (!moved_ && !repeated_)
         executeOnTouch(0);
-    moved_ = false;
+    moved_ = repeated_ = false;
     releaseTimer_.restart();
-    if (repeated_ && !normal_) switchState();
-    repeated_ = false;
     unschedule(&ZVButton::update_continuous_interval);
 }
 
@@ -231,7 +236,10 @@ void ZVButton::endDoubleTap() {
 void ZVButton::executeOnTouch(float) {
     const Ref<Object> target = memberTarget_.lock(), object = memberObject_;
     if (target) member_(target.get(), object.get());
-    if (!repeated_) switchState();
+    if (!repeated_) {
+        pressed_ = false;
+        switchState();
+    }
     const WeakSelector receiver = receiverOf(tap);
     if (!bound_[tap] || !receiver.isBound()) return;
     Audio::playEffect(tapSound);

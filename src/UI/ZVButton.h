@@ -67,6 +67,7 @@ private:
     bool isSecondTap();
     void endDoubleTap();
     void onTouchBeginCancel();
+    void spring();
     void update_continuous_interval(float);
     Sprite* addLook(SpriteFrame* frame, int tag);
 
@@ -81,7 +82,7 @@ private:
     Label* label_ = nullptr;                                     // child
     ZVTimeCounter doubleTapTimer_, holdTimer_;
     float continuousInterval_ = 0;
-    bool normal_ = true, repeated_ = false;
+    bool normal_ = true, pressed_ = false, repeated_ = false;
 };
 
 }  // namespace Zelvan

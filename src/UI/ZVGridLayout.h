@@ -17,6 +17,7 @@ public:
     void setWidgetByPoint(Node* widget, int column, int row) { setWidgetByIndex(widget, indexAt(column, row)); }
     void setLayoutByPoint(ZVLayout* layout, int column, int row) { setLayoutByIndex(layout, indexAt(column, row)); }
     ZVLayoutItem* itemByPoint(int column, int row) const { return itemByIndex(indexAt(column, row)); }
+    ZVMargin* marginByPoint(int column, int row) const { return marginByIndex(indexAt(column, row)); }
     void removeItemByPoint(int column, int row) { removeItemByIndex(indexAt(column, row)); }
     Point pointOfWidget(const Node* widget) const { return indexToPoint(indexOfWidget(widget), columns_); }
 

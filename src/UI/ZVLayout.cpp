@@ -41,6 +41,11 @@ ZVLayoutItem* ZVLayout::itemByIndex(int index) const {
     return index >= 0 && index < int(items_.size()) ? items_[std::size_t(index)].get() : nullptr;
 }
 
+ZVMargin* ZVLayout::marginByIndex(int index) const {
+    ZVLayoutItem* item = itemByIndex(index);
+    return item ? item->getMargin() : nullptr;
+}
+
 int ZVLayout::indexOfWidget(const Node* widget) const {
     if (!widget) return -1;
     return indexWhere(items_, [=](const auto& item) { return item->getWidget() == widget; });
@@ -85,7 +90,7 @@ void ZVLayout::fill(ZVLayoutItem* item, ZVLayout* layout) {
 // Adding
 
 void ZVLayout::addWidget(Node* widget) {
-    if (widget) fill(insertItem(int(items_.size()), items_.empty() ? 0 : items_.back()->getOrder()), widget);
+    if (widget) fill(insertItem(int(items_.size()), items_.empty() ? 0 : lastItem()->getOrder()), widget);
 }
 
 void ZVLayout::insertWidget(Node* widget, int index) {

@@ -52,6 +52,11 @@ public:
     ZVLayoutItem* itemByIndex(int index) const;
     ZVLayoutItem* itemByWidget(const Node* widget) const { return itemByIndex(indexOfWidget(widget)); }
     ZVLayoutItem* itemByLayout(const ZVLayout* layout) const { return itemByIndex(indexOfLayout(layout)); }
+    ZVLayoutItem* firstItem() const { return itemByIndex(0); }
+    ZVLayoutItem* lastItem() const { return itemByIndex(int(items_.size()) - 1); }
+    ZVMargin* marginByIndex(int index) const;
+    ZVMargin* marginByWidget(const Node* widget) const { return marginByIndex(indexOfWidget(widget)); }
+    ZVMargin* marginByLayout(const ZVLayout* layout) const { return marginByIndex(indexOfLayout(layout)); }
     int indexOfWidget(const Node* widget) const;
     int indexOfWidgetByTag(int tag) const;
     int indexOfLayout(const ZVLayout* layout) const;

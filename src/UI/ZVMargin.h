@@ -9,6 +9,14 @@ namespace Zelvan {
 struct ZVMargin {
     float t = 0, r = 0, b = 0, l = 0;
 
+    float getT() const { return t; }
+    void setT(float top) { t = top; }
+    float getR() const { return r; }
+    void setR(float right) { r = right; }
+    float getB() const { return b; }
+    void setB(float bottom) { b = bottom; }
+    float getL() const { return l; }
+    void setL(float left) { l = left; }
     void setH(float left, float right) { l = left, r = right; }
     void setH(float both) { setH(both, both); }
     void setV(float top, float bottom) { t = top, b = bottom; }

@@ -20,8 +20,11 @@ public:
     void setString(const std::string& text) override { setText(text); }
     void setString(const std::string& display, const std::string& content);  // shows something else than it holds
     void setIsPsw(bool password) { password_ = password; }  // shows stars
+    bool getIsPsw() const { return password_; }
     void setWordLimit(int bytes) { limit_ = bytes; }        // of UTF-8; longer texts are refused with a hint
+    int getWordLimit() const { return limit_; }
     void setTips(Label* tips) { tips_ = tips; }             // a label over the field, hidden while there is text
+    void setTextAlignment(int alignment) { setHorizontalAlignment(alignment); }
 
     // Touches. The area shares the field's anchor. The priority is the dispatcher's own, at first behind every open
     // panel: a panel puts its field just before itself, setTouchPriority(getTouchPriority() - 1).
@@ -36,6 +39,7 @@ public:
 
     // Without the keyboard a touch shows the message as a hint.
     void setEnableKeyBoard(bool enabled);
+    bool getEnableKeyBoard() const { return keyboardEnabled_; }
     void setMsg(const std::string& message) { message_ = message; }
     void openIME();
     void closeIME();

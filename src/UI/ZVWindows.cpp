@@ -36,6 +36,7 @@ ZVUIBase* ZVWindows::setBackground(const std::string& sheet, const std::string& 
     const Size face = getContentSize();
     closeButton_->setPosition(face.width, face.height - getFloatConfig("close_y"));
     title_->setPosition(face.width / 2, face.height - getFloatConfig("title_y"));
+    ZVWindows::loadUIFace();  // so that any window can be closed, whether its own face calls this or not
     return background;
 }
 

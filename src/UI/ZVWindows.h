@@ -16,6 +16,7 @@ public:
     ZVButton* getCloseButton() const { return closeButton_; }
     ZVButton* getTitle() const { return title_; }
     void setWndTitle(const std::string& sheet, const std::string& frame);
+    void setTitle(const std::string& sheet, const std::string& frame) { setWndTitle(sheet, frame); }
     // A touch beside the window closes it.
     void setCloseOnOutsideTouch(bool closes) { closesOutside_ = closes; }
 

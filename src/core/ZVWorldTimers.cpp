@@ -11,7 +11,9 @@
 #include "engine/Textures.h"
 #include "engine/UserDefaults.h"
 #include "network/ZVNetwork.h"
+#include "network/ZVStNetwork.h"
 #include "protocol/Requests.h"
+#include "protocol/TownPlayers.h"
 
 #include <algorithm>
 #include <atomic>
@@ -30,7 +32,7 @@ std::vector<void (*)()>& caches() {
     return all;
 }
 
-// Brings everything that a scene's list names into the cache, until the network changes.
+// Brings what a scene's list names and no archive holds into the cache, until the network changes.
 void prefetch(const std::string& list) {
     if (!hooks::files || !hooks::files->isFileExists(list.c_str())) return;
     const Ref<Dictionary> entries = Files::plist(list);
@@ -39,7 +41,7 @@ void prefetch(const std::string& list) {
     while (Object* entry = cursor.next()) {
         const std::string file = textOf(entry, "file");
         if (ZVGateway::getNetworkStatus() != fastNetwork) return;
-        if (file.empty()) continue;
+        if (!hooks::files->isFileNeedsDownload(file.c_str())) continue;
         log("background fetching %s", file.c_str());
         hooks::files->getRemoteFile(file.c_str());
     }
@@ -89,6 +91,9 @@ void ZVWorld::PingPong(float) {
         lastPingServerTime = 0;
         return ZVNetwork::_instance()->reConnect();
     }
+    // Nobody else notices that the realm is gone.
+    const bool isInRealm = getSceneByKind(sceneFairyLand) || getSceneByKind(sceneFairyLandBoss);
+    if (isInRealm && !ZVStNetwork::_instance()->isConnected()) leaveRealm();
     lastPingServerTime = static_cast<unsigned>(serverTime);
     sendRequest("player", "server_time", {});
     schedule(&ZVWorld::PingPong, heartbeatSeconds);

@@ -156,6 +156,7 @@ void ZVGateway::giveSessionUp() {
     ZVWorld* world = ZVWorld::_instance();
     world->set(box(true), key::reConnect);
     world->del(link_->keys.token);
+    log("<<< keepalive exist ? %s", worldValue(link_->keys.token) ? "true" : "false");
     disConnect();
 }
 
@@ -286,6 +287,10 @@ bool ZVGateway::packItems(Array* fields, Dictionary* values, std::string& out) {
 int ZVGateway::processPackage(Dictionary* into, Array* fields, const void* position, int remaining) {
     const std::string_view body(static_cast<const char*>(position), static_cast<std::size_t>(std::max(0, remaining)));
     return static_cast<int>(PacketLayout(fields).unpack(body, *into, link_->results()));
+}
+
+bool ZVGateway::isConnected() const {
+    return link_->socket->isConnected();
 }
 
 int ZVGateway::getConnectionNumber() const {

@@ -1,6 +1,10 @@
 #include "network/ZVStNetwork.h"
 
+#include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "core/ZVJniCommon.h"
+#include "core/ZVWorld.h"
+#include "engine/Log.h"
 
 #include <utility>
 
@@ -21,16 +25,21 @@ void ZVStNetwork::_purgeRelease() {
 
 ZVStNetwork::ZVStNetwork() : ZVGateway({key::keep_st_alive, key::st_reConnect}) {}
 
-// The game's key is set, not the realm's: this connection comes back by itself with a new session.
+// The game's key is set, not the realm's: this connection comes back by itself with a new session. It gets one attempt,
+// or a closed realm would keep a player waiting who has left it.
 void ZVStNetwork::reConnect() {
     giveSessionUp();
+    ZVWorld::_instance()->set(box(true), key::st_reConnect);
 }
 
 void ZVStNetwork::tellConnected() {
+    log(" ZVStNetwork::socketDidConnectToStHost -> delegate->didConnectToStHost() ");
+    ZVWorld::_instance()->del(key::st_reConnect);
     if (delegate_) delegate_->didConnectToStHost(this);
 }
 
 void ZVStNetwork::tellGivenUp() {
+    ZVJniCommon::closeProgressDialog();  // the game goes on without the realm
     if (delegate_) delegate_->didDisonnectToStHost(this);
 }
 

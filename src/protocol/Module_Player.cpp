@@ -168,7 +168,8 @@ int Module_Player::procBuy_power(Dictionary* reply) {
 }
 
 int Module_Player::procGet_buy_power_data(Dictionary* reply) {
-    forwardReply(reply, {{panel::normalMissionPractice, 252}, {panel::heroMissionPractice, 252}, {panel::mission, 228}});
+    forwardReply(reply,
+                 {{panel::normalMissionPractice, 252}, {panel::heroMissionPractice, 252}, {panel::mission, 228}});
     const UILayer_Main* hud = currentHud();
     if (ZVLeftProArea* bar = hud ? hud->getLeftPro() : nullptr) bar->handle_get_buy_power_data(reply);
     return 1;

@@ -27,7 +27,8 @@ void enterSelf(Dictionary* reply) {
     for (const char* old : {key::st_main_player_id, key::login_st_world}) world->del(old);
     world->set(box(numOf(reply, "faction_id")), key::faction_id);
     placeOwnRole(reply, fadeSeconds);
-    if (auto* boss = dynamic_cast<ZVScene_WorldBoss*>(currentScene())) boss->set_death_cd(numOf(reply, "player_death_cd"));
+    if (auto* boss = dynamic_cast<ZVScene_WorldBoss*>(currentScene()))
+        boss->set_death_cd(numOf(reply, "player_death_cd"));
     if (!hidesOtherPlayers()) return;  // the list of players asks for the pets of all
     const std::vector<int> self{worldNum(key::main_player_id)};
     Module_Pet_animal::_instance()->sendGet_players_pet_info(boxedList(self));

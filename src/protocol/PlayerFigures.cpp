@@ -62,7 +62,8 @@ void showCoins(Object* coins) {
 
 void showPower(Object* power) {
     if (moneyBar()) moneyBar()->setPower(numOf(power), worldNum(key::player_max_power));
-    tell("value", power, {{panel::mission, 230}, {panel::normalMissionPractice, 230}, {panel::heroMissionPractice, 230}});
+    tell("value", power,
+         {{panel::mission, 230}, {panel::normalMissionPractice, 230}, {panel::heroMissionPractice, 230}});
 }
 
 void showVipLevel(Object* level) {

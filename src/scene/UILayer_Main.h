@@ -1,4 +1,4 @@
-// What stays on the screen above a scene: money, stamina, side cells, activities, chat and news. Each piece may be null.
+// What stays on the screen above a scene: money, stamina, side cells, activities, chat, news. Each piece may be null.
 #pragma once
 
 #include "core/Names.h"

@@ -162,7 +162,7 @@ TEST_F(Panels, LeaveNothingBehind) {
     };
     openAndClose();
     const auto living = Object::living();
-    openAndClose();
+    for (int i = 0; i < 1000; ++i) openAndClose();
     EXPECT_EQ(Object::living(), living);
 }
 

@@ -5,13 +5,16 @@
 #include "Reader.h"
 #include "core/WorldKeys.h"
 #include "engine/Image.h"
+#include "engine/Jni.h"
 #include "engine/Label.h"
 #include "engine/SpriteFrame.h"
 #include "engine/UserDefaults.h"
 #include "login/ZVScene_Loading.h"
+#include "network/ZVHTTPRequest.h"
 #include "network/ZVNetwork.h"
 #include "network/ZVStNetwork.h"
 #include "playground/server/StandIn.h"
+#include "protocol/Module_Player.h"
 #include "protocol/Module_Stc_login.h"
 #include "tests/TestWorld.h"
 #include "tests/engine/TemporaryFolder.h"
@@ -37,14 +40,15 @@ public:
     Phone() {
         Files::setWritablePath(files.folder);
         ZVWorld::registerScene(sceneLoading, newScene<ZVScene_Loading>);
-        for (const ZVSceneType kind : {sceneCity, sceneFairyLand}) ZVWorld::registerScene(kind, newScene<ZVScene>);
+        for (const ZVSceneType kind : places) ZVWorld::registerScene(kind, newScene<ZVScene>);
     }
     ~Phone() {
         world.reset();
         ZVNetwork::_purgeRelease();
         ZVStNetwork::_purgeRelease();
         ZVGameAccountDelegate::_instance()->release();
-        for (const ZVSceneType kind : {sceneLoading, sceneCity, sceneFairyLand}) ZVWorld::registerScene(kind, nullptr);
+        for (const ZVSceneType kind : places) ZVWorld::registerScene(kind, nullptr);
+        ZVWorld::registerScene(sceneLoading, nullptr);
         changeSettings(released);
         Files::setWritablePath("");
     }
@@ -76,6 +80,8 @@ public:
     }
 
 private:
+    static constexpr ZVSceneType places[] = {scenePlayerSelection, sceneCity, sceneFairyLand};
+
     static void step() {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
         Director::frame(0.1f);
@@ -96,10 +102,11 @@ const std::string& descriptions() {
 }
 
 struct Game : Phone {
+    const std::string answers;
     std::string street;  // what the town needs, under its name on the download server
     std::optional<StandIn> servers;
 
-    Game() {
+    explicit Game(const std::string& answers = ANSWERS) : answers(answers) {
         ArchiveWriter index(1);
         street = index.list("street.png", "stones");
         files.write("assets/base.dat", index.archive());
@@ -111,7 +118,7 @@ struct Game : Phone {
         start(servers->settings());
     }
     void startServers() {
-        servers.emplace(StandIn::Folders{ANSWERS, MESSAGES, files.folder + "downloads", files.folder + "servers"});
+        servers.emplace(StandIn::Folders{answers, MESSAGES, files.folder + "downloads", files.folder + "servers"});
         changeSettings(servers->settings());
     }
 };
@@ -149,11 +156,31 @@ TEST(Loading, LeadsIntoTheTownAndBackThereWhenTheServersWereGone) {
     EXPECT_EQ(worldText(key::game_server_id), "s1");
     EXPECT_TRUE(std::filesystem::exists(game.files.cache + game.street));
 
-    game.world->world()->update_player_info(0);  // an answer that never comes
     game.servers.reset();
+    game.world->world()->playerInfoRefreshPending = true;  // asked for, and the answer was lost with them
     game.startServers();
     ASSERT_TRUE(game.reaches(sceneLoading));
     ASSERT_TRUE(game.reaches(sceneCity));
+}
+
+TEST(Loading, OnThePublishersPlatformANewPlayerMakesHisRoleFirst) {
+    const TemporaryFolder answers;
+    std::filesystem::copy(ANSWERS, answers.path, std::filesystem::copy_options::recursive);
+    std::string people;
+    Files::read(answers.path + "people.json", people);
+    const std::string hasRole = R"("login_result": 0)";
+    answers.write("people.json", people.replace(people.find(hasRole), hasRole.size(), R"("login_result": 2)"));
+    Jni::standIn("ZVJniCommon", "getPropertyOfKey", [](auto& name) {
+        return std::get<std::string>(name[0]) == "inMemOnly.name_of_platform" ? "qnta" : "";
+    });
+
+    Game game(answers.path);
+    ASSERT_TRUE(game.reaches(scenePlayerSelection));
+    EXPECT_EQ(worldText(key::create_role_ser), "s1");
+    Module_Player::_instance()->sendPlayer_first_init(box(3), box("小云"));
+    ASSERT_TRUE(game.reaches(sceneCity));
+    EXPECT_EQ(worldText(key::player_nickname), "小云");
+    Jni::standIn("ZVJniCommon", "getPropertyOfKey", [](auto&) { return ""; });
 }
 
 TEST(Loading, LeadsIntoTheRealm) {
@@ -163,6 +190,11 @@ TEST(Loading, LeadsIntoTheRealm) {
     ASSERT_TRUE(game.reaches(sceneFairyLand));
     EXPECT_NE(worldNum(key::st_main_player_id), 0);
     EXPECT_EQ(ZVStNetwork::_instance()->getDelegate(), game.world->world());
+
+    // It ends while the game goes on: the player finds himself at home.
+    ZVStNetwork::_instance()->pause();
+    ASSERT_TRUE(game.reaches(sceneCity));
+    EXPECT_NE(worldNum(key::main_player_id), 0);
 }
 
 TEST(Loading, ALogonThatFailsIsTriedAgainAfterEightSeconds) {
@@ -186,18 +218,30 @@ TEST(Loading, ALogonThatFailsIsTriedAgainAfterEightSeconds) {
     }
 }
 
-TEST(Loading, AGatewayThatKeepsSilentIsGivenUp) {
+TEST(Loading, AGatewayThatFallsSilentIsGivenUp) {
     const int gateway = listenAt("127.0.0.1", 0);
-    Door door(R"({"server":"s1","game_server_port":8001,"game_server_host":"127.0.0.1"})");
-    Settings local = settings();
-    local.gatewayPort = portOf(gateway);
-    changeSettings(local);
-    door.pass(30);
-    EXPECT_EQ(door.logons, 1);
-    EXPECT_TRUE(door.shows("   成功临世..."));
-    door.pass(5);
-    EXPECT_EQ(door.logons, 2);
+    for (const bool afterTheLogin : {false, true}) {
+        Door door(R"({"server":"s1","game_server_port":8001,"game_server_host":"127.0.0.1"})");
+        Settings local = settings();
+        local.gatewayPort = portOf(gateway);
+        changeSettings(local);
+        door.pass(10);
+        if (afterTheLogin) (*door.world)->set(box(7), key::main_player_id);
+        door.pass(20);
+        EXPECT_EQ(door.logons, 1);
+        EXPECT_TRUE(door.shows("   成功临世..."));
+        door.pass(5);
+        EXPECT_EQ(door.logons, 2) << afterTheLogin;
+    }
     close(gateway);
+}
+
+TEST(Loading, OtherRequestsMayFailToo) {
+    Door door(R"({"error":3})");
+    door.pass(2);
+    auto* scene = dynamic_cast<ZVScene_Loading*>(door.world->world()->getCurrentScene());
+    ZVHTTPRequest("http://127.0.0.1:1/", scene).perform();
+    EXPECT_TRUE(door.shows("   通关失败..."));
 }
 
 TEST(Loading, APlayerWhoBeginsAnewGetsANewIdentityOnce) {

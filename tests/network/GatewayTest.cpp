@@ -1,5 +1,6 @@
 #include "Line.h"
 
+#include "engine/Array.h"
 #include "engine/Clock.h"
 #include "engine/Journal.h"
 #include "network/PendingQueue.h"
@@ -207,7 +208,34 @@ TEST_F(Line, TheRealmHasItsOwn) {
     ASSERT_TRUE(realm.answer());
     EXPECT_EQ(realm.hear(), "\x64\0\0\0\0\x09"s) << "a new session, by itself";
     EXPECT_TRUE(ask(1)) << "the game's connection stands";
+
+    // Closed behind a player who has left it, it is asked once and then left alone.
+    ZVStNetwork::_instance()->setDelegate(world.world());
+    realm.close();
+    Journal::start();
+    ZVStNetwork::_instance()->reConnect();
+    ASSERT_TRUE(until([] { return losses() == 2; }));
+    for (int i = 0; i < 5; ++i) {
+        Director::frames(4);
+        usleep(2000);
+    }
+    EXPECT_EQ(losses(), 2);
     ZVStNetwork::_purgeRelease();
+}
+
+TEST_F(Line, BodiesCanBePackedWithoutIt) {
+    ZVNetwork* network = ZVNetwork::_instance();
+    Dictionary* request = network->getUpProtocol("farm", "get_herbs_seed");
+    ASSERT_TRUE(request);
+    Array* fields = request->get("protocol")->arrayValue();
+    std::string body;
+    EXPECT_TRUE(network->packItems(fields, record({{"type", box(3)}}), body));
+    EXPECT_EQ(body, "\3");
+    Dictionary read;
+    EXPECT_EQ(network->processPackage(&read, fields, "\3more", 5), 4);
+    EXPECT_EQ(numOf(&read, "type"), 3);
+    EXPECT_FALSE(network->packItems(fields, nullptr, body));
+    EXPECT_FALSE(network->getDownProtocol(200, 1));
 }
 
 TEST_F(Line, OnlyAHastyRepeatIsHeldBack) {

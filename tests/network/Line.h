@@ -149,8 +149,7 @@ struct Line : testing::Test, ZVNetworkDelegateMethods {
         ASSERT_EQ(server.hear(), "\x64\0\0\0\x1f\x41"s);
     }
     std::string reply(const char* name, const nlohmann::json& fields) const {
-        const auto reply = wire().reply(name, fields);
-        return frame(std::string{static_cast<char>(reply.module), static_cast<char>(reply.action)} + reply.body);
+        return frame(wire().reply(name, fields).message());
     }
     static const messages::Wire& wire() {
         static const messages::Wire wire(MESSAGES);

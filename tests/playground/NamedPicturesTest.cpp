@@ -15,6 +15,9 @@ TEST(NamedPictures, AreFoundAsPanelsWriteThem) {
         {R"(constexpr struct { const char* frame; int tag; } rows[] = {{"x.png", 1}, {"y.png", 2}};
             for (auto& row : rows) smallPicture("ui_agate", row.frame);)",
          {{"ui_agate", {"x.png", "y.png"}}}},
+        {R"(picture("ui_agate", "agate_pot.png"); addBowl("agate_big", "ingot_big"); log("agate");
+            setFrame("ui_agate", frame + ".png", frame + "_sel.png"))",
+         {{"ui_agate", {"agate_pot.png", "agate_big.png", "agate_big_sel.png"}}}},
         {R"(sheetFrame("ui_agate", formatText("%s.png", name)); setIconWithPlist("青龙剑"); log("ok");)",
          {{"青龙剑", {"png_output_青龙剑.png"}}}},
     };

@@ -4,6 +4,7 @@
 #include "network/BigEndian.h"
 #include "network/FrameCutter.h"
 #include "network/PostForm.h"
+#include "network/WarReport.h"
 #include "network/ZVHTTPRequest.h"
 #include "playground/server/StandIn.h"
 #include "tests/engine/TemporaryFolder.h"
@@ -77,8 +78,7 @@ struct Servers : testing::Test {
         return token.substr(2);
     }
     std::string message(const char* name, const nlohmann::json& fields) {
-        const auto frame = wire.reply(name, fields);
-        return std::string{static_cast<char>(frame.module), static_cast<char>(frame.action)} + frame.body;
+        return wire.reply(name, fields).message();
     }
 
     const Settings released = settings();
@@ -126,6 +126,12 @@ TEST_F(Servers, BringPlayersTogetherAndTakeThemBackAfterALostLine) {
     stranger.say("\x5d\0"s + text("s1") + number + text("name") + "\0\0\0\0"s + text("pass"));
     EXPECT_EQ(stranger.hear().substr(0, 2), "\x64\0"s);
     EXPECT_EQ(stranger.hear(), message("st_login.login", {{"player_id", 500000 + std::stoi(second)}, {"result", 0}}));
+}
+
+TEST_F(Servers, GiveOutBattleReports) {
+    const std::string address = "http://127.0.0.1:" + std::to_string(settings().reportPort) + "/s1/route.php?m=wr&a=g&id=";
+    EXPECT_EQ(fetchWarReport(nullptr, address + "1", 47, 4), Fetched::Handed);
+    EXPECT_EQ(fetchWarReport(nullptr, address + "2", 47, 4), Fetched::Empty);
 }
 
 TEST_F(Servers, GiveTheRestOfADownload) {

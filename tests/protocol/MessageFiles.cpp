@@ -29,7 +29,8 @@ protected:
 TEST_F(MessageFiles, TellTheLineOfEveryMistake) {
     const std::pair<const char*, const char*> cases[] = {
         {"Module_Farm::procHarvest 6 harvest", "3: a reply ends with: -> <panel>:<tag> …, ignored, ignored1 or own"},
-        {"Module_Farm::procHarvest 6 harvest -> 37", "3: '37' is no <panel>:<tag>, <panel>/<sub-panel>:<tag> or <class>::<member>"},
+        {"Module_Farm::procHarvest 6 harvest -> 37",
+         "3: '37' is no <panel>:<tag>, <panel>/<sub-panel>:<tag> or <class>::<member>"},
         {"Module_Farm::procHarvst 6 harvest own", "3: the handler of 'harvest' is procHarvest"},
         {"Module_Farm::sendHarvest 6 harvest\n    number id", "4: expected: <type> <field>"},
         {"Module_Farm::sendHarvest 6 harvest\n        int id", "4: indented too far"},

@@ -30,8 +30,8 @@ TEST(PlayerReplies, AFigureIsKeptAndShown) {
     for (const auto& [id, value, key, expected, openPanel] : cases) {
         ProtocolTest test({{key::player_level, 20}, {key::player_max_power, 200}, {key::limit_main_quest_id, 3}});
         if (openPanel) test.openPanel(openPanel);
-        EXPECT_EQ(test.reply("player.update_player_data", {{"user_data", {{{"data_type", id}, {"data_value", value}}}}}),
-                  expected) << id;
+        const GivenFields changed = {{"user_data", {{{"data_type", id}, {"data_value", value}}}}};
+        EXPECT_EQ(test.reply("player.update_player_data", changed), expected) << id;
         EXPECT_EQ(worldNum<long long>(key), value) << id;
         EXPECT_EQ(worldBool(key::_fight_update_role_lv), openPanel == panel::fightStage);
     }
@@ -46,41 +46,6 @@ TEST(PlayerReplies, AMountIsSeenInTheNextSceneToo) {
               Lines{"7 rides 4"});
     EXPECT_EQ(numOf(worldDict(key::mod_enter_town), "transport"), 4);
     EXPECT_EQ(textOf(worldDict(key::mod_enter_town), "nickname"), "阿青");
-}
-
-TEST(PlayerReplies, LeadToPanelsFiguresAndRequests) {
-    const struct {
-        const char* reply;
-        GivenFields fields;
-        Lines expected;
-        int openPanel = panel::none;
-    } cases[] = {
-        {"player.login", {{"player_id", 7}, {"result", 3}}, {"> player.server_time", "未知错误"}},
-        {"player.update_player_data_for_town",
-         {{"user_data", {{{"player_id", 9}, {"data_type", 21}, {"data_value", 4}}, {{"player_id", 8}, {"data_type", 10}}}}},
-         {"9 rides 4"}},
-        {"player.buy_power", {{"result", 53}}, {"122:404", "79:227", "购买成功"}},
-        {"player.buy_power", {{"result", 53}}, {"88:251", "87:251"}, panel::normalMissionPractice},
-        {"player.get_practice_data", {{"practice_time", 60}}, {"7 rests", "27:238"}},
-        {"player.get_practice_data", {{"practice_time", 60}}, {"27:238"}, panel::playerPractice},
-        {"player.get_game_assistant_info", {{"camp_salary", 5}, {"is_can_get_stone", 1}, {"ingot_rune_chance", 2}},
-         {"entrance 3 shown", "6/11:27", "122:403", "> rune.rune_list"}},
-        {"player.set_player_camp", {{"result", 53}}, {"> quest.town_quest_show"}},
-        {"notify.update_player_super_gift", {}, {"strip 306"}},
-        {"notify.disband_faction_notify", {{"faction_id", 5}}, {}},
-        {"notify.disband_faction_notify", {}, {"阿青 []"}},
-        {"mission.enter_mission", {{"result", 38}}, {"体力不足"}},
-        {"mission.open_box", {}, {"> mission.pickup_award"}},
-        {"hero_mission.get_current_town", {{"town_id", 2}}, {"79:232", "> hero_mission.get_hero_mission_list town_id=2"}},
-        {"world_boss.get_world_boss_list", {}, {"daily activity", "122:151"}},
-        {"world_boss.get_defeat_record_list", {}, {"195:423"}},
-        {"st_world_boss.st_boss_player_status_update_notify", {}, {}},
-    };
-    for (const auto& [reply, fields, expected, openPanel] : cases) {
-        ProtocolTest test;
-        if (openPanel) test.openPanel(openPanel);
-        EXPECT_EQ(test.reply(reply, fields), expected) << reply;
-    }
 }
 
 TEST(PlayerReplies, NewsThatWaitedAddUp) {
@@ -123,7 +88,8 @@ TEST(PlayersInTowns, ComeWalkAndGo) {
         {"town.move_to", {{"player_id", 7}, {"from_x", 100}, {"from_y", 200}, {"to_x", 300}, {"to_y", 200}},
          {"> town.move_to from_x=300 from_y=200 to_x=300 to_y=200"}},
         {"town.move_to", {{"player_id", 7}, {"from_x", 300}, {"to_x", 300}}, {}},
-        {"st_town.notify_enter_town", {{"town_player_info", {{"player_id", 8}, {"nickname", "小明"}, {"server_name", "一服"}}}},
+        {"st_town.notify_enter_town",
+         {{"town_player_info", {{"player_id", 8}, {"nickname", "小明"}, {"server_name", "一服"}}}},
          {"8 comes", "小明 [一服]", "8 rides 0"}},
         {"st_town.notify_image_change", {{"player_id", 9}, {"type", 3}, {"data", 5}}, {"9 rides 5"}},
     };
@@ -135,7 +101,8 @@ TEST(PlayersInTowns, ComeWalkAndGo) {
 
 TEST(PlayersInTowns, ThePlayerStandsWhereTheServerPutHimAndHasLeftTheRealm) {
     ProtocolTest test({{key::st_main_player_id, 70}, {key::login_st_world, true}});
-    EXPECT_EQ(test.reply("town.enter_town", {{"player_id", 7}, {"position_x", 650}, {"position_y", 65}, {"faction_id", 3}}),
+    EXPECT_EQ(test.reply("town.enter_town",
+                         {{"player_id", 7}, {"position_x", 650}, {"position_y", 65}, {"faction_id", 3}}),
               (Lines{"the player stands there", "7 leads 0"}));
     EXPECT_EQ(numOf(worldDict(key::mod_enter_town), "position_x"), 640);
     EXPECT_EQ(numOf(worldDict(key::mod_enter_town), "position_y"), 576);

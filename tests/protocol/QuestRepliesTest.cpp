@@ -96,9 +96,11 @@ TEST(Dungeons, TheListComesOnceAndPointsOutWhatWasWanted) {
     } cases[] = {
         {"another town", {{key::town_id, 9}}, {}, 0},
         {"own town", {{key::town_id, 3}}, {"79:223"}, 0},
-        {"quest log before material", {{key::town_id, 3}, {key::tip_questdlg_mission_id, 41}, {key::tip_reel_mission_id, 41}},
+        {"quest log before material",
+         {{key::town_id, 3}, {key::tip_questdlg_mission_id, 41}, {key::tip_reel_mission_id, 41}},
          {"79:233", "79:223"}, 41},
-        {"not in this town", {{key::town_id, 3}, {key::tip_questdlg_mission_id, 42}, {key::tip_reel_mission_id, 41}},
+        {"not in this town",
+         {{key::town_id, 3}, {key::tip_questdlg_mission_id, 42}, {key::tip_reel_mission_id, 41}},
          {"79:223"}, 41},
         {"the tracker's", {{key::update_tracezone_mission, 41}, {key::update_tracezone_town_name, "qingshi"}},
          {"guide to 后山 of qingshi boss_1"}, 0},

@@ -44,7 +44,8 @@ std::string forwardingBody(const Message& reply) {
             continue;
         }
         const std::string sub = receiver.sub < 0 ? "" : ", " + std::to_string(receiver.sub);
-        panels += (panels.empty() ? "{" : ", {") + std::to_string(receiver.type) + ", " + std::to_string(receiver.tag) + sub + "}";
+        panels += (panels.empty() ? "{" : ", {") + std::to_string(receiver.type) + ", " +
+                  std::to_string(receiver.tag) + sub + "}";
     }
     return members + (panels.empty() ? "return 1;" : "return Zelvan::forwardReply(reply, {" + panels + "});");
 }
@@ -109,7 +110,8 @@ std::string sourceOf(const Module& module, const std::string& ownSource) {
     });
     std::ostringstream out;
     out << madeFrom << "#include \"protocol/" << name << ".h\"\n\n#include \"core/ZVDataX.h\"\n"
-        << (handsOver ? "#include \"protocol/Receivers.h\"\n" : "") << "#include \"protocol/Replies.h\"\n#include \"protocol/Requests.h\"\n\n"
+        << (handsOver ? "#include \"protocol/Receivers.h\"\n" : "")
+        << "#include \"protocol/Replies.h\"\n#include \"protocol/Requests.h\"\n\n"
         << name << "* " << name << "::_instance() {\n    static auto* instance = new " << name
         << ";\n    return instance;\n}\n";
     for (const Message& request : module.requests) {

@@ -159,7 +159,8 @@ void Reader::readEffect(const Line& line, Message& reply) {
         }
         const size_t colon = words[i].find(':'), slash = words[i].find('/');
         if (colon == std::string::npos) {
-            complain(line.number, "'" + words[i] + "' is no <panel>:<tag>, <panel>/<sub-panel>:<tag> or <class>::<member>");
+            complain(line.number,
+                     "'" + words[i] + "' is no <panel>:<tag>, <panel>/<sub-panel>:<tag> or <class>::<member>");
             continue;
         }
         const bool hasSub = slash < colon;

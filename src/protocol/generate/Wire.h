@@ -16,6 +16,7 @@ public:
         int module;
         int action;
         std::string body;
+        std::string message() const { return std::string{static_cast<char>(module), static_cast<char>(action)} + body; }
     };
     struct Request {
         std::string name;
