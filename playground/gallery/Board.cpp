@@ -50,7 +50,7 @@ void Board::loadUIFace() {
     put(listSection(), topLeft, 2 * gap + column);
     put(cellSection(), topRight, screen.width - 2 * gap - column);
     put(textSection(), topRight, screen.width - gap);
-    place(label("窗口再次打开：右上角的叉", 21, colourOf(0x8A96A0)), center, screen.width / 2, screen.height / 2, this);
+    place(label("窗口再次打开：右上角的叉", 21, colourOf(0x8A96A0)), center, screen.width / 2, 148, this);
 
     // Hints open in the middle, above everything; this one stays below the windows.
     auto* hint = ZVTipTemplate::object();

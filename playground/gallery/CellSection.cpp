@@ -53,7 +53,8 @@ private:
         Formation() {
             setContentSize({columns * step, 2 * step});
             for (int i = 0; i < cells; ++i) {
-                auto* cell = ZV_UIEasyDragDrop::easyDragDrop(dragKind::formationRole, dragKind::formationRole, &Formation::dropped);
+                auto* cell = ZV_UIEasyDragDrop::easyDragDrop(dragKind::formationRole, dragKind::formationRole,
+                                                             &Formation::dropped);
                 cell->setContentSize({cellSize, cellSize});
                 cell->setBackgroundColor({255, 255, 255, 30});
                 if (i < heads) {

@@ -21,7 +21,8 @@ void GalleryWindow::loadUIFace() {
     setWndTitle("ui_common", "控件展示_标题.png");
     getCloseButton()->setFrame("ui_common", "关闭.png");
     std::vector<Node*> row;
-    for (const auto& [caption, tag] : buttons) row.push_back(place<Node>(smallButton(caption, this, tag), centerLeft, 0, 42, this));
+    for (const auto& [caption, tag] : buttons)
+        row.push_back(place<Node>(smallButton(caption, this, tag), centerLeft, 0, 42, this));
     rowOf(row, 30, 10);
     ZVWindows::loadUIFace();
     scalePanel(this);
@@ -29,12 +30,18 @@ void GalleryWindow::loadUIFace() {
 
 void GalleryWindow::ZVOnTouch(Object* data, int tag) {
     switch (tag) {
-    case hint: return showHint("元宝不足");
-    case success: return showHint("强化成功，攻击<c:G>+12</c>", 3);
-    case notice: return showNotice("亲爱的玩家，<c:Y>今晚八点</c>开启世界首领，请提前做好准备。");
-    case function: return pushPanel<ZV_FunctionTipWnd>(panel::functionTipWnd)->setTipImage("功能引导_布阵拖拽");
-    case another: return (void)pushPanel(type);
-    default: ZVWindows::ZVOnTouch(data, tag);
+        case hint:
+            return showHint("元宝不足");
+        case success:
+            return showHint("强化成功，攻击<c:G>+12</c>", 3);
+        case notice:
+            return showNotice("亲爱的玩家，<c:Y>今晚八点</c>开启世界首领，请提前做好准备。");
+        case function:
+            return pushPanel<ZV_FunctionTipWnd>(panel::functionTipWnd)->setTipImage("功能引导_布阵拖拽");
+        case another:
+            return (void)pushPanel(type);
+        default:
+            ZVWindows::ZVOnTouch(data, tag);
     }
 }
 

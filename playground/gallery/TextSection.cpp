@@ -17,7 +17,9 @@ public:
     TextSection() : Section("文字与布局") {}
 
     void loadUIFace() override {
-        addRow({richText("恭喜<c:G>云中子</c>在<c:O>青石镇</c>击败<c:R>赤炎兽</c>，获得<c:P>青龙偃月刀</c>，消耗10元宝。", 21, lineWidth)});
+        addRow(
+            {richText("恭喜<c:G>云中子</c>在<c:O>青石镇</c>击败<c:R>赤炎兽</c>，获得<c:P>青龙偃月刀</c>，消耗10元宝。",
+                      21, lineWidth)});
         auto* link = ZV_UILink::object();
         link->addText("点击查看活动详情", colourOf(0x7FC8FF), true);
         link->setUrl("https://example.com/");

@@ -40,8 +40,8 @@ constexpr char systemMenu[] = "点击系统菜单", upgradeEntry[] = "指向强�
 constexpr char closePanel[] = "点击关闭", chooseRole[] = "选择人物", pressUpgrade[] = "点击强化";
 constexpr char innkeeper[] = "点击李大娘", recruit[] = "招募楚楚", invite[] = "点击邀请", dragPartner[] = "拖动张麻子";
 constexpr char openTraining[] = "打开培养面板", train[] = "点击培养", saveResult[] = "点击保存";
-constexpr char startHunt[] = "开始猎命", hunt[] = "点这里猎取命格", pickUp[] = "点这里拾取命格", openBag[] = "打开命格背包",
-               dropFate[] = "将命格拖拽到这里", leaveInn[] = "点击退出猎命";
+constexpr char startHunt[] = "开始猎命", hunt[] = "点这里猎取命格", pickUp[] = "点这里拾取命格",
+               openBag[] = "打开命格背包", dropFate[] = "将命格拖拽到这里", leaveInn[] = "点击退出猎命";
 
 struct FateHunter {
     int quest, npc;
@@ -76,7 +76,8 @@ ZVGuide* ZVGuide::_instance() {
 }
 
 ZVGuide::ZVGuide() : uuid_(UserDefaults::getText("uuid")) {
-    for (int lesson = 0; lesson < lessons; ++lesson) known_[lesson] = UserDefaults::getBool(uuid_ + lessonNames[lesson]);
+    for (int lesson = 0; lesson < lessons; ++lesson)
+        known_[lesson] = UserDefaults::getBool(uuid_ + lessonNames[lesson]);
     const std::string file = Files::fullPath(stepsFile);
     log("////  file:%s", file.c_str());
     if (!file.empty()) steps_ = Files::plist(file);
@@ -100,7 +101,8 @@ bool ZVGuide::bindSalt(const std::string& name) {
     Dictionary* step = dictOf(steps_.get(), name);
     if (!step) return false;
     step_ = name;
-    mark_ = guideMark(textOf(step, "icon"), textOf(step, "text"), {numOf<float>(step, "text_x"), numOf<float>(step, "text_y")});
+    mark_ = guideMark(textOf(step, "icon"), textOf(step, "text"),
+                      {numOf<float>(step, "text_x"), numOf<float>(step, "text_y")});
     if (mark_) place(textOf(step, "type"), placeOf(step), numOf(step, "zorder"));
     return true;
 }
@@ -184,26 +186,27 @@ void ZVGuide::traceQuest(Dictionary* quest, int state) {
     if (isUnderWay(4) && worldNum(key::role_list_count) > 1) learn(partners);
     if (quest_ == 11) learn(partners, false);
     const char* entry = menuEntry();
-    if (!entry || (entry == upgradeEntry && upgradeGuided_)) entry = questStep();
-    else if (!hud->getMenuBar() || !hud->getMenuBar()->isExpand()) entry = systemMenu;
-    if (entry) bindSalt(entry);
+    if (entry == upgradeEntry && upgradeGuided_) entry = nullptr;  // the player is past the menu
+    const ZVMenuBarSystem* menu = hud->getMenuBar();
+    const char* step = !entry ? questStep() : menu && menu->isExpand() ? entry : systemMenu;
+    if (step) bindSalt(step);
 }
 
 const char* ZVGuide::questStep() const {
     switch (quest_) {
-    case 1:
-        if (state_ == offered) return enterWorld;
-        return isUnderWay(1) ? tracker : nullptr;
-    case 2:
-        if (state_ == offered && npcDialogOpen_) return npcQuest;
-        if (state_ == fulfilled && !knows(upgrade)) return nullptr;
-        return state_ >= offered && state_ <= fulfilled ? tracker : nullptr;
-    case 4:
-        return isUnderWay(4) && !knows(partners) ? innkeeper : nullptr;
-    case 10:
-        return isUnderWay(10) && !knows(partners) ? recruit : nullptr;
-    default:
-        return isFateQuest() && !knows(fateAppointed) ? hunterOf(quest_)->step : nullptr;
+        case 1:
+            if (state_ == offered) return enterWorld;
+            return isUnderWay(1) ? tracker : nullptr;
+        case 2:
+            if (state_ == offered && npcDialogOpen_) return npcQuest;
+            if (state_ == fulfilled && !knows(upgrade)) return nullptr;
+            return state_ >= offered && state_ <= fulfilled ? tracker : nullptr;
+        case 4:
+            return isUnderWay(4) && !knows(partners) ? innkeeper : nullptr;
+        case 10:
+            return isUnderWay(10) && !knows(partners) ? recruit : nullptr;
+        default:
+            return isFateQuest() && !knows(fateAppointed) ? hunterOf(quest_)->step : nullptr;
     }
 }
 
@@ -241,24 +244,27 @@ void ZVGuide::openNPCDialog(int npcId) {
     npcDialogOpen_ = true;
     const bool isReporting = isUnderWay(quest_) && npcId == endNpc_;
     switch (quest_) {
-    case 1:
-        if (state_ == offered && npcId == beginNpc_) bindSalt(npcId == tutorNpc ? npcQuest : talk);
-        if (isReporting) bindSalt(npcQuest);
-        break;
-    case 2:
-        if (npcId != endNpc_) break;
-        if (state_ == offered) bindSalt(npcQuest);
-        else if (knows(upgrade)) cleanGuide(tracker);
-        else bindSalt(systemMenu);
-        break;
-    case 4:
-        if (isUnderWay(4) && !knows(deploy) && !knows(partners)) bindSalt(npcQuest);
-        break;
-    case 10:
-        if (isReporting && !knows(partners)) bindSalt(npcQuest);
-        break;
-    default:
-        if (needsFateHunter(npcId)) bindSalt(startHunt);
+        case 1:
+            if (state_ == offered && npcId == beginNpc_) bindSalt(npcId == tutorNpc ? npcQuest : talk);
+            if (isReporting) bindSalt(npcQuest);
+            break;
+        case 2:
+            if (npcId != endNpc_) break;
+            if (state_ == offered)
+                bindSalt(npcQuest);
+            else if (knows(upgrade))
+                cleanGuide(tracker);
+            else
+                bindSalt(systemMenu);
+            break;
+        case 4:
+            if (isUnderWay(4) && !knows(deploy) && !knows(partners)) bindSalt(npcQuest);
+            break;
+        case 10:
+            if (isReporting && !knows(partners)) bindSalt(npcQuest);
+            break;
+        default:
+            if (needsFateHunter(npcId)) bindSalt(startHunt);
     }
 }
 
@@ -266,19 +272,20 @@ void ZVGuide::closeNPCDialog(int npcId) {
     npcDialogOpen_ = false;
     cleanGuide(npcQuest);
     switch (quest_) {
-    case 1:
-        if (state_ == offered && npcId == beginNpc_) bindSalt(enterWorld);
-        if (isUnderWay(1) && (npcId == beginNpc_ || npcId == endNpc_)) bindSalt(tracker);
-        break;
-    case 2:
-        if (npcId == endNpc_) bindSalt(knows(upgrade) || (state_ != offered && state_ != accepted) ? tracker : systemMenu);
-        break;
-    case 4:
-    case 10:
-        if (isUnderWay(quest_) && !knows(partners) && !partnersOpen_) bindSalt(quest_ == 4 ? innkeeper : recruit);
-        break;
-    default:
-        if (needsFateHunter(npcId) && !fateInnOpen_) bindSalt(hunterOf(quest_)->step);
+        case 1:
+            if (state_ == offered && npcId == beginNpc_) bindSalt(enterWorld);
+            if (isUnderWay(1) && (npcId == beginNpc_ || npcId == endNpc_)) bindSalt(tracker);
+            break;
+        case 2:
+            if (npcId == endNpc_)
+                bindSalt(knows(upgrade) || (state_ != offered && state_ != accepted) ? tracker : systemMenu);
+            break;
+        case 4:
+        case 10:
+            if (isUnderWay(quest_) && !knows(partners) && !partnersOpen_) bindSalt(quest_ == 4 ? innkeeper : recruit);
+            break;
+        default:
+            if (needsFateHunter(npcId) && !fateInnOpen_) bindSalt(hunterOf(quest_)->step);
     }
 }
 
@@ -364,8 +371,10 @@ void ZVGuide::closePartnersDialog() {
     partnersOpen_ = false;
     if (isUnderWay(4)) bindSalt(knows(partners) ? systemMenu : innkeeper);
     if (quest_ != 10) return;
-    if (knows(partners)) cleanGuide(closePanel);
-    else if (isUnderWay(10)) bindSalt(recruit);
+    if (knows(partners))
+        cleanGuide(closePanel);
+    else if (isUnderWay(10))
+        bindSalt(recruit);
 }
 
 // Training
@@ -406,9 +415,12 @@ bool ZVGuide::needsFateHunter(int npcId) const {
 void ZVGuide::openFateInn() {
     fateInnOpen_ = true;
     if (!isFateQuest()) return;
-    if (!knows(fateAppointed)) bindSalt(hunt);
-    else if (!knows(fatePicked)) bindSalt(pickUp);
-    else bindSalt(knows(fateDragged) ? leaveInn : openBag);
+    if (!knows(fateAppointed))
+        bindSalt(hunt);
+    else if (!knows(fatePicked))
+        bindSalt(pickUp);
+    else
+        bindSalt(knows(fateDragged) ? leaveInn : openBag);
 }
 
 void ZVGuide::fateAppoint() {
@@ -445,8 +457,10 @@ void ZVGuide::dragFateInBag() {
 void ZVGuide::closeFateBag() {
     fateBagOpen_ = false;
     if (!isFateQuest()) return;
-    if (quest_ == 71 && knowsFates()) cleanGuide(closePanel);
-    else bindSalt(hunterOf(quest_)->step);
+    if (quest_ == 71 && knowsFates())
+        cleanGuide(closePanel);
+    else
+        bindSalt(hunterOf(quest_)->step);
 }
 
 }  // namespace Zelvan

@@ -167,7 +167,9 @@ TEST_F(Guide, KeepsWhatEachCharacterHasLearned) {
 }
 
 TEST_F(Guide, PlacesMarksWhereTheyBelong) {
-    const auto only = [](const Node* parent) { return parent->getChildren().empty() ? nullptr : parent->getChildren()[0]; };
+    const auto only = [](const Node* parent) {
+        return parent->getChildren().empty() ? nullptr : parent->getChildren()[0];
+    };
     const float width = 960, height = 640;
 
     EXPECT_TRUE(guide().bindSalt("menu"));
