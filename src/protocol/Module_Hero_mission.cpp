@@ -12,7 +12,8 @@ using namespace Zelvan;
 
 int Module_Hero_mission::procGet_hero_mission_list(Dictionary* reply) {
     Dictionary* missions = dictOf(reply, "mission_list");
-    showGuideCell(missions ? missions : dictOf(reply, "missions"), true);
+    if (!missions) missions = dictOf(reply, "missions");  // as ordinary dungeons are listed
+    showGuideCell(missions, true);
     const ZVContentPlaneBase* window = findPanel(panel::mission);
     if (!window) return 1;
     pointOutMission(heroMissionMap(numOf(window->get("town_id"))), true);
