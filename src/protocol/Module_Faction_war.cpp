@@ -18,10 +18,14 @@ int Module_Faction_war::procNotify_status(Dictionary* push) {
     constexpr int atWar = 3;
     const bool isAtWar = numOf(push, "status") == atWar;
     if (!isAtWar && findPanel(panel::factionWarView))
-        askOk("帮派战已全部结束", [] { ZVUIController::_instance()->closeInSceneEmpty(); });
+        askOk("帮派战已全部结束", [this] { block_close_scene(); });
     ZVWorld::_instance()->set(box(isAtWar), key::activity_flag_faction_war);
     ZVWorld::_instance()->set(memberOf(push, "status"), key::factionwar_notify_status_status);
     return 1;
+}
+
+void Module_Faction_war::block_close_scene() {
+    ZVUIController::_instance()->closeInSceneEmpty();
 }
 
 int Module_Faction_war::procNotify_begin_faction_war(Dictionary*) {

@@ -11,7 +11,9 @@
 using namespace Zelvan;
 
 int Module_Hero_mission::procGet_hero_mission_list(Dictionary* reply) {
-    showGuideCell(dictOf(reply, "mission_list"), true);
+    Dictionary* missions = dictOf(reply, "mission_list");
+    if (!missions) missions = dictOf(reply, "missions");  // as ordinary dungeons are listed
+    showGuideCell(missions, true);
     const ZVContentPlaneBase* window = findPanel(panel::mission);
     if (!window) return 1;
     pointOutMission(heroMissionMap(numOf(window->get("town_id"))), true);

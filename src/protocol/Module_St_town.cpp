@@ -32,6 +32,10 @@ int Module_St_town::procEnter_town(Dictionary* reply) {
     return 1;
 }
 
+bool Module_St_town::town_players_reach_limit() {
+    return isSceneFull();
+}
+
 int Module_St_town::procNotify_enter_town(Dictionary* push) {
     constexpr Color3 sameServer{255, 255, 255}, otherServer{150, 200, 100};
     Dictionary* player = dictOf(push, "town_player_info");
@@ -41,7 +45,7 @@ int Module_St_town::procNotify_enter_town(Dictionary* push) {
         placeOwnRole(player, 0);
         return 1;
     }
-    if (hidesOtherPlayers() || !currentScene() || isSceneFull()) return 1;
+    if (hidesOtherPlayers() || !currentScene() || town_players_reach_limit()) return 1;
     const std::string id = textOf(player, "player_id");
     ZVRoleSprite* role = currentScene()->setRole(id.c_str(), numOf(player, "role_id"), placeOf(player));
     const bool isSame = textOf(player, "server_name") == worldText(key::server_name);

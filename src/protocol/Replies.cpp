@@ -2,7 +2,6 @@
 
 #include "UI/Panels.h"
 #include "core/Values.h"
-#include "engine/Log.h"
 
 namespace Zelvan {
 
@@ -27,11 +26,6 @@ Dictionary* listOf(Dictionary* reply, const char* field) {
 
 void setPanelRoute(PanelRoute route) {
     panelRoute = route;
-}
-
-int noHandlerYet(const char* handler) {
-    log("no handler yet: %s", handler);
-    return -1;
 }
 
 }  // namespace Zelvan

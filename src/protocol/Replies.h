@@ -29,6 +29,4 @@ Dictionary* listOf(Dictionary* reply, const char* field);
 using PanelRoute = void (*)(const Target& target, Dictionary* reply);
 void setPanelRoute(PanelRoute route);
 
-int noHandlerYet(const char* handler);
-
 }  // namespace Zelvan

@@ -28,6 +28,9 @@ struct Tables {
         game.write("assets/instance_map_qingshi.plist",
                    R"(<plist><dict><key>41</key><dict><key>name</key><string>后山</string>
                       <key>boss_img</key><string>boss_1</string></dict></dict></plist>)");
+        game.write("assets/instance_map_qingshi_精英.plist",
+                   R"(<plist><dict><key>51</key><dict><key>name</key><string>禁地</string>
+                      <key>boss_img</key><string>boss_2</string></dict></dict></plist>)");
         game.start();
         forgetTables();
     }
@@ -116,4 +119,18 @@ TEST(Dungeons, TheListComesOnceAndPointsOutWhatWasWanted) {
             EXPECT_EQ(test.reply("mission.get_sections", list), Lines{}) << what;
         }
     }
+}
+
+// Unlike in ordinary towns, what isn't here waits for another town's list, and the next wish has its turn.
+TEST(Dungeons, OfHeroesGuideAndArePointedOut) {
+    const Tables tables;
+    ProtocolTest test({{key::update_tracezone_mission, 51}, {key::update_tracezone_town_name, "qingshi"},
+                       {key::tip_questdlg_mission_id, 52}, {key::tip_reel_mission_id, 51},
+                       {key::map_towns, {{"3", {{"origin_name", "qingshi"}}}}}});
+    test.openPanel(panel::mission);
+    findPanel(panel::mission)->set(box(3), "town_id");
+    EXPECT_EQ(test.reply("hero_mission.get_hero_mission_list", {{"mission_list", {{{"mission_id", 51}}}}}),
+              (Lines{"guide to 禁地 of qingshi boss_2", "79:233", "79:224"}));
+    EXPECT_EQ(worldNum(key::tip_questdlg_mission_id), 52);
+    EXPECT_EQ(worldNum(key::tip_reel_mission_id), 0);
 }

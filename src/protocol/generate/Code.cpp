@@ -35,19 +35,15 @@ std::string quoted(const std::string& text) {
     return "\"" + text + "\"";
 }
 
-// Members come first, then the panels.
 std::string forwardingBody(const Message& reply) {
-    std::string members, panels;
+    std::string body;
     for (const Receiver& receiver : reply.receivers) {
-        if (!receiver.member.empty()) {
-            members += "Zelvan::handTo(&Zelvan::" + receiver.member + ", reply);\n    ";
-            continue;
-        }
         const std::string sub = receiver.sub < 0 ? "" : ", " + std::to_string(receiver.sub);
-        panels += (panels.empty() ? "{" : ", {") + std::to_string(receiver.type) + ", " +
-                  std::to_string(receiver.tag) + sub + "}";
+        body += receiver.member.empty() ? "Zelvan::forwardReply(reply, {{" + std::to_string(receiver.type) + ", " +
+                                              std::to_string(receiver.tag) + sub + "}});\n    "
+                                        : "Zelvan::handTo(&Zelvan::" + receiver.member + ", reply);\n    ";
     }
-    return members + (panels.empty() ? "return 1;" : "return Zelvan::forwardReply(reply, {" + panels + "});");
+    return body + "return 1;";
 }
 
 std::string requestBody(const Module& module, const Message& request) {
@@ -56,19 +52,9 @@ std::string requestBody(const Module& module, const Message& request) {
     return "return Zelvan::sendRequest(" + quoted(module.name) + ", " + quoted(request.action) + ", {" + fields + "});";
 }
 
-std::string replyBody(const Module& module, const Message& reply) {
-    switch (reply.effect) {
-        case Effect::forwarded:
-            return forwardingBody(reply);
-        case Effect::ignored:
-            return "return -1;";
-        case Effect::ignoredAsHandled:
-            return "return 1;";
-        case Effect::own:
-        case Effect::none:
-            break;
-    }
-    return "return Zelvan::noHandlerYet(" + quoted(module.className + "::" + reply.member) + ");";
+std::string replyBody(const Message& reply) {
+    if (reply.effect == Effect::forwarded) return forwardingBody(reply);
+    return reply.effect == Effect::ignored ? "return -1;" : "return 1;";
 }
 
 }  // namespace
@@ -95,15 +81,15 @@ std::string headerOf(const Module& module) {
     out << "\n    // Replies: 1 when handled, -1 when ignored.\n";
     for (const Message& reply : module.replies)
         out << commentLines(reply.comment, "    ") << "    int " << reply.member << "(engine::Dictionary* reply);\n";
+    if (!module.others.empty()) out << "\n";
+    for (const Member& other : module.others)
+        out << commentLines(other.comment, "    ") << "    " << other.result << " " << other.name << "();\n";
     out << "};\n";
     return out.str();
 }
 
-std::string sourceOf(const Module& module, const std::string& ownSource) {
+std::string sourceOf(const Module& module) {
     const std::string& name = module.className;
-    const auto isWritten = [&](const Message& message) {
-        return message.effect == Effect::own && ownSource.find(name + "::" + message.member + "(") != ownSource.npos;
-    };
     const bool handsOver = std::any_of(module.replies.begin(), module.replies.end(), [](const Message& reply) {
         return std::any_of(reply.receivers.begin(), reply.receivers.end(),
                            [](const Receiver& receiver) { return !receiver.member.empty(); });
@@ -115,15 +101,14 @@ std::string sourceOf(const Module& module, const std::string& ownSource) {
         << name << "* " << name << "::_instance() {\n    static auto* instance = new " << name
         << ";\n    return instance;\n}\n";
     for (const Message& request : module.requests) {
-        if (isWritten(request)) continue;
+        if (request.effect == Effect::own) continue;
         out << "\nbool " << name << "::" << request.member << "(" << joined(request.fields, parameter) << ") {\n    "
             << requestBody(module, request) << "\n}\n";
     }
     for (const Message& reply : module.replies) {
-        if (isWritten(reply)) continue;
+        if (reply.effect == Effect::own) continue;
         const char* argument = reply.effect == Effect::forwarded ? "engine::Dictionary* reply" : "engine::Dictionary*";
-        out << "\nint " << name << "::" << reply.member << "(" << argument << ") {\n    " << replyBody(module, reply)
-            << "\n}\n";
+        out << "\nint " << name << "::" << reply.member << "(" << argument << ") {\n    " << replyBody(reply) << "\n}\n";
     }
     return out.str();
 }

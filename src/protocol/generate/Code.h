@@ -8,7 +8,7 @@ namespace messages {
 std::string headerOf(const Module& module);
 
 // The request builders, and every handler that is not written in the module's own source.
-std::string sourceOf(const Module& module, const std::string& ownSource);
+std::string sourceOf(const Module& module);
 
 std::string dispatchOf(const std::vector<Module>& modules);
 // visitEveryRequest(visit) calls visit("Module_Farm::sendHarvest", &Module_Farm::sendHarvest) for each.

@@ -37,6 +37,13 @@ struct Message {
     std::vector<Receiver> receivers;
 };
 
+// Neither a request nor a reply, and without arguments.
+struct Member {
+    std::string comment;
+    std::string name;
+    std::string result;  // its type
+};
+
 struct Module {
     std::string comment;
     std::string className;
@@ -46,6 +53,7 @@ struct Module {
     bool isObject = false;  // the class is an engine::Object too
     std::vector<Message> requests;
     std::vector<Message> replies;
+    std::vector<Member> others;
 };
 
 }  // namespace messages

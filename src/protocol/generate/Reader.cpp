@@ -119,12 +119,15 @@ void Reader::readMessage(Module& module) {
     const auto& words = line.words;
     const std::string start = module.className + "::";
     if (line.level != 0) return complain(line.number, "indented, but stands under nothing that has fields");
-    if (words.size() < 3 || words[0].rfind(start, 0) != 0 || !isName(words[2]))
+    const std::string member = words[0].substr(std::min(start.size(), words[0].size()));
+    if (words.size() == 2 && words[0] == start + member && isName(member) && isName(words[1]))
+        return module.others.push_back({line.comment, member, words[1]});
+    if (words.size() < 3 || words[0] != start + member || !isName(words[2]))
         return complain(line.number, "expected: " + start + "<member> <action id> <action>");
 
     Message message;
     message.comment = line.comment;
-    message.member = words[0].substr(start.size());
+    message.member = member;
     message.id = number(line, words[1]);
     message.action = words[2];
     message.line = line.number;

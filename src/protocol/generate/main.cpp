@@ -1,8 +1,6 @@
 // Turns the message files into C++ ("code") or into the descriptions that the client reads
 // ("descriptions"):
-//     messages code FOLDER [Module_*.cpp …] *.txt …
-//     messages descriptions FOLDER *.txt …
-// In a Module_*.cpp stand handlers of the module's own; those that are missing there only log.
+//     messages code|descriptions FOLDER *.txt …
 #include "Code.h"
 #include "Descriptions.h"
 #include "Reader.h"
@@ -31,12 +29,11 @@ bool save(const fs::path& path, const std::string& text) {
     return static_cast<bool>(std::ofstream(path, std::ios::binary) << text << std::flush);
 }
 
-Texts codeOf(const std::vector<Module>& modules, const Texts& ownSources) {
+Texts codeOf(const std::vector<Module>& modules) {
     Texts files;
     for (const Module& module : modules) {
         files[module.className + ".h"] = headerOf(module);
-        const auto own = ownSources.find(module.className);
-        files[module.className + "_messages.cpp"] = sourceOf(module, own == ownSources.end() ? "" : own->second);
+        files[module.className + "_messages.cpp"] = sourceOf(module);
     }
     files["Dispatch.cpp"] = dispatchOf(modules);
     files["EveryRequest.h"] = everyRequestOf(modules);
@@ -52,29 +49,22 @@ Texts allDescriptions(const std::vector<Module>& modules) {
 }  // namespace
 
 int main(int count, char** words) {
-    const std::vector<fs::path> arguments(words + 1, words + count);
+    const std::vector<std::string> arguments(words + 1, words + count);
     if (arguments.size() < 3 || (arguments[0] != "code" && arguments[0] != "descriptions")) {
         std::cerr << "usage: messages code|descriptions FOLDER FILE…\n";
         return 2;
     }
 
-    std::vector<std::string> texts;
-    Texts ownSources;
-    for (size_t i = 2; i < arguments.size(); ++i) {
-        if (arguments[i].extension() == ".cpp")
-            ownSources[arguments[i].stem()] = textIn(arguments[i]);
-        else
-            texts.push_back(arguments[i]);
-    }
     Reader reader;
-    const std::vector<Module> modules = reader.readAll(texts);
+    const std::vector<Module> modules = reader.readAll({arguments.begin() + 2, arguments.end()});
     for (const std::string& mistake : reader.mistakes()) std::cerr << mistake << "\n";
     if (!reader.mistakes().empty()) return 1;
 
-    const Texts files = arguments[0] == "code" ? codeOf(modules, ownSources) : allDescriptions(modules);
+    const Texts files = arguments[0] == "code" ? codeOf(modules) : allDescriptions(modules);
     for (const auto& [name, text] : files) {
-        if (save(arguments[1] / name, text)) continue;
-        std::cerr << "can't write " << arguments[1] / name << "\n";
+        const fs::path path = fs::path(arguments[1]) / name;
+        if (save(path, text)) continue;
+        std::cerr << "can't write " << path << "\n";
         return 1;
     }
 }
