@@ -5,10 +5,6 @@
 #include "UI/ZVContentPlaneBase.h"
 #include "core/ZVTimeCounter.h"
 
-namespace engine {
-class CallAction;
-}
-
 namespace Zelvan {
 
 class ZVFlipPlane : public ZVContentPlaneBase {
