@@ -13,22 +13,33 @@ constexpr Color3 ink{58, 46, 40}, paper{238, 226, 198}, wood{120, 88, 64}, gold{
     water{96, 132, 150}, clay{176, 110, 84}, plum{128, 98, 130}, night{44, 54, 74}, mist{150, 168, 180};
 constexpr Color3 tints[] = {leaf, water, clay, plum, wood};
 
-// The Chinese end of the name. Frames that get a caption from the game keep none of their own.
+// The Chinese end of the name, or what tells an English one apart. Frames that get a caption from the game keep none of
+// their own.
 std::string labelOf(const std::string& frame) {
     static const std::regex extras(
         "\\.png$|^png_output_|^.*_(?=[^_]*[^\\x00-\\x7f])|[\\x00-\\x7f]+$|人物界面|消费|发光|灰色|按钮|小|大|普通");
-    return std::regex_replace(frame, extras, "");
+    static const std::regex english("[a-z]+_([a-z]+?)(btn)?(_nor|_sel)?\\.png");
+    return std::regex_replace(frame, std::regex_match(frame, english) ? english : extras, "$1");
 }
 
 Color3 tintOf(const std::string& frame) {
     return tints[std::hash<std::string>()(frame) % std::size(tints)];
 }
 
-void paintPanel(Canvas& canvas, const std::string&) {
+Shape crossAt(float x, float y, float arm) {
+    return [=](float px, float py) {
+        const float across = std::abs(px - x), up = std::abs(py - y);
+        return std::max(std::abs(across - up) - 5, std::max(across, up) - arm);
+    };
+}
+
+void paintPanel(Canvas& canvas, const std::string& frame) {
     const Shape body = box(2, 2, canvas.width() - 4, canvas.height() - 4, 14);
     canvas.fill(body, {62, 56, 60}, 0.94f);
     canvas.fill(edgeOf(body, 4), gold);
     canvas.fill(edgeOf(box(10, 10, canvas.width() - 20, canvas.height() - 20, 9), 1.5f), gold, 0.5f);
+    // Where windows have their close button, which mostly has no picture of its own.
+    if (frame.find("window") != frame.npos) canvas.fill(crossAt(canvas.width() - 35, 44, 14), gold);
 }
 
 void paintButton(Canvas& canvas, const std::string& frame) {
@@ -106,13 +117,6 @@ void paintArrow(Canvas& canvas, const std::string& frame) {
         return std::max(std::abs(y - h / 2) - fromTip * h / w / 2, fromTip - w + 2);
     };
     canvas.fill(triangle, gold);
-}
-
-Shape crossAt(float x, float y, float arm) {
-    return [=](float px, float py) {
-        const float across = std::abs(px - x), up = std::abs(py - y);
-        return std::max(std::abs(across - up) - 5, std::max(across, up) - arm);
-    };
 }
 
 void paintCross(Canvas& canvas, const std::string&) {
@@ -264,7 +268,7 @@ const Look& lookOf(const std::string& frame) {
         {"勾选框", {44, 44}, paintTickBox},
         {"勾", {40, 40}, paintTick},
         {"^progress.*arrow", {14, 26}, paintArrow},
-        {"导航_关闭", {130, 74}, paintBarEnd},
+        {"导航_关闭", {120, 74}, paintBarEnd},
         {"提示信息框", {480, 260}, paintPanel},
         {"关闭|close", {56, 56}, paintCross},
         {"小按钮", {100, 44}, paintButton},

@@ -59,6 +59,7 @@ public:
             tabs->addButton("ui_common", "人物界面小按钮.png", "人物界面小按钮sel.png", name);
         tabs->setContentSize({sectionWidth - 28, tabs->getButton(0)->getHeight()});
         tabs->layout();
+        tabs->setScale(0.94f);
         addRow({tabs});
 
         slider_ = ZVSlider::object();
