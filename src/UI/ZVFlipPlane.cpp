@@ -94,7 +94,7 @@ ZVContentPlaneBase* ZVFlipPlane::buildPage(int type) const {
 ZVContentPlaneBase* ZVFlipPlane::addContentTemplate(int type) {
     const auto page = Ref<ZVContentPlaneBase>::adopt(total_ < mostPages ? buildPage(type) : nullptr);
     if (!page) return nullptr;
-    const Size face = page->getContentSize();
+    const Size own = page->getContentSize(), face = own == Size() ? view_->getContentSize() : own;
     const float offset = total_ ? along(strip_->getContentSize()) : 0;
     const float room = view_->getContentSize().height - face.height;
     page->setAnchorPoint({});

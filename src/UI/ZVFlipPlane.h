@@ -22,7 +22,7 @@ public:
     void setContentSize(const Size& size) override;  // of the view, which clips the pages
     void setClippingRect(const Rect& rect);
 
-    // New pages come last. Null when nobody registered the type.
+    // New pages come last. One without a size of its own fills the view. Null when nobody registered the type.
     ZVContentPlaneBase* addContentTemplate(int type);
     void setContentTemplate(int type, int count);  // adds as many
     void removeContentTemplate(int index);

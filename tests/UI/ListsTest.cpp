@@ -116,6 +116,12 @@ TEST_F(Lists, FindTheNearestPage) {
     EXPECT_EQ(pages->getCurFlipNum(), 0);
 }
 
+TEST_F(Lists, PutPlainPagesSideBySide) {
+    auto* pages = addPages<ZVFlipPlane>(0);
+    pages->setContentTemplate(panel::plain, 2);
+    EXPECT_EQ(placeOf(pages->getTemplateByFlipNumber(1)), placeOf(pages) + Point(view.width + 20, 0));
+}
+
 TEST_F(Lists, KeepThePageOnShowWhenAnotherGoes) {
     const struct {
         int shown, removed, number;
