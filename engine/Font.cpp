@@ -24,21 +24,34 @@ float share(long units, const FT_Face face) {
 }
 }  // namespace
 
+std::unique_ptr<Font> Font::fromFile(const std::string& path) {
+    auto font = std::make_unique<Font>();
+    FT_Open_Args source{};
+    source.flags = FT_OPEN_PATHNAME;
+    source.pathname = const_cast<char*>(path.c_str());
+    return font->open(source, path.c_str()) ? std::move(font) : nullptr;
+}
+
 std::unique_ptr<Font> Font::fromBytes(std::string bytes, const char* nameForLog) {
     auto font = std::make_unique<Font>();
     font->bytes_ = std::move(bytes);
-    const auto* data = reinterpret_cast<const FT_Byte*>(font->bytes_.data());
-    const bool opened = !FT_Init_FreeType(&font->library_) &&
-                        !FT_New_Memory_Face(font->library_, data, FT_Long(font->bytes_.size()), 0, &font->face_);
-    if (!opened || !FT_IS_SCALABLE(font->face_) || font->face_->units_per_EM == 0) {
+    FT_Open_Args source{};
+    source.flags = FT_OPEN_MEMORY;
+    source.memory_base = reinterpret_cast<const FT_Byte*>(font->bytes_.data());
+    source.memory_size = FT_Long(font->bytes_.size());
+    return font->open(source, nameForLog) ? std::move(font) : nullptr;
+}
+
+bool Font::open(const FT_Open_Args& source, const char* nameForLog) {
+    const bool opened = !FT_Init_FreeType(&library_) && !FT_Open_Face(library_, &source, 0, &face_);
+    if (!opened || !FT_IS_SCALABLE(face_) || face_->units_per_EM == 0) {
         log("damaged font %s", nameForLog);
-        return nullptr;
+        return false;
     }
-    const FT_Face face = font->face_;
-    font->ascent_ = share(face->ascender, face);
-    font->descent_ = share(-face->descender, face);
-    font->underlineDepth_ = share(-face->underline_position, face);
-    return font;
+    ascent_ = share(face_->ascender, face_);
+    descent_ = share(-face_->descender, face_);
+    underlineDepth_ = share(-face_->underline_position, face_);
+    return true;
 }
 
 Font::~Font() {

@@ -9,6 +9,7 @@
 
 struct FT_LibraryRec_;
 struct FT_FaceRec_;
+struct FT_Open_Args_;
 
 namespace engine {
 
@@ -21,7 +22,9 @@ public:
     };
 
     Font() = default;  // has no letters, but keeps their room
-    static std::unique_ptr<Font> fromBytes(std::string bytes, const char* nameForLog);  // null when damaged
+    // Null when damaged. A file stays on the disk: of its megabytes only the letters in use are read.
+    static std::unique_ptr<Font> fromFile(const std::string& path);
+    static std::unique_ptr<Font> fromBytes(std::string bytes, const char* nameForLog);
     ~Font();
     Font(const Font&) = delete;
     Font& operator=(const Font&) = delete;
@@ -35,6 +38,7 @@ public:
     const Glyph& glyph(char32_t character, float size);  // good until the next call
 
 private:
+    bool open(const FT_Open_Args_& source, const char* nameForLog);
     float readAdvance(char32_t character) const;
     Glyph drawGlyph(char32_t character, int size) const;
 

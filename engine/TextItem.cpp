@@ -46,9 +46,11 @@ struct Layout {
 std::mutex turn;  // guards the font and the one layout, whose memory serves every text anew
 
 std::unique_ptr<Font> readFont() {
+    std::unique_ptr<Font> font;
     std::string bytes;
     for (const char* file : fontFiles) {
-        std::unique_ptr<Font> font = Files::read(file, bytes) ? Font::fromBytes(std::move(bytes), file) : nullptr;
+        if (const std::string path = Files::fullPath(file); path.starts_with('/')) font = Font::fromFile(path);
+        else if (Files::read(file, bytes)) font = Font::fromBytes(std::move(bytes), file);
         if (font) return font;
     }
     log("no font %s: texts stay blank", fontFiles[0]);

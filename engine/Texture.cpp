@@ -8,16 +8,20 @@
 
 #include <GLES2/gl2.h>
 
+#include <algorithm>
 #include <atomic>
 #include <cassert>
+#include <span>
 #include <unordered_set>
 #include <vector>
 
 namespace engine {
 
 namespace {
-std::vector<unsigned char> premultiplied(const std::vector<unsigned char>& rgba) {
-    std::vector<unsigned char> result(rgba);
+constexpr std::size_t stripBytes = 100'000;
+
+std::vector<unsigned char> premultiplied(std::span<const unsigned char> rgba) {
+    std::vector<unsigned char> result(rgba.begin(), rgba.end());
     for (std::size_t i = 0; i < result.size(); i += 4) {
         const int alpha = result[i + 3];
         if (alpha == 255) continue;
@@ -86,8 +90,16 @@ void Texture::upload(const Image& image) {
     setFilter();
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, image.getWidth(), image.getHeight(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 premultiplied(image.pixels()).data());
+    const int width = image.getWidth(), height = image.getHeight();
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    // In strips: a sheet is large enough without another copy of all its pixels.
+    const std::size_t rowBytes = image.pixels().size() / std::size_t(height);
+    const int rows = int(stripBytes / rowBytes) + 1;
+    for (int top = 0; top < height; top += rows) {
+        const int count = std::min(rows, height - top);
+        const auto strip = std::span(image.pixels()).subspan(std::size_t(top) * rowBytes, std::size_t(count) * rowBytes);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, width, count, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied(strip).data());
+    }
 }
 
 // The old name belonged to the lost context; by now it may be somebody else's.

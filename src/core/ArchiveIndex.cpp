@@ -1,17 +1,8 @@
 #include "core/ArchiveIndex.h"
 
-#include "core/ZVMD5.h"
-
 #include <algorithm>
 
 namespace Zelvan {
-
-std::string digestText(const Digest& digest) {
-    constexpr char digits[] = "0123456789abcdef";
-    std::string text;
-    for (const unsigned char byte : digest) text += {digits[byte >> 4], digits[byte & 15]};
-    return text;
-}
 
 std::string contentName(std::string_view name, const std::string& md5) {
     return md5 + std::string(name.substr(std::min(name.find('.'), name.size())));

@@ -1,7 +1,8 @@
 // What the resource archives hold, found by the names under which the game asks for it.
 #pragma once
 
-#include <array>
+#include "core/ZVMD5.h"
+
 #include <cstdint>
 #include <cstring>
 #include <string>
@@ -9,9 +10,6 @@
 #include <unordered_map>
 
 namespace Zelvan {
-
-using Digest = std::array<unsigned char, 16>;  // MD5
-std::string digestText(const Digest& digest);  // 32 lower-case hexadecimal characters
 
 // Under which a file stands in the cache folder and on the download server: its MD5 and its name from the first "." on.
 std::string contentName(std::string_view name, const std::string& md5);

@@ -18,6 +18,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <cstring>
+#include <filesystem>
 
 namespace Zelvan {
 
@@ -31,6 +32,13 @@ unsigned char* copyOf(const std::string& bytes, unsigned long* size) {
     std::memcpy(copy, bytes.data(), bytes.size());
     *size = bytes.size();
     return copy;
+}
+
+// An older version of the game may have left a torn copy.
+bool isWhole(const std::string& path, const ArchiveEntry& entry) {
+    std::error_code error;
+    const auto size = std::filesystem::file_size(path, error);
+    return !error && (size == entry.size || !entry.isPacked());
 }
 
 std::string packagedEntries() {
@@ -161,7 +169,7 @@ std::string ZVFileHelper::extractFile(const char* name) {
     if (!file.empty()) {
         const Downloads::Turn turn(*downloads_, file);
         std::string bytes;
-        if (Files::exists(path)) return path;
+        if (isWhole(path, *entry)) return path;
         if (entry->isPacked() && findListed(name) && readPacked(*entry, bytes) && writeAtomically(path, bytes))
             return path;
     }

@@ -24,6 +24,13 @@ template <class T> void writeLittleEndian(unsigned char* to, T value) {
 }
 }  // namespace
 
+std::string digestText(const Digest& digest) {
+    constexpr char digits[] = "0123456789abcdef";
+    std::string text;
+    for (const unsigned char byte : digest) text += {digits[byte >> 4], digits[byte & 15]};
+    return text;
+}
+
 ZVMD5::ZVMD5(std::string_view text) {
     update(text.data(), text.size());
     finalize();
@@ -58,13 +65,7 @@ void ZVMD5::finalize() {
 }
 
 std::string ZVMD5::hexdigest() const {
-    std::string text;
-    if (!finalized_) return text;
-    for (const unsigned char byte : digest_) {
-        text += "0123456789abcdef"[byte >> 4];
-        text += "0123456789abcdef"[byte & 15];
-    }
-    return text;
+    return finalized_ ? digestText(digest_) : "";
 }
 
 void ZVMD5::addBlock(const unsigned char* block) {

@@ -9,6 +9,9 @@
 
 namespace Zelvan {
 
+using Digest = std::array<unsigned char, 16>;
+std::string digestText(const Digest& digest);
+
 class ZVMD5 {
 public:
     ZVMD5() = default;
@@ -17,7 +20,7 @@ public:
     void update(const void* bytes, std::size_t length);
     void finalize();
     std::string hexdigest() const;  // "" before finalize()
-    const std::array<unsigned char, 16>& digest() const { return digest_; }
+    const Digest& digest() const { return digest_; }
 
 private:
     void addBlock(const unsigned char* block);
@@ -26,7 +29,7 @@ private:
     std::array<unsigned char, 64> waiting_{};
     std::uint64_t length_ = 0;
     std::array<std::uint32_t, 4> state_{0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476};
-    std::array<unsigned char, 16> digest_{};
+    Digest digest_{};
 };
 
 }  // namespace Zelvan

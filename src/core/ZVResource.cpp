@@ -162,6 +162,11 @@ std::string ZVResource::getAndroidResourcesDir(const std::string& key) const {
     return folder;
 }
 
+std::string ZVResource::getPathForSuffix(const std::string& name, const std::string& suffix) const {
+    const std::string other = name.substr(0, name.rfind('.')) + suffix + ".plist";
+    return staysInFolder(other) && Files::exists(root_ + other) ? other : name;
+}
+
 bool ZVResource::checkDirExists(const std::string& path, bool create, unsigned short mode) {
     std::error_code error;
     return std::filesystem::is_directory(path, error) || (create && mkdir(path.c_str(), mode) == 0);

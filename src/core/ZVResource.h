@@ -20,6 +20,8 @@ public:
 
     const std::string& getDataStorePath() const { return root_; }
     std::string getAndroidResourcesDir(const std::string& key) const;
+    // "role_night.plist" for "role.plist" and "_night", when there is one; else the name itself.
+    std::string getPathForSuffix(const std::string& name, const std::string& suffix) const;
     static bool checkDirExists(const std::string& path, bool create, unsigned short mode);
     static bool checkFileExists(const std::string& path, std::string* md5 = nullptr);
 

@@ -32,7 +32,7 @@ std::vector<void (*)()>& caches() {
     return all;
 }
 
-// Brings everything that a scene's list names into the cache, until the network changes.
+// Brings what a scene's list names and no archive holds into the cache, until the network changes.
 void prefetch(const std::string& list) {
     if (!hooks::files || !hooks::files->isFileExists(list.c_str())) return;
     const Ref<Dictionary> entries = Files::plist(list);
@@ -41,7 +41,7 @@ void prefetch(const std::string& list) {
     while (Object* entry = cursor.next()) {
         const std::string file = textOf(entry, "file");
         if (ZVGateway::getNetworkStatus() != fastNetwork) return;
-        if (file.empty()) continue;
+        if (!hooks::files->isFileNeedsDownload(file.c_str())) continue;
         log("background fetching %s", file.c_str());
         hooks::files->getRemoteFile(file.c_str());
     }

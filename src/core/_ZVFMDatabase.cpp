@@ -95,6 +95,13 @@ bool _ZVFMDatabase::hadError() const {
     return code > SQLITE_OK && code < SQLITE_ROW;
 }
 
+std::string _ZVFMDatabase::sqliteLibVersion() {
+    return sqlite3_libversion();
+}
+bool _ZVFMDatabase::isThreadSafe() {
+    return sqlite3_threadsafe() != 0;
+}
+
 void _ZVFMDatabase::clearCachedStatements() {
     std::lock_guard lock(lock_);
     cache_.clear();

@@ -41,10 +41,16 @@ public:
     void setShouldCacheStatements(bool cache) { cachesStatements_ = cache; }
     void clearCachedStatements();
 
+    bool getTraceExecution() const { return tracesExecution_; }
     void setTraceExecution(bool trace) { tracesExecution_ = trace; }
+    bool getLogsErrors() const { return logsErrors_; }
     void setLogsErrors(bool logs) { logsErrors_ = logs; }
     // How often a busy database is asked again, 20 µs apart; 0: for some seconds.
+    int getBusyRetryTimeout() const { return busyRetries_; }
     void setBusyRetryTimeout(int retries) { busyRetries_ = retries; }
+
+    static std::string sqliteLibVersion();
+    static bool isThreadSafe();
 
     // Pauses between the questions to a busy database and says when to give up.
     class Patience {

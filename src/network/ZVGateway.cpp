@@ -156,6 +156,7 @@ void ZVGateway::giveSessionUp() {
     ZVWorld* world = ZVWorld::_instance();
     world->set(box(true), key::reConnect);
     world->del(link_->keys.token);
+    log("<<< keepalive exist ? %s", worldValue(link_->keys.token) ? "true" : "false");
     disConnect();
 }
 

@@ -8,6 +8,7 @@
 
 #include <curl/curl.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <fstream>
 
@@ -70,8 +71,11 @@ struct ZVHTTPRequest::Transfer {
 
     long status = 0;
     std::vector<unsigned char> body;
+    unsigned total = 0, done = 0;  // of the file; the total is 0 when nobody asked
 
     Transfer(const std::string& url, ZVHTTPRequestDelegate* delegate) : url(url), delegate(delegate) {}
+
+    float percentage() const { return shareOf(done, total) * 100; }
 
     int ask() {
         handle_ = openHandle(url, headers);
@@ -85,7 +89,7 @@ struct ZVHTTPRequest::Transfer {
     // Goes on where a broken transfer ended.
     int download(bool needsSize) {
         const std::string partial = path + partialEnd;
-        total_ = needsSize ? sizeOf(url, headers) : 0;
+        total = needsSize ? sizeOf(url, headers) : 0;
         file_.open(partial, std::ios::binary | std::ios::app | std::ios::ate);
         const bool isResumed = file_.tellp() > 0;
         int code = fetch();
@@ -97,7 +101,7 @@ struct ZVHTTPRequest::Transfer {
         file_.close();
         if (code == CURLE_OK && bringsFile(status) && (!file_ || std::rename(partial.c_str(), path.c_str()) != 0))
             code = CURLE_WRITE_ERROR;
-        if (done_ == 0) std::remove(partial.c_str());
+        if (done == 0) std::remove(partial.c_str());
         return code;
     }
 
@@ -131,28 +135,27 @@ private:
 
     // The bytes as they lie on the server: packed ones could not be continued.
     int fetch() {
-        done_ = static_cast<unsigned>(file_.tellp());
+        done = static_cast<unsigned>(file_.tellp());
         handle_ = openHandle(url, headers);
-        curl_easy_setopt(handle_.get(), CURLOPT_RESUME_FROM_LARGE, static_cast<curl_off_t>(done_));
-        tellProgress(done_);
+        curl_easy_setopt(handle_.get(), CURLOPT_RESUME_FROM_LARGE, static_cast<curl_off_t>(done));
+        tellProgress(done);
         return run(takePiece);
     }
 
     static std::size_t takePiece(const char* bytes, std::size_t, std::size_t length, Transfer* self) {
         if (!bringsFile(statusOf(self->handle_.get()))) return length;  // a refusal's page is no part of the file
         if (!self->file_.write(bytes, static_cast<std::streamsize>(length))) return 0;
-        self->done_ += static_cast<unsigned>(length);
+        self->done += static_cast<unsigned>(length);
         self->tellProgress(static_cast<unsigned>(length));
         return length;
     }
 
     void tellProgress(unsigned bytes) const {
-        if (delegate) delegate->downloadUpdated(total_, done_, bytes, shareOf(done_, total_) * 100);
+        if (delegate) delegate->downloadUpdated(total, done, bytes, percentage());
     }
 
     Handle handle_{nullptr, curl_easy_cleanup};
     std::ofstream file_;
-    unsigned total_ = 0, done_ = 0;  // of the file; the total is 0 when nobody asked
 };
 
 ZVHTTPRequest::ZVHTTPRequest(const std::string& url, ZVHTTPRequestDelegate* delegate)
@@ -206,6 +209,18 @@ bool ZVHTTPRequest::perform() {
     if (!isDownload) ZVJniCommon::closeProgressDialog();
     if (code == CURLE_COULDNT_RESOLVE_HOST) ZVJniCommon::show_toast();
     return code == CURLE_OK;
+}
+
+unsigned ZVHTTPRequest::getRemoteFileSize() const {
+    return sizeOf(transfer_->url, transfer_->headers);
+}
+
+unsigned ZVHTTPRequest::getRemainFileSize() const {
+    return transfer_->total - std::min(transfer_->done, transfer_->total);
+}
+
+float ZVHTTPRequest::getDownloadPercentage() const {
+    return transfer_->percentage();
 }
 
 int ZVHTTPRequest::getResponseCode() const {

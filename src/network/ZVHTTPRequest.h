@@ -23,7 +23,11 @@ public:
     void setHeaderData(const std::string& name, const std::string& value);
     // The body goes to this file, once it has come whole with status 200 or 206. What a broken transfer left is resumed.
     void setWriteFile(const std::string& path);
-    bool needRemoteFileSize = false;  // asks for the size first, to tell progress
+    bool needRemoteFileSize = false;     // asks for the size first, to tell progress
+    unsigned getRemoteFileSize() const;  // 0: the server doesn't tell
+    // Of a download whose size was asked for.
+    unsigned getRemainFileSize() const;
+    float getDownloadPercentage() const;
 
     // False for a transport error; any status is a success. Takes form, headers and file with it.
     bool perform();

@@ -2,6 +2,7 @@
 
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "engine/Log.h"
 #include "network/ZVStNetwork.h"
 
 #include <utility>
@@ -35,6 +36,7 @@ bool ZVNetwork::sendPacket(const std::string& module, const std::string& action,
 }
 
 void ZVNetwork::tellConnected() {
+    log(" ZVNetwork::socketDidConnectToHost -> delegate->didConnectToHost() ");
     if (delegate_) delegate_->didConnectToHost(this);
 }
 

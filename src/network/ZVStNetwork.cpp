@@ -4,6 +4,7 @@
 #include "core/WorldKeys.h"
 #include "core/ZVJniCommon.h"
 #include "core/ZVWorld.h"
+#include "engine/Log.h"
 
 #include <utility>
 
@@ -32,6 +33,7 @@ void ZVStNetwork::reConnect() {
 }
 
 void ZVStNetwork::tellConnected() {
+    log(" ZVStNetwork::socketDidConnectToStHost -> delegate->didConnectToStHost() ");
     ZVWorld::_instance()->del(key::st_reConnect);
     if (delegate_) delegate_->didConnectToStHost(this);
 }

@@ -106,7 +106,8 @@ TEST(RotateAround, LeadsClockwiseAlongAnEllipseAndBackToTheStart) {
 
 TEST(ParticleAround, TwoSparksRunAroundANode) {
     const TestWorld test;
-    const MemoryFiles files{{"particles_star.plist", "<plist><dict><key>count</key><string>5</string></dict></plist>"}};
+    const MemoryFiles files{{"particles_star.plist", "<plist><dict><key>count</key><string>5</string>"
+                                                     "<key>life</key><string>1</string></dict></plist>"}};
     const auto node = make<Node>();
     test->getCurrentScene()->addChild(sized(node.get(), 0, 0, 96, 64));
     const struct {

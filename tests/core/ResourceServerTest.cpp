@@ -30,6 +30,9 @@ TEST(ResourceServer, AFileIsFoundOnTheNearestOfThreeWays) {
 
     game.write("cache/near.txt", "near");
     EXPECT_EQ(resources->realPath("near.txt"), game.cache + "near.txt");
+    game.write("cache/near_night.plist", "night");
+    EXPECT_EQ(resources->getPathForSuffix("near.plist", "_night"), "near_night.plist");
+    EXPECT_EQ(resources->getPathForSuffix("near.plist", "_day"), "near.plist");
     // "map" has the checksum 93adaabb.
     writeZip(resources->getAndroidResourcesDir("93adaabb") + "w_93.dat", "map.plist", "packed");
     EXPECT_EQ(resources->realPath("map.plist"), "map.plist");

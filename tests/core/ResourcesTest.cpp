@@ -95,7 +95,8 @@ TEST(Resources, APackedFileGetsOneWholeCopyInTheCacheFolder) {
     game.write("assets/base.dat", archive.archive());
     auto* files = game.start();
 
-    const std::string copy = game.cache + ZVMD5("boom").hexdigest() + ".mp3";
+    const std::string name = ZVMD5("boom").hexdigest() + ".mp3", copy = game.cache + name;
+    game.write("cache/" + name, "bo");  // torn, from an older version
     EXPECT_EQ(files->extractFile("sound/hit.mp3"), copy);
     EXPECT_EQ(textOfFile(copy), "boom");
     EXPECT_EQ(textOfFile(files->extractFile("ui.big/wide.mp3")), "wide");

@@ -126,6 +126,7 @@ TEST(Prefetch, GoesThroughTownsAndThenDungeonsOneByOne) {
     struct Remote : MemoryFiles {
         std::vector<std::string> fetched;
         Remote(std::initializer_list<std::pair<const std::string, std::string>> files) : MemoryFiles(files) {}
+        bool isFileNeedsDownload(const char* name) override { return std::string(name).ends_with(".png"); }
         std::string getRemoteFile(const char* name) override {
             fetched.push_back(name);
             return {};
@@ -137,7 +138,8 @@ TEST(Prefetch, GoesThroughTownsAndThenDungeonsOneByOne) {
     Jni::standIn("ZVJniCommon", "getNetState", [](const auto&) { return 2; });
     const auto list = [](const std::string& file) {
         return "<plist><dict><key>a</key><dict><key>file</key><string>" + file +
-               "</string></dict><key>b</key><string>x</string></dict></plist>";
+               "</string></dict><key>b</key><string>x</string>"
+               "<key>c</key><dict><key>file</key><string>packed.mp3</string></dict></dict></plist>";
     };
 
     const TestWorld test;

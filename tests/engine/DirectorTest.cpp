@@ -3,12 +3,12 @@
 namespace engine {
 
 namespace {
-struct SceneChange : Frames {
+struct SceneChanges : Frames {
     static Stage* stage(const char* name) { return autoreleased(new Stage(name)); }
 };
 }  // namespace
 
-TEST_F(SceneChange, TheOldSceneIsGoneBeforeTheNextEnters) {
+TEST_F(SceneChanges, TheOldSceneIsGoneBeforeTheNextEnters) {
     Director::run(stage("never"));
     Director::run(stage("town"));
     EXPECT_EQ(Director::getRunningScene(), nullptr);
@@ -20,7 +20,7 @@ TEST_F(SceneChange, TheOldSceneIsGoneBeforeTheNextEnters) {
     EXPECT_EQ(take(), (Events{"town leaves", "town is cleaned up", "town dies", "cave enters", "cave is there"}));
 }
 
-TEST_F(SceneChange, AFadeRunsBothScenesAndEndsTheOldOneBeforeTheNewIsThere) {
+TEST_F(SceneChanges, AFadeRunsBothScenesAndEndsTheOldOneBeforeTheNewIsThere) {
     hooks::sceneHasKind = [](Scene*, int) { return true; };
     Stage* town = stage("town");
     Director::run(town);
@@ -41,7 +41,7 @@ TEST_F(SceneChange, AFadeRunsBothScenesAndEndsTheOldOneBeforeTheNewIsThere) {
     hooks::sceneHasKind = [](Scene*, int) { return false; };
 }
 
-TEST_F(SceneChange, ARequestDuringAFadeEndsItAtOnce) {
+TEST_F(SceneChanges, ARequestDuringAFadeEndsItAtOnce) {
     Director::run(stage("town"));
     Director::frame(0);
     Director::replace(FadeTransition::create(1.2f, stage("cave")));
@@ -53,7 +53,7 @@ TEST_F(SceneChange, ARequestDuringAFadeEndsItAtOnce) {
                               "cave is cleaned up", "cave dies", "city enters", "city is there"}));
 }
 
-TEST_F(SceneChange, AFadeTakesAllTouchesAway) {
+TEST_F(SceneChanges, AFadeTakesAllTouchesAway) {
     struct Pad : Layer {
         bool touchBegan(Touch*) override { return seen.push_back("began"), true; }
         void touchCancelled(Touch*) override { seen.push_back("cancelled"); }

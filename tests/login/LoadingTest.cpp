@@ -40,14 +40,15 @@ public:
     Phone() {
         Files::setWritablePath(files.folder);
         ZVWorld::registerScene(sceneLoading, newScene<ZVScene_Loading>);
-        for (const ZVSceneType kind : {scenePlayerSelection, sceneCity, sceneFairyLand}) ZVWorld::registerScene(kind, newScene<ZVScene>);
+        for (const ZVSceneType kind : places) ZVWorld::registerScene(kind, newScene<ZVScene>);
     }
     ~Phone() {
         world.reset();
         ZVNetwork::_purgeRelease();
         ZVStNetwork::_purgeRelease();
         ZVGameAccountDelegate::_instance()->release();
-        for (const ZVSceneType kind : {sceneLoading, scenePlayerSelection, sceneCity, sceneFairyLand}) ZVWorld::registerScene(kind, nullptr);
+        for (const ZVSceneType kind : places) ZVWorld::registerScene(kind, nullptr);
+        ZVWorld::registerScene(sceneLoading, nullptr);
         changeSettings(released);
         Files::setWritablePath("");
     }
@@ -79,6 +80,8 @@ public:
     }
 
 private:
+    static constexpr ZVSceneType places[] = {scenePlayerSelection, sceneCity, sceneFairyLand};
+
     static void step() {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
         Director::frame(0.1f);
@@ -153,8 +156,8 @@ TEST(Loading, LeadsIntoTheTownAndBackThereWhenTheServersWereGone) {
     EXPECT_EQ(worldText(key::game_server_id), "s1");
     EXPECT_TRUE(std::filesystem::exists(game.files.cache + game.street));
 
-    game.world->world()->update_player_info(0);  // an answer that never comes
     game.servers.reset();
+    game.world->world()->playerInfoRefreshPending = true;  // asked for, and the answer was lost with them
     game.startServers();
     ASSERT_TRUE(game.reaches(sceneLoading));
     ASSERT_TRUE(game.reaches(sceneCity));

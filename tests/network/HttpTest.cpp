@@ -148,5 +148,6 @@ TEST(HttpRequest, ADownloadEndsAsTheWholeFileOrLeavesTheOldOne) {
         EXPECT_EQ(partial, one.partial) << one.what;
         EXPECT_EQ(receiver.resumed, one.left.size()) << one.what;
         EXPECT_EQ(receiver.percent, one.left.empty() ? 0 : 100) << "of a size that nobody asked for, or of all";
+        EXPECT_EQ(request.getRemainFileSize(), 0u) << one.what;
     }
 }
