@@ -250,6 +250,7 @@ struct Look {
 const Look& lookOf(const std::string& frame) {
     static const Look looks[] = {
         {"image3", {960, 460}, paintHills},
+        {"功能引导", {883, 453}, paintIcon},
         {"town_sky", {1200, 640}, paintHills},
         {"town_ground", {1800, 640}, paintGround},
         {"town_leaves", {2000, 640}, paintLeaves},
