@@ -13,13 +13,25 @@ constexpr Color3 ink{58, 46, 40}, paper{238, 226, 198}, wood{120, 88, 64}, gold{
     water{96, 132, 150}, clay{176, 110, 84}, plum{128, 98, 130}, night{44, 54, 74}, mist{150, 168, 180};
 constexpr Color3 tints[] = {leaf, water, clay, plum, wood};
 
-// The Chinese end of the name, or what tells an English one apart. Frames that get a caption from the game keep none of
-// their own.
+// The last part of the name that tells what is meant: Chinese if there is any. Frames that get a caption from the game
+// keep none of their own.
 std::string labelOf(const std::string& frame) {
-    static const std::regex extras(
-        "\\.png$|^png_output_|^.*_(?=[^_]*[^\\x00-\\x7f])|[\\x00-\\x7f]+$|人物界面|消费|发光|灰色|按钮|小|大|普通");
-    static const std::regex english("[a-z]+_([a-z]+?)(btn)?(_nor|_sel)?\\.png");
-    return std::regex_replace(frame, std::regex_match(frame, english) ? english : extras, "$1");
+    static const std::regex dull(
+        "png$|^png_output|人物界面|消费|按钮|按下|灰色|发光|高亮|黑白|正常|默认|未?选中|图标|标题|小|大|普通|"
+        "button|norm|sele|icon|title|text|hilight");
+    static const std::regex chinese("[^\\x00-\\x7f]+"), english("[a-z]{4,}");
+    const std::string name = std::regex_replace(frame, dull, "");
+    for (const std::regex& wanted : {chinese, english}) {
+        std::string last;
+        for (std::sregex_iterator part(name.begin(), name.end(), wanted), end; part != end; ++part) last = part->str();
+        if (!last.empty()) return last;
+    }
+    return "";
+}
+
+bool isSelected(const std::string& frame) {
+    static const std::regex words("sel|halo|发光|高亮|_光|选中|按下");
+    return frame.find("未选中") == frame.npos && std::regex_search(frame, words);
 }
 
 Color3 tintOf(const std::string& frame) {
@@ -43,15 +55,22 @@ void paintPanel(Canvas& canvas, const std::string& frame) {
 }
 
 void paintButton(Canvas& canvas, const std::string& frame) {
-    static const std::regex grey("灰|黑白"), selected("sel|halo|发光|高亮|_光|选中|按下");
+    static const std::regex grey("灰|黑白");
     const Color3 colour = std::regex_search(frame, grey) ? Color3{112, 110, 108}
-                          : std::regex_search(frame, selected) ? Color3{206, 146, 84}
-                                                               : clay;
+                          : isSelected(frame)            ? Color3{206, 146, 84}
+                                                         : clay;
     const Shape body = box(1, 1, canvas.width() - 2, canvas.height() - 2, std::min(10.0f, canvas.height() / 3));
     canvas.fill(body, colour);
     canvas.fill(box(3, 3, canvas.width() - 6, canvas.height() / 2 - 3, 7), paper, 0.15f);
     canvas.fill(edgeOf(body, 2), gold);
     canvas.write(labelOf(frame), canvas.height() * 0.42f, paper);
+}
+
+// What holds an item or a line of text.
+void paintSlot(Canvas& canvas, const std::string&) {
+    const Shape body = box(1, 1, canvas.width() - 2, canvas.height() - 2, 8);
+    canvas.fill(body, night, 0.5f);
+    canvas.fill(edgeOf(body, 2), gold, 0.7f);
 }
 
 void paintTitle(Canvas& canvas, const std::string& frame) {
@@ -89,7 +108,7 @@ void paintSlice(Canvas& canvas, const std::string& frame) {
 
 void paintDot(Canvas& canvas, const std::string& frame) {
     const float x = canvas.width() / 2, y = canvas.height() / 2;
-    canvas.fill(oval(x, y, x - 1, y - 1), frame.find("正常") == frame.npos ? gold : mist);
+    canvas.fill(oval(x, y, x - 1, y - 1), isSelected(frame) ? gold : mist);
     canvas.fill(edgeOf(oval(x, y, x - 1, y - 1), 2), ink, 0.6f);
 }
 
@@ -250,7 +269,6 @@ struct Look {
 const Look& lookOf(const std::string& frame) {
     static const Look looks[] = {
         {"image3", {960, 460}, paintHills},
-        {"功能引导", {883, 453}, paintIcon},
         {"town_sky", {1200, 640}, paintHills},
         {"town_ground", {1800, 640}, paintGround},
         {"town_leaves", {2000, 640}, paintLeaves},
@@ -258,6 +276,7 @@ const Look& lookOf(const std::string& frame) {
         {"^(progress|bloodbar|farmland_grow).*(corner|left|right|bg)|(色|公会)经验条|血条[左中右]", {12, 30}, paintSlice},
         {"导航_左上角背景", {250, 74}, paintBar},
         {"单元格_背景", {170, 48}, paintBar},
+        {"导航_关闭", {130, 74}, paintBarEnd},
         {"^(铜钱|元宝|声望|阅历|体力|仙令)\\.", {36, 36}, paintIcon},
         {"数字_|回合数_|_num_|countdown_|percent_", {26, 44}, paintDigit},
         {"提示框", {590, 186}, paintHintBox},
@@ -266,10 +285,11 @@ const Look& lookOf(const std::string& frame) {
         {"^选中\\.", {36, 36}, paintDot},
         {"^拖动条\\.", {300, 20}, paintFill},
         {"拖动条底", {300, 20}, paintBar},
+        {"单选", {32, 32}, paintDot},
         {"勾选框", {44, 44}, paintTickBox},
         {"勾", {40, 40}, paintTick},
         {"^progress.*arrow", {14, 26}, paintArrow},
-        {"导航_关闭", {120, 74}, paintBarEnd},
+        {"功能引导", {883, 453}, paintHills},
         {"提示信息框", {480, 260}, paintPanel},
         {"关闭|close", {56, 56}, paintCross},
         {"小按钮", {100, 44}, paintButton},
@@ -277,11 +297,14 @@ const Look& lookOf(const std::string& frame) {
         {"按钮", {120, 50}, paintButton},
         {"fire|shadow|阴影|发光|特效|坐骑", {64, 64}, paintGlow},
         {"btn|button|确定|取消", {120, 50}, paintButton},
+        {"分割线", {400, 4}, paintSlot},
+        {"名字栏", {160, 32}, paintSlot},
         {"title|标题|窗口文字", {240, 48}, paintTitle},
         {"箭头|arrow|左|右", {40, 48}, paintArrow},
-        {"progress|进度|血条|bar|条", {560, 34}, paintBar},
+        {"progress|进度|血条|bar|条", {320, 26}, paintBar},
         {"head|头像", {92, 92}, paintHead},
-        {"window|wnd|背景|界面|_bg|底|信息框", {640, 460}, paintPanel},
+        {"window|wnd|背景|界面|面板|地图|_bg|信息框", {640, 460}, paintPanel},
+        {"框|格子|底图|frame", {96, 96}, paintSlot},
         {"", {64, 64}, paintIcon},
     };
     return *std::find_if(std::begin(looks), std::end(looks),

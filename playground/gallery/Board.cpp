@@ -6,6 +6,7 @@
 #include "UI/ZVGuide.h"
 #include "UI/ZVTipTemplate.h"
 #include "UI/ZV_UITopNavBarEx.h"
+#include "engine/Label.h"
 #include "playground/gallery/GalleryWindow.h"
 #include "playground/gallery/Sections.h"
 
@@ -49,10 +50,12 @@ void Board::loadUIFace() {
     put(listSection(), topLeft, 2 * gap + column);
     put(cellSection(), topRight, screen.width - 2 * gap - column);
     put(textSection(), topRight, screen.width - gap);
+    place(label("窗口再次打开：右上角的叉", 21, colourOf(0x8A96A0)), center, screen.width / 2, screen.height / 2, this);
 
     // Hints open in the middle, above everything; this one stays below the windows.
     auto* hint = ZVTipTemplate::object();
     hint->setContentSize({600, 190});
+    hint->setEnableTouch(false);
     place(hint, bottomCenter, screen.width / 2, 4, this);
     hint->showText("强化成功，攻击<c:G>+12</c>", ZVTipTemplate::success, 9);
     hint->setScale(0.66f);

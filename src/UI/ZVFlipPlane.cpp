@@ -94,7 +94,8 @@ ZVContentPlaneBase* ZVFlipPlane::buildPage(int type) const {
 ZVContentPlaneBase* ZVFlipPlane::addContentTemplate(int type) {
     const auto page = Ref<ZVContentPlaneBase>::adopt(total_ < mostPages ? buildPage(type) : nullptr);
     if (!page) return nullptr;
-    const Size own = page->getContentSize(), face = own == Size() ? view_->getContentSize() : own;
+    const Size size = page->getContentSize();
+    const Size face = size.width > 0 && size.height > 0 ? size : getContentSize();  // a plain page fills the view
     const float offset = total_ ? along(strip_->getContentSize()) : 0;
     const float room = view_->getContentSize().height - face.height;
     page->setAnchorPoint({});

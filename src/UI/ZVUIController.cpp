@@ -87,10 +87,10 @@ IntervalAction* ZVUIController::appearAnimate(UIAnimateTag_) {
 
 ZVContentPlaneBase* ZVUIController::runUIPlane(int type, ZV_DLG_INFO* wanted) {
     const Ref<ZV_DLG_INFO> info(wanted ? wanted : ZV_DLG_INFO::with(nullptr));
-    showBackdrop(info.get());
     log("runUIPlane:UIType(%d)", type);
     const auto panel = Ref<ZVContentPlaneBase>::adopt(getUIPlane(type));
     if (!panel) return nullptr;
+    showBackdrop(info.get());
     addChild(panel.get(), 0);
     panel->setVisible(false);
     panel->setDialogInfo(info.get());

@@ -55,7 +55,7 @@ void tellAccountService(Dictionary* reply) {
                                            {"character_face_id", box(numOf(reply, "main_role_id"))},
                                            {"server_id", worldValue(key::game_server_id)},
                                            {"player_id", worldValue(key::game_player_id)}});
-    runOnWorker(world(), [fields] { accountPost("update_gameinfo_to_uuid", fields.get(), {}); }, [] {});
+    runOnWorker(nullptr, [fields] { accountPost("update_gameinfo_to_uuid", fields.get(), {}); }, [] {});
 }
 }  // namespace
 

@@ -157,7 +157,6 @@ TEST(Loading, LeadsIntoTheTownAndBackThereWhenTheServersWereGone) {
     EXPECT_TRUE(std::filesystem::exists(game.files.cache + game.street));
 
     game.servers.reset();
-    game.world->world()->playerInfoRefreshPending = true;  // asked for, and the answer was lost with them
     game.startServers();
     ASSERT_TRUE(game.reaches(sceneLoading));
     ASSERT_TRUE(game.reaches(sceneCity));

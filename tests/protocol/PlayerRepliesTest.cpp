@@ -48,6 +48,14 @@ TEST(PlayerReplies, AMountIsSeenInTheNextSceneToo) {
     EXPECT_EQ(textOf(worldDict(key::mod_enter_town), "nickname"), "阿青");
 }
 
+TEST(PlayerReplies, ALoginLeadsIntoTheTownThoughAnEarlierAnswerWasLost) {
+    ProtocolTest test;
+    test.town.world()->update_player_info(0);
+    test.reply("player.login");
+    test.reply("player.get_player_info", {{"town_id", 5}});
+    EXPECT_EQ(worldNum(key::town_id), 5);
+}
+
 TEST(PlayerReplies, NewsThatWaitedAddUp) {
     ProtocolTest test;
     for (int i = 0; i < 2; ++i)
