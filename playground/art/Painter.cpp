@@ -38,11 +38,20 @@ Color3 tintOf(const std::string& frame) {
     return tints[std::hash<std::string>()(frame) % std::size(tints)];
 }
 
-void paintPanel(Canvas& canvas, const std::string&) {
+Shape crossAt(float x, float y, float arm) {
+    return [=](float px, float py) {
+        const float across = std::abs(px - x), up = std::abs(py - y);
+        return std::max(std::abs(across - up) - 5, std::max(across, up) - arm);
+    };
+}
+
+void paintPanel(Canvas& canvas, const std::string& frame) {
     const Shape body = box(2, 2, canvas.width() - 4, canvas.height() - 4, 14);
     canvas.fill(body, {62, 56, 60}, 0.94f);
     canvas.fill(edgeOf(body, 4), gold);
     canvas.fill(edgeOf(box(10, 10, canvas.width() - 20, canvas.height() - 20, 9), 1.5f), gold, 0.5f);
+    // Where windows have their close button, which mostly has no picture of its own.
+    if (frame.find("window") != frame.npos) canvas.fill(crossAt(canvas.width() - 35, 44, 14), gold);
 }
 
 void paintButton(Canvas& canvas, const std::string& frame) {
@@ -127,13 +136,6 @@ void paintArrow(Canvas& canvas, const std::string& frame) {
         return std::max(std::abs(y - h / 2) - fromTip * h / w / 2, fromTip - w + 2);
     };
     canvas.fill(triangle, gold);
-}
-
-Shape crossAt(float x, float y, float arm) {
-    return [=](float px, float py) {
-        const float across = std::abs(px - x), up = std::abs(py - y);
-        return std::max(std::abs(across - up) - 5, std::max(across, up) - arm);
-    };
 }
 
 void paintCross(Canvas& canvas, const std::string&) {

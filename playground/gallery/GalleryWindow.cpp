@@ -19,12 +19,10 @@ constexpr struct {
 void GalleryWindow::loadUIFace() {
     setBackground("ui_windows_600_390", "windows_600_390.png");
     setWndTitle("ui_common", "控件展示_标题.png");
-    getCloseButton()->setFrame("ui_common", "关闭.png");
     std::vector<Node*> row;
     for (const auto& [caption, tag] : buttons)
         row.push_back(place<Node>(smallButton(caption, this, tag), centerLeft, 0, 42, this));
     rowOf(row, 30, 10);
-    ZVWindows::loadUIFace();
     scalePanel(this);
 }
 

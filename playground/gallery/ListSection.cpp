@@ -29,6 +29,8 @@ public:
         addRow({arrow(picture("ui_common", "左边箭头.png"), -1), pages, arrow(picture("ui_common", "右边箭头.png"), 1)},
                3);
         addRow({dots});
+        dots->setAnchorPoint(center);
+        dots->setX(sectionWidth / 2);
 
         auto* scroll = ZVScroll::object();
         scroll->setScrollV(true);

@@ -13,6 +13,9 @@ namespace Zelvan {
 PagedList::PagedList(ZVFlipPlane* pages, ZV_UIIndicator* dots, int pageType, int perPage, Fill fill)
     : pages_(pages), dots_(dots), pageType_(pageType), perPage_(std::max(perPage, 1)), fill_(std::move(fill)) {
     pages->bindFlipEvent(weakCall(this, &PagedList::pageChanged));
+    pages->bindPeekEvent([list = Weak<PagedList>(this)](int page) {
+        if (const Ref<PagedList> held = list.lock()) held->fillPage(page);
+    });
 }
 
 PagedList::~PagedList() = default;
@@ -36,14 +39,16 @@ void PagedList::turn(int pages) {
 }
 
 void PagedList::pageChanged() {
-    const auto page = std::size_t(pages_->getCurFlipNum());
-    if (page >= filled_.size()) return;
-    if (dots_) dots_->setCurIndicator(int(page));
-    if (filled_[page]) return;
-    filled_[page] = true;
-    const int first = int(page) * perPage_;
+    if (dots_) dots_->setCurIndicator(pages_->getCurFlipNum());
+    fillPage(pages_->getCurFlipNum());
+}
+
+void PagedList::fillPage(int page) {
+    if (std::size_t(page) >= filled_.size() || filled_[std::size_t(page)]) return;
+    filled_[std::size_t(page)] = true;
+    const int first = page * perPage_;
     const Ref<PagedList> self(this);
-    fill_(pages_->getCurContent(), first, std::min(perPage_, items_ - first));
+    fill_(pages_->getTemplateByFlipNumber(page), first, std::min(perPage_, items_ - first));
 }
 
 }  // namespace Zelvan

@@ -1,4 +1,4 @@
-// A list shown a few items a page, with dots under it. Pages are filled when they first come on show.
+// A list shown a few items a page, with dots under it. Pages are filled when they first come into view.
 //
 //     members_ = make<PagedList>(pages, dots, panel::memberPage, 8, [this](auto* page, int first, int count) { … });
 //     members_->setCount(int(list.size()));
@@ -32,6 +32,7 @@ public:
 
 private:
     void pageChanged();
+    void fillPage(int page);
 
     Ref<ZVFlipPlane> pages_;
     Ref<ZV_UIIndicator> dots_;

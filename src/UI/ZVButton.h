@@ -5,10 +5,6 @@
 #include "core/ZVTimeCounter.h"
 #include "engine/Call.h"
 
-namespace engine {
-class Label;
-}
-
 namespace Zelvan {
 
 class ZVButton : public ZVUIBase {

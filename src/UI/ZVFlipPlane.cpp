@@ -12,6 +12,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <utility>
 
 namespace Zelvan {
 
@@ -202,6 +203,7 @@ bool ZVFlipPlane::touchBegan(Touch* touch) {
     if (!ZVContentPlaneBase::touchBegan(touch)) return false;
     touched_ = true;
     dragging_ = false;
+    peeked_ = -1;
     restTimer_.restart();
     startPlace_ = strip_->getPosition();
     DragGate::isOpen = false;
@@ -222,6 +224,8 @@ void ZVFlipPlane::touchMoved(Touch* touch) {
     // In the plane's own space, so that the pages stay under the finger in a scaled panel.
     const Point way = toLocal(touch->location()) - toLocal(touch->previousLocation());
     strip_->setPosition(moved(strip_->getPosition(), along(way)));
+    const int page = neighbour(along(strip_->getPosition() - startPlace_));
+    if (peekEvent_ && page != std::exchange(peeked_, page) && getTemplateByFlipNumber(page)) peekEvent_(page);
 }
 
 void ZVFlipPlane::touchEnded(Touch*) {
@@ -249,12 +253,16 @@ void ZVFlipPlane::onExit() {
     ZVContentPlaneBase::onExit();
 }
 
+// The page that comes into view when the strip has moved this way.
+int ZVFlipPlane::neighbour(float way) const {
+    return number_ + ((way > 0) == vertical_ ? 1 : -1);
+}
+
 // The page that a swipe leads to: the next one when it went over a third of the present one.
 int ZVFlipPlane::swipedPage() const {
     const float way = along(strip_->getPosition() - startPlace_);
     const float length = along((current_ ? static_cast<ZVUIBase*>(current_) : view_)->getContentSize());
-    if (std::abs(way) < length / 3) return number_;
-    return number_ + ((way > 0) == vertical_ ? 1 : -1);
+    return std::abs(way) < length / 3 ? number_ : neighbour(way);
 }
 
 }  // namespace Zelvan

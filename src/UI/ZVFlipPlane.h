@@ -5,9 +5,7 @@
 #include "UI/ZVContentPlaneBase.h"
 #include "core/ZVTimeCounter.h"
 
-namespace engine {
-class CallAction;
-}
+#include <functional>
 
 namespace Zelvan {
 
@@ -24,7 +22,7 @@ public:
     void setContentSize(const Size& size) override;  // of the view, which clips the pages
     void setClippingRect(const Rect& rect);
 
-    // New pages come last. Null when nobody registered the type.
+    // New pages come last. One without a size of its own fills the view. Null when nobody registered the type.
     ZVContentPlaneBase* addContentTemplate(int type);
     void setContentTemplate(int type, int count);  // adds as many
     void removeContentTemplate(int index);
@@ -41,6 +39,8 @@ public:
     void bindFlipEvent(CallAction* event);
     void removeFlipEvent();
     void flipNotify(CallAction* event = nullptr);  // calls it now; a new one takes its place first
+    // Called when the finger pulls a neighbour of the current page into view, with its number.
+    void bindPeekEvent(std::function<void(int page)> event) { peekEvent_ = std::move(event); }
 
     void config() override;
     // Any reply goes to the page on show.
@@ -71,12 +71,15 @@ protected:
 private:
     void stretchStrip();
     ZVContentPlaneBase* buildPage(int type) const;
+    int neighbour(float way) const;
     int swipedPage() const;
 
     ZVContentPlaneBase* current_ = nullptr;
     int total_ = 0, number_ = 0;
     ZVTimeCounter restTimer_;
     Ref<CallAction> event_;
+    std::function<void(int)> peekEvent_;
+    int peeked_ = -1;  // during this touch
     bool touched_ = false;
 };
 

@@ -43,8 +43,12 @@ void ZVScroll::refreshCurrentContentTemplateSize(const Size& size) {
     strip_->setPosition(moved(strip_->getPosition(), std::clamp(place, farthest, 0.0f) - place));
 }
 
+// One that stands still leaves the finger to the cells in it.
+bool ZVScroll::touchBegan(Touch* touch) {
+    return canDrag_ && ZVFlipPlane::touchBegan(touch);
+}
+
 void ZVScroll::touchMoved(Touch* touch) {
-    if (!canDrag_) return;
     ZVFlipPlane::touchMoved(touch);
     const int next = dragging_ ? passedPage() : getCurFlipNum();
     if (next == getCurFlipNum()) return;
@@ -54,7 +58,7 @@ void ZVScroll::touchMoved(Touch* touch) {
 
 void ZVScroll::touchEnded(Touch*) {
     endTouch();
-    if (canDrag_ && dragging_) settle();
+    if (dragging_) settle();
 }
 
 void ZVScroll::touchCancelled(Touch* touch) {

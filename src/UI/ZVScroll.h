@@ -19,6 +19,7 @@ public:
     // For what was added to the page: its new size, and the view stays within it.
     void refreshCurrentContentTemplateSize(const Size& size);
 
+    bool touchBegan(Touch* touch) override;
     void touchMoved(Touch* touch) override;
     void touchEnded(Touch* touch) override;
     void touchCancelled(Touch* touch) override;

@@ -5,8 +5,7 @@
 
 namespace engine {
 class BarTimer;
-class CallAction;
-}  // namespace engine
+}
 
 namespace Zelvan {
 

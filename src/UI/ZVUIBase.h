@@ -11,8 +11,10 @@
 #include <string>
 
 namespace engine {
+class CallAction;
 class Dictionary;
-}
+class Label;
+}  // namespace engine
 
 namespace Zelvan {
 

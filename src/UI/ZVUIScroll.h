@@ -3,10 +3,6 @@
 
 #include "UI/ZVUIBase.h"
 
-namespace engine {
-class CallAction;
-}
-
 namespace Zelvan {
 
 class ZVUIScroll : public ZVUIBase {

@@ -5,10 +5,6 @@
 
 #include <vector>
 
-namespace engine {
-class CallAction;
-}
-
 namespace Zelvan {
 
 class ZVButton;

@@ -38,7 +38,6 @@ void ZV_FunctionTipWnd::loadUIFace() {
                    face.height - pictureTop, this, layer::background);
     fitNode(frame_, pictureWidth, pictureHeight);
     place(bigButton("我知道了", this, knownTouched), bottomCenter, face.width / 2, buttonY, this);
-    ZVWindows::loadUIFace();
     scalePanel(this);
 }
 

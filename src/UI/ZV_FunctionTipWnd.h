@@ -4,10 +4,6 @@
 
 #include "UI/ZVWindows.h"
 
-namespace engine {
-class CallAction;
-}
-
 namespace Zelvan {
 
 class ZV_FunctionTipWnd : public ZVWindows {

@@ -3,10 +3,6 @@
 
 #include "UI/ZV_UITextSprite.h"
 
-namespace engine {
-class CallAction;
-}
-
 namespace Zelvan {
 
 class ZV_UILink : public ZV_UITextSprite {

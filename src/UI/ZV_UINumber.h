@@ -5,10 +5,6 @@
 
 #include <array>
 
-namespace engine {
-class CallAction;
-}
-
 namespace Zelvan {
 
 class ZV_UINumber : public ZVUIBase {

@@ -3,10 +3,6 @@
 
 #include "UI/ZVUIBase.h"
 
-namespace engine {
-class Label;
-}
-
 namespace Zelvan {
 
 class ZV_UITopNavCellEx : public ZVUIBase {

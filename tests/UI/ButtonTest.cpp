@@ -1,6 +1,7 @@
 #include "UI/ZVCheckBox.h"
 #include "UI/ZVContentPlaneBase.h"
 #include "UI/ZVOption.h"
+#include "engine/Input.h"
 #include "engine/Journal.h"
 #include "engine/Label.h"
 #include "engine/Touch.h"
@@ -92,6 +93,23 @@ TEST_F(Buttons, LookPressedUnderTheFingerAndSound) {
     EXPECT_EQ(look(), Texts{"人物界面小按钮.png"});
     EXPECT_TRUE(Journal::has("按钮音效.mp3"));
     Journal::stop();
+}
+
+TEST_F(Buttons, KeepTheirLookWhenNothingWasTapped) {
+    button->bindLongTouchWithTarget(board, nullptr);
+    for (const bool isNormal : {true, false}) {
+        if (!isNormal) button->switchState();
+        town.swipe(button, {0, 80});
+        EXPECT_EQ(button->getStateNormal(), isNormal) << "the finger slid away";
+        town.hold(button, 0.6f);
+        EXPECT_EQ(button->getStateNormal(), isNormal) << "a long press";
+    }
+    heard();
+    Input::touch(Input::began, 0, 300, 340);
+    town.wait(0.6f);
+    for (const int phase : {Input::moved, Input::ended}) Input::touch(phase, 0, 300, 240);
+    town.wait(0.1f);
+    EXPECT_EQ(heard(), Texts{"cancel  7"}) << "a slow swipe is no long press";
 }
 
 TEST_F(Buttons, MayVanishOverTheirOwnReport) {

@@ -1,6 +1,6 @@
 #include "UI/ZVButton.h"
 #include "UI/ZVDragDropManager.h"
-#include "UI/ZVFlipPlane.h"
+#include "UI/ZVScroll.h"
 #include "UI/ZV_UIEasyDragDrop.h"
 #include "engine/Input.h"
 #include "engine/Label.h"
@@ -181,14 +181,17 @@ TEST_F(DragDrop, GameStaysTouchableWhenTheCellGoes) {
 }
 
 TEST_F(DragDrop, AListLetsARestingFingerDragItsCells) {
-    auto* pages = board->place(ZVFlipPlane::object(), 200);
-    pages->setContentSize({300, 200});
-    auto* page = static_cast<Board*>(pages->addContentTemplate(boardType));
-    auto* inList = page->addItem(dragKind::bag, dragKind::equipment, 100);
-    inList->setPosition(100, 100);
-    Node* slot = board->addItem(dragKind::equipment, dragKind::bag, 600);
-    town.drag(inList, slot);
-    EXPECT_EQ(page->heard, Texts{"accepted"});
-    town.swipe(inList, {-60, 0});
-    EXPECT_EQ(page->heard.size(), 1u);
+    const auto still = make<ZVScroll>();
+    still->setTouchEnable(false);
+    for (const Ref<ZVFlipPlane>& pages : {make<ZVFlipPlane>(), Ref<ZVFlipPlane>(still.get())}) {
+        board->place(pages.get(), 200)->setContentSize({300, 200});
+        auto* page = static_cast<Board*>(pages->addContentTemplate(boardType));
+        auto* inList = page->addItem(dragKind::bag, dragKind::equipment, 100);
+        inList->setPosition(100, 100);
+        town.drag(inList, board->addItem(dragKind::equipment, dragKind::bag, 600));
+        EXPECT_EQ(page->heard, Texts{"accepted"});
+        town.swipe(inList, {-60, 0});
+        EXPECT_EQ(page->heard.size(), 1u);
+        board->removeAllChildren();
+    }
 }

@@ -116,6 +116,12 @@ TEST_F(Lists, FindTheNearestPage) {
     EXPECT_EQ(pages->getCurFlipNum(), 0);
 }
 
+TEST_F(Lists, PutPlainPagesSideBySide) {
+    auto* pages = addPages<ZVFlipPlane>(0);
+    pages->setContentTemplate(panel::plain, 2);
+    EXPECT_EQ(placeOf(pages->getTemplateByFlipNumber(1)), placeOf(pages) + Point(view.width + 20, 0));
+}
+
 TEST_F(Lists, KeepThePageOnShowWhenAnotherGoes) {
     const struct {
         int shown, removed, number;
@@ -192,7 +198,8 @@ TEST_F(Lists, FillTheirPagesWhenTheyShow) {
         int pages, dot;
     } steps[] = {
         {[&] { list->setCount(12); }, {"0+5"}, 3, 0},
-        {[&] { list->turn(1); }, {"5+5"}, 3, 1},
+        {[&] { town.swipe(pages, {-60, 0}); }, {"5+5"}, 3, 0},  // only a glimpse
+        {[&] { list->turn(1); }, {}, 3, 1},
         {[&] { list->turn(1); }, {"10+2"}, 3, 2},
         {[&] { list->turn(-1); }, {}, 3, 1},
         {[&] { list->setCount(7); }, {"5+2"}, 2, 1},

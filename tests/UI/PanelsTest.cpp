@@ -23,7 +23,6 @@ struct Noted : ZVWindows {
     void loadUIFace() override {
         note("face");
         setBackground("ui_test", "window_400_300.png");
-        ZVWindows::loadUIFace();
         scalePanel(this);
     }
     void appearDidFinish() override { note("appeared"); }
