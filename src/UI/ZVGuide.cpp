@@ -226,10 +226,8 @@ void ZVGuide::systemMenuTouch(bool expanded) {
 }
 
 void ZVGuide::upgradeEqGuideMenu() {
-    quest_ = 2;
-    state_ = fulfilled;
-    systemMenuTouch(true);
-    upgradeGuided_ = true;
+    upgradeEqGuideDialog();
+    if (!knows(upgrade)) bindSalt(upgradeEntry);
 }
 
 void ZVGuide::upgradeEqGuideDialog() {

@@ -1,5 +1,6 @@
 #include "UI/ZVTipWindows.h"
 
+#include "UI/Panels.h"
 #include "UI/SheetFrame.h"
 #include "UI/ZVUIController.h"
 #include "UI/ZV_DLG_INFO.h"
@@ -68,6 +69,8 @@ void ZVTipWindows::appearDidFinish() {
         renderTiles();
         template_ = nullptr;
     }
+    // An empty frame would only keep all touches from the game.
+    if (!shown_ && openController()) return openController()->doClose(this, false, 0);
     if (!(getPosition() == Point())) return fixedPosition(getPosition());
     const Size window = Director::getWindowSize();
     setAnchorPoint({0.5f, 0.5f});

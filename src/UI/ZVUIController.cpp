@@ -140,7 +140,7 @@ void ZVUIController::openWithDLGST(int type, ZV_DLG_INFO* info, bool cache) {
         panel->appearDidFinish();
     } else {
         panel = runUIPlane(type, info);
-        if (!panel) return;
+        if (!panel) return runQueue();  // the hidden ones go all the same
         if (cache) cache_.push_back({type, panel});
     }
 
@@ -203,6 +203,8 @@ void ZVUIController::doClose(ZVContentPlaneBase* panel, bool closeAll, UIAnimate
     if (stack_.empty() || panel == current_) current_ = stack_.empty() ? nullptr : stack_.back().get();
     closed_ = stack_.empty();
     if (!current_) closeUIPlane(this, animateTag);
+    // Another cached one may have hidden it.
+    if (current_ && current_->getIsCached()) current_->setVisible(true);
     runQueue();
     setUIBaseTouchPriority(int(stack_.size()));
 }

@@ -104,6 +104,8 @@ protected:
 
 TEST_F(Guide, LeadsToTheFirstUpgradeAndBackToTheQuest) {
     follow({
+        {[] { guide().upgradeEqGuideMenu(); }, "指向强化菜单"},
+        {[] { guide().systemMenuTouch(false); }, ""},
         {[] { trace(2, 0); }, "点击系统菜单"},
         {[] { guide().systemMenuTouch(true); }, "指向强化菜单"},
         {[] { guide().openUpgradeEqDialog(); }, "点击强化"},

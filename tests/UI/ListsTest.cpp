@@ -172,6 +172,7 @@ TEST_F(Lists, ScrollFreelyWithinTheirPage) {
     for (const auto& [drag, wanted] : drags) {
         town.swipe(scroll, {0, drag});
         EXPECT_NEAR(place(), wanted, 0.01f) << drag;
+        EXPECT_TRUE(DragGate::isOpen) << "cells beside the list can be dragged again";
     }
     // What has become short is not left out of sight.
     scroll->refreshCurrentContentTemplateSize({300, 100});

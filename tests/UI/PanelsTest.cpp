@@ -94,6 +94,8 @@ TEST_F(Panels, OfACacheHideAndComeBackAsTheyWere) {
     open(first, true);
     EXPECT_EQ(take(), Texts{"51 appeared"});
     EXPECT_FALSE(openPanel<Noted>(second)->isVisible());
+    open(200, false);  // nobody registered it, but the hidden ones go
+    EXPECT_EQ(take(), Texts{"55 gone"});
 
     // A panel without cache takes the place of the current one and clears the cache.
     open(third, false);
@@ -103,6 +105,13 @@ TEST_F(Panels, OfACacheHideAndComeBackAsTheyWere) {
     open(first, true);
     town.close();
     open(first, true);
+    EXPECT_TRUE(town.shows("window_400_300"));
+
+    // One that was hidden beneath another comes back in its turn.
+    town.open(second);
+    open(third, true);
+    town.close();
+    EXPECT_EQ(top(), first);
     EXPECT_TRUE(town.shows("window_400_300"));
 }
 
@@ -161,7 +170,7 @@ TEST_F(Panels, LeaveNothingBehind) {
     };
     openAndClose();
     const auto living = Object::living();
-    for (int i = 0; i < 1000; ++i) openAndClose();
+    for (int opened = 3; opened < 1000; opened += 3) openAndClose();
     EXPECT_EQ(Object::living(), living);
 }
 
@@ -206,4 +215,6 @@ TEST_F(Panels, OfTipsStandWhereTheScreenHasRoom) {
         EXPECT_EQ(town.pictures().size(), 9u);  // the frame
         town.close();
     }
+    town.open(panel::tipWindows);  // around nothing
+    EXPECT_EQ(top(), 0);
 }

@@ -1,9 +1,11 @@
+#include "UI/SheetFrame.h"
 #include "UI/ZV_UICDTime.h"
 #include "UI/ZV_UILink.h"
 #include "UI/ZV_UINumber.h"
 #include "UI/ZV_UITypingEffect.h"
 #include "engine/CallAction.h"
 #include "engine/Journal.h"
+#include "tests/support/Shown.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -178,4 +180,11 @@ TEST(Numbers, AreMadeOfPicturesOfDigits) {
     EXPECT_EQ(shown(-20), "战场_数字_负 战场_数字_负2 战场_数字_负0 ");
     EXPECT_EQ(shown(7), "战场_数字_正 战场_数字_正7 ");
     EXPECT_EQ(number->getNumber(), 7);
+
+    setFrameLoader([](const std::string& sheet, const std::string& frame) {
+        return frame.ends_with("1.png") ? nullptr : testPicture(sheet, frame);
+    });
+    number->useRatingRes();
+    number->showSign(false);
+    EXPECT_EQ(shown(319), "副本评价_数字_3 副本评价_数字_9 ") << "one has no picture";
 }

@@ -108,6 +108,16 @@ TEST_F(JavaSide, TextsAndPatternsAreAnsweredByTheLibrary) {
               (Texts{"100元宝", "100", "元宝", "5元宝", "5", "元宝"}));
 }
 
+TEST_F(JavaSide, APictureOfATextIsTakenOnlyWhole) {
+    const struct {
+        int width, height, bytes, taken;
+    } cases[] = {{2, 1, 8, 2}, {2, 2, 8, 0}, {0, 1, 8, 0}, {-1, -2, 8, 0}, {1 << 20, 1, 1 << 22, 0}};
+    for (const auto& [width, height, bytes, taken] : cases) {
+        Jni::call<Nothing>("ZVTextBitMap", "nativeInitBitmapDC", "(II[B)V", width, height, Bytes(std::size_t(bytes)));
+        EXPECT_EQ(TextBitMap::takePicture().width, taken) << width << " x " << height;
+    }
+}
+
 TEST_F(JavaSide, LeavingTheScreenAndTouchesWaitForTheNextFrame) {
     struct Game : Application {
         std::string seen;
