@@ -4,7 +4,6 @@
 #include "UI/ZVUIController.h"
 #include "UI/ZVWindows.h"
 #include "UI/ZV_DLG_INFO.h"
-#include "engine/Journal.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -168,6 +167,7 @@ TEST_F(Panels, LeaveNothingBehind) {
         town.tap(town.open(third), ZVWindows::closeTouched);
         EXPECT_EQ(top(), 0);
     };
+    town.world()->onReceivedMemoryWarning();  // the first one makes the connection, which stays
     openAndClose();
     const auto living = Object::living();
     for (int opened = 3; opened < 1000; opened += 3) openAndClose();
