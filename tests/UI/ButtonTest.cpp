@@ -28,6 +28,7 @@ struct Board : ZVContentPlaneBase {
     void ZVOnDbTouch(Object* data, int tag) override { note("double", data, tag); }
     void ZVOnCancel(Object* data, int tag) override { note("cancel", data, tag); }
     void ZVOnLongTouch(Object* data, int tag) override { note("long", data, tag); }
+    void chosen(Object* data) { note("chosen", data, 0); }
 
     template <class B> B* add(B* button, float x = 300) {
         button->setTouchTag(7);
@@ -65,7 +66,10 @@ TEST_F(Buttons, ReportEachKindOfTouchWithItsData) {
         Texts heard;
     } cases[] = {
         {"nothing bound", [] {}, [&] { town.tap(button); }, {}},
-        {"a tap", [&] { button->bindOnTouch(box("a")); }, [&] { town.tap(button); }, {"touch a 7"}},
+        {"a member", [&] { button->bindOnTouchWithTargetEx(board, box("e"), &Board::chosen); },
+         [&] { town.tap(button); }, {"chosen e 0"}},
+        {"a tap", [&] { button->bindOnTouchWithTargetEx(nullptr, nullptr, nullptr), button->bindOnTouch(box("a")); },
+         [&] { town.tap(button); }, {"touch a 7"}},
         {"a finger that trembles", [] {}, [&] { town.swipe(button, slowly); }, {"touch a 7"}},
         {"a finger that moves away", [&] { button->bindOnBegin(box("b")); }, [&] { town.swipe(button, fast); },
          {"begin b 7", "cancel b 7"}},
