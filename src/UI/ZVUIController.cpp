@@ -150,6 +150,7 @@ void ZVUIController::openWithDLGST(int type, ZV_DLG_INFO* info, bool cache) {
     const bool leaves = current_ && info && !(cache && current_->getIsCached());
     if (leaves) closeUIPlane(current_, info->getAnimateTag());
     if (!stack_.empty()) stack_.pop_back();
+    std::erase(stack_, panel);  // a cached one may have lain beneath
     stack_.emplace_back(panel);
     makeCurrent(panel);
 }
@@ -229,10 +230,13 @@ void ZVUIController::removeCachedUI(int type) {
     if (ZVContentPlaneBase* panel = cachedPanel(type)) doClose(panel, false, 0);
 }
 
-// All cached ones but the current panel.
+// All cached ones but the current panel, also those that lie beneath it.
 void ZVUIController::closeHiddenPanels() {
-    for (const Cached& cached : std::vector(cache_))
-        if (cached.panel.get() != current_) closeUIPlane(cached.panel.get(), 0);
+    for (const Cached& cached : std::vector(cache_)) {
+        if (cached.panel.get() == current_) continue;
+        closeUIPlane(cached.panel.get(), 0);
+        std::erase(stack_, cached.panel);
+    }
 }
 
 // Finding panels and handing them replies

@@ -54,6 +54,10 @@ struct Panels : testing::Test {
         events.clear();
     }
     static ZVUIController* controller() { return ZVUIController::_instance(); }
+    void open(int type, bool cached) {
+        controller()->openWithDLGST(type, ZV_DLG_INFO::with(nullptr), cached);
+        town.wait(0.1f);
+    }
     static Texts take() { return std::exchange(events, {}); }
     int top() const { return town.current() ? town.current()->getUIType() : 0; }
 };
@@ -83,10 +87,6 @@ TEST_F(Panels, ComeAndGoInTheirOrder) {
 }
 
 TEST_F(Panels, OfACacheHideAndComeBackAsTheyWere) {
-    const auto open = [&](int type, bool cached) {
-        controller()->openWithDLGST(type, ZV_DLG_INFO::with(nullptr), cached);
-        town.wait(0.1f);
-    };
     open(first, true);
     open(second, true);
     take();
@@ -105,13 +105,24 @@ TEST_F(Panels, OfACacheHideAndComeBackAsTheyWere) {
     town.close();
     open(first, true);
     EXPECT_TRUE(town.shows("window_400_300"));
+}
 
-    // One that was hidden beneath another comes back in its turn.
+TEST_F(Panels, OfACacheMayLieBeneathOthers) {
+    open(first, true);
     town.open(second);
-    open(third, true);
+    open(third, true);  // hides the first one
     town.close();
     EXPECT_EQ(top(), first);
     EXPECT_TRUE(town.shows("window_400_300"));
+
+    town.open(second);
+    open(first, true);
+    EXPECT_EQ(controller()->getPanelCount(), 1);
+
+    town.open(second);
+    open(third, false);  // clears the cache
+    town.close();
+    EXPECT_EQ(top(), 0);
 }
 
 TEST_F(Panels, AllCloseAtOnceForTheNextOne) {
