@@ -67,8 +67,10 @@ void ZV_FunctionTipWnd::onCloseWindows(Object*) {
 }
 
 void ZV_FunctionTipWnd::confirm() {
-    if (picture_ == deployPicture) openWithBackdrop(panel::deploy);
-    if (ZVUIController* controller = openController()) controller->closeWithUIType(getUIType(), 0);
+    if (ZVUIController* controller = openController()) {
+        if (picture_ == deployPicture) controller->open(panel::deploy, 0, "m58_ui_bg.et", "界面背景.png");
+        controller->closeWithUIType(getUIType(), 0);
+    }
     if (const Ref<CallAction> closed = std::exchange(closed_, nullptr)) closed->execute();
     const int menuType = std::exchange(menuType_, 0);
     if (ZVWorld::_instance()->getSceneByKind(sceneCity)) follow(menuType);
