@@ -10,8 +10,4 @@ Animation* Animation::create(std::vector<Ref<SpriteFrame>> frames, float delay) 
     return autoreleased(new Animation(std::move(frames), delay));
 }
 
-void Animation::addFrame(SpriteFrame* frame) {
-    if (frame) frames_.emplace_back(frame);
-}
-
 }  // namespace engine

@@ -16,7 +16,6 @@ public:
 
     std::vector<Ref<SpriteFrame>>& frames() { return frames_; }
     const std::vector<Ref<SpriteFrame>>& frames() const { return frames_; }
-    void addFrame(SpriteFrame* frame);
     float getDelay() const { return delay_; }  // per frame
     void setDelay(float seconds) { delay_ = seconds; }
     // At the end of each pass the frame shown before comes back; else the last one stays.

@@ -13,7 +13,6 @@ public:
 
     void setPercentage(float percentage);  // 0 to 100
     float getPercentage() const { return percentage_; }
-    Sprite* getSprite() const { return sprite_.get(); }
     void draw() override;
     void setOpacity(unsigned char opacity) override;
     void setColor(const Color3& color) override;

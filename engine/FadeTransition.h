@@ -10,7 +10,6 @@ public:
     FadeTransition(float seconds, Scene* next);
     static FadeTransition* create(float seconds, Scene* next);
 
-    Scene* getNext() const { return next_.get(); }
     float getDuration() const { return seconds_; }
     bool isOver() const;
     void visit() override;

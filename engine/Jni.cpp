@@ -35,9 +35,10 @@ jobject classLoader = nullptr;  // the library's: threads of our own know no oth
 
 std::vector<std::pair<std::string, std::vector<Jni::Native>>> bound;  // before there was a VM
 
+// Never destroyed: other threads still call while the process ends.
 std::mutex lock;  // guards what follows
-std::unordered_map<std::string, Method> methods;
-std::map<std::string, Jni::StandIn> standIns;
+auto& methods = *new std::unordered_map<std::string, Method>;
+auto& standIns = *new std::map<std::string, Jni::StandIn>;
 
 struct Detacher {
     ~Detacher() {

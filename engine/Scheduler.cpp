@@ -100,7 +100,8 @@ void Scheduler::schedule(CallDt member, Object* target, float seconds, bool paus
     timer->interval = std::max(seconds, 0.0f);
     timer->once = false;
     // Several of the new intervals may have gone by: that is one call at once, not many.
-    if (timer->isDue()) timer->gone = timer->interval + std::fmod(timer->gone, timer->interval);
+    if (timer->interval > 0 && timer->gone > timer->interval)
+        timer->gone = timer->interval + std::fmod(timer->gone, timer->interval);
 }
 
 void Scheduler::scheduleOnce(CallDt member, Object* target, float delay, bool paused) {

@@ -4,7 +4,6 @@
 #include "engine/ShaderProgram.h"
 #include "engine/Shaders.h"
 #include "engine/SpriteFrame.h"
-#include "engine/SpriteFrames.h"
 #include "engine/Texture.h"
 #include "engine/Textures.h"
 
@@ -37,10 +36,6 @@ Sprite* Sprite::create(Texture* texture) {
 
 Sprite* Sprite::createWithFile(const std::string& picture) {
     return create(Textures::add(picture));
-}
-
-Sprite* Sprite::createWithFrameName(const std::string& frame) {
-    return create(SpriteFrames::frame(frame));
 }
 
 bool Sprite::init(SpriteFrame* frame) {

@@ -35,7 +35,6 @@ public:
     static Sprite* create(SpriteFrame* frame);  // null for a null frame
     static Sprite* create(Texture* texture);
     static Sprite* createWithFile(const std::string& picture);  // null when there is no such picture
-    static Sprite* createWithFrameName(const std::string& frame);
     virtual bool init(SpriteFrame* frame);
 
     // Size = the frame's untrimmed size; the scale stays. Null: no texture, size 0.

@@ -13,7 +13,7 @@ namespace engine {
 
 namespace {
 std::mutex lock;
-std::unordered_map<int, TextItem> items;
+auto& items = *new std::unordered_map<int, TextItem>;  // never destroyed: other threads may outlast it
 thread_local TextBitMap::Picture drawn;
 
 class Arguments {

@@ -41,7 +41,10 @@ public:
 
     void onExit() override;
 
-    // For the input queue: what the keyboard reports, passed on to the field that it serves.
+private:
+    friend class Input;
+
+    // What the keyboard reports, passed on to the field that it serves.
     static void receiveText(const std::string& whole);
     static void receiveErase(int bytes);
     static void receiveKey(const std::string& piece);  // a desktop's key: the piece goes behind the text
@@ -49,7 +52,6 @@ public:
     static void receiveNotice(int phase, const KeyboardInfo& info);  // 0 will show, 1 did show, 2 will hide, 3 did hide
     static void forgetAttached();                                    // without a call
 
-private:
     void show();
 
     std::string placeholder_, content_;

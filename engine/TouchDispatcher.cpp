@@ -144,10 +144,6 @@ void TouchDispatcher::setMultiTouchLock(bool locked) {
     touches().locked = locked;
 }
 
-bool TouchDispatcher::isMultiTouchLocked() {
-    return touches().locked;
-}
-
 void TouchDispatcher::handle(int phase, int id, const Point& inView) {
     Touches& all = touches();
     const FingerRef finger = fingerOf(id);

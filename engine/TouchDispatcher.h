@@ -16,7 +16,6 @@ public:
 
     // While set no new touch begins; running ones go on. It clears itself when no touch is left.
     static void setMultiTouchLock(bool locked);
-    static bool isMultiTouchLocked();
 
 private:
     friend class Director;

@@ -4,10 +4,10 @@
 #include "core/ZVTaskThread.h"
 #include "engine/Scene.h"
 #include "tests/TestWorld.h"
+#include "tests/support/Until.h"
 
 #include <gtest/gtest.h>
 
-#include <chrono>
 #include <thread>
 
 using namespace Zelvan;
@@ -20,15 +20,6 @@ struct Dying : Object {
     explicit Dying(std::function<void()> fn) : last(std::move(fn)) {}
     ~Dying() override { last(); }
 };
-
-// Frames until it has happened, as long as another thread may reasonably take.
-template <class Happened> bool waitFor(const TestWorld& test, Happened happened) {
-    for (int i = 0; i < 5000 && !happened(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        test.frames(1);
-    }
-    return happened();
-}
 }  // namespace
 
 TEST(RunOnMain, RunsOneCallAFrameInOrderAndHoldsItsOwnerUntilThen) {
@@ -77,7 +68,7 @@ TEST(RunOnWorker, HandsTheResultOverAndReleasesItsOwnerOnTheMainThread) {
         },
         [&](std::string found) { result = std::move(found); });
 
-    EXPECT_TRUE(waitFor(test, [&] { return diedOn != std::thread::id(); }));
+    EXPECT_TRUE(until([&] { return diedOn != std::thread::id(); }));
     EXPECT_EQ(result, "found");
     EXPECT_NE(worked, main);
     EXPECT_EQ(diedOn, main);

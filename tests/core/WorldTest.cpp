@@ -8,10 +8,10 @@
 #include "scene/ZVSceneBase.h"
 #include "tests/MemoryFiles.h"
 #include "tests/TestWorld.h"
+#include "tests/engine/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <thread>
 
 using namespace Zelvan;
@@ -132,9 +132,8 @@ TEST(Prefetch, GoesThroughTownsAndThenDungeonsOneByOne) {
             return {};
         }
     };
-    const std::string folder = std::filesystem::temp_directory_path() / "game-prefetch";
-    std::filesystem::create_directories(folder);
-    Files::setWritablePath(folder);
+    const TemporaryFolder defaults;
+    Files::setWritablePath(defaults.path);
     Jni::standIn("ZVJniCommon", "getNetState", [](const auto&) { return 2; });
     const auto list = [](const std::string& file) {
         return "<plist><dict><key>a</key><dict><key>file</key><string>" + file +
@@ -160,7 +159,7 @@ TEST(Prefetch, GoesThroughTownsAndThenDungeonsOneByOne) {
         EXPECT_EQ(UserDefaults::getInt("last_mission_id"), one.nextMission);
         EXPECT_EQ(files.fetched, one.fetched) << one.town;
     }
-    std::filesystem::remove_all(folder);
+    Files::setWritablePath("");
 }
 
 TEST(ServerClock, RunsAheadByWhatTheServerTold) {

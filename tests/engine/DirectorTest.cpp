@@ -53,6 +53,24 @@ TEST_F(SceneChanges, ARequestDuringAFadeEndsItAtOnce) {
                               "cave is cleaned up", "cave dies", "city enters", "city is there"}));
 }
 
+TEST_F(SceneChanges, TheNotificationNodeStaysAndIsDrawnInFront) {
+    struct Place : Scene {
+        void visit() override { seen.push_back("scene"); }
+    };
+    struct Notice : Node {
+        void visit() override { seen.push_back("notice"); }
+        void onExit() override { seen.push_back("left"); }
+    };
+    const auto notice = make<Notice>();
+    notice->onEnter();
+    Director::setNotificationNode(notice.get());
+    for (int change = 0; change < 2; ++change) {
+        Director::replace(autoreleased(new Place));
+        Director::frame(0);
+        EXPECT_EQ(take(), (Events{"scene", "notice"}));
+    }
+}
+
 TEST_F(SceneChanges, AFadeTakesAllTouchesAway) {
     struct Pad : Layer {
         bool touchBegan(Touch*) override { return seen.push_back("began"), true; }

@@ -34,6 +34,41 @@ TEST_F(Frames, ChildrenStandInTheOrderOfDrawing) {
     EXPECT_EQ(parent->getParent(), nullptr);
 }
 
+TEST_F(Frames, NothingIsHarmless) {
+    const auto node = make<Sprite>();
+    Node* none = nullptr;
+    scene()->addChild(node.get());
+    node->addChild(none);
+    node->removeChild(none);
+    node->reorderChild(none, 1);
+    node->removeChild(Node::create());
+    node->removeFromParent();
+    node->removeFromParent();
+    node->schedule(nullptr);
+    node->unschedule(&Node::setRotation);
+    node->run(static_cast<MoveTo*>(nullptr));
+    node->stopAction(Delay::create(1));
+    node->setShader(nullptr);
+    for (IntervalAction* action : std::initializer_list<IntervalAction*>{
+             Sequence::create({nullptr}), Spawn::create({nullptr}), RepeatForever::create(nullptr), EaseIn::create(nullptr, 2),
+             call(nullptr, &Actor::act), callNode(node.get(), nullptr)})
+        node->run(action);
+    node->run(Follow::create(nullptr, {}));
+    scene()->addChild(node.get());
+    Director::replace(nullptr);
+    Director::replace(FadeTransition::create(1, nullptr));
+    TouchDispatcher::add(nullptr, 0, true);
+    TouchDispatcher::remove(nullptr);
+    ParallaxNode::create()->addChild(none, 0, {}, {});
+    BarTimer::create(nullptr)->setPercentage(50);
+    Notifications::observe(nullptr, nullptr, "");
+    Notifications::post("");
+    Animations::add(nullptr, "");
+    Shaders::add("", nullptr);
+    Director::frames(0.1f);
+    EXPECT_TRUE(node->isRunning());
+}
+
 TEST_F(Frames, AChildEntersAndIsThereOnceHoweverItIsAdded) {
     struct Case {
         const char* when;

@@ -35,11 +35,15 @@ TEST_F(Timers, FireAsOftenAsTheyFellDue) {
 }
 
 TEST_F(Timers, SchedulingAgainChangesOnlyTheIntervalAndOnceStartsAnew) {
-    Scheduler::schedule(&Clerk::tick, &clerk, 4);
-    Director::frames(3);
-    Scheduler::schedule(&Clerk::tick, &clerk, 1);
-    Director::frame(0.1f);
-    EXPECT_EQ(clerk.ticks(), 1);
+    for (const bool rests : {false, true}) {
+        Scheduler::schedule(&Clerk::tick, &clerk, 4);
+        Director::frames(3);
+        if (rests) Scheduler::pause(&clerk);
+        Scheduler::schedule(&Clerk::tick, &clerk, 1);
+        Scheduler::resume(&clerk);
+        Director::frame(0.1f);
+        EXPECT_EQ(clerk.ticks(), 1) << rests;
+    }
 
     Scheduler::scheduleOnce(&Clerk::tick, &clerk, 2);
     Director::frames(1.5f);

@@ -1,15 +1,14 @@
-// With a real VM and the desktop's Java classes, in a program of its own: once started, a VM stays.
+// Calls between C++ and Java, through a real VM.
 #include "engine/engine.h"
 
 #include "engine/JavaTexts.h"
 #include "engine/TextBitMap.h"
+#include "tests/support/JavaSide.h"
+#include "tests/support/Until.h"
 
-#include <gtest/gtest.h>
 #include <sys/stat.h>
 
 #include <atomic>
-#include <chrono>
-#include <filesystem>
 #include <thread>
 
 using namespace engine;
@@ -19,22 +18,10 @@ namespace {
 constexpr const char* textToText = "(Ljava/lang/String;)Ljava/lang/String;";
 constexpr const char* twoTexts = "(Ljava/lang/String;Ljava/lang/String;)V";
 
-struct JavaSide : testing::Test {
-    static void SetUpTestSuite() {
-        if (Jni::hasVm()) return;
-        folder = std::filesystem::temp_directory_path() / ("java-test-" + std::to_string(getpid()));
-        std::filesystem::create_directories(folder);
-        Files::setWritablePath(folder.string() + "/");
-        ASSERT_TRUE(Jni::createVm(HOST_JAR));
-    }
-    static void TearDownTestSuite() { std::filesystem::remove_all(folder); }
-
-    static std::string keep(const std::string& name, const std::string& value) {
-        Jni::call<Nothing>("ZVJniCommon", "setPropertyOfKey", twoTexts, name, value);
-        return Jni::call<std::string>("ZVJniCommon", "getPropertyOfKey", textToText, name).value_or("no answer");
-    }
-    static inline std::filesystem::path folder;
-};
+std::string keep(const std::string& name, const std::string& value) {
+    Jni::call<Nothing>("ZVJniCommon", "setPropertyOfKey", twoTexts, name, value);
+    return Jni::call<std::string>("ZVJniCommon", "getPropertyOfKey", textToText, name).value_or("no answer");
+}
 }  // namespace
 
 TEST_F(JavaSide, TextsComeBackAsTheyWereAndBadBytesAreReplaced) {
@@ -65,13 +52,13 @@ TEST_F(JavaSide, ThreadsMayCallAndLeaveNothingBehind) {
     for (int i = 0; i < 8; i++)
         std::thread([&] { answers += Jni::call<int>("ZVJniCommon", "getNetState", "()I").value_or(0); }).join();
     EXPECT_EQ(answers, 8);
-    EXPECT_EQ(threads(), before);
+    EXPECT_LE(threads(), before);  // one of the VM's own may end meanwhile
 }
 
 TEST_F(JavaSide, TheLoginIsKeptForItsOwnerAlone) {
     EXPECT_EQ(keep("rq_token", "密"), "密");
     struct stat file {};
-    ASSERT_EQ(stat((folder / "properties").c_str(), &file), 0);
+    ASSERT_EQ(stat((folder() + "properties").c_str(), &file), 0);
     EXPECT_EQ(file.st_mode & 0777, 0600u);
 
     const auto uuid = [] { return Jni::call<std::string>("ZVJniCommon", "getUniqueDeviceUUID", "()[B").value_or(""); };
@@ -87,8 +74,7 @@ TEST_F(JavaSide, AMovieThatCannotPlayStillStartsAndFinishes) {
     Jni::bind("ZVVideoPlayer", {{"nativeStart", "()V", reinterpret_cast<void*>(started)},
                                 {"nativeFinish", "()V", reinterpret_cast<void*>(finished)}});
     Jni::call<Nothing>("ZVVideoPlayer", "playMovieWithFile", "(Ljava/lang/String;)V", "none.mp4");
-    for (int i = 0; i < 500 && notices != 11; i++) std::this_thread::sleep_for(std::chrono::milliseconds(10));
-    EXPECT_EQ(notices, 11);
+    EXPECT_TRUE(until([] { return notices == 11; }));
 }
 
 TEST_F(JavaSide, TextsAndPatternsAreAnsweredByTheLibrary) {
@@ -101,6 +87,12 @@ TEST_F(JavaSide, TextsAndPatternsAreAnsweredByTheLibrary) {
     EXPECT_EQ(through.rgba, direct.rgba);
     Jni::call<Nothing>("ZVTextBitMap", "deleteItem", "(I)V", 7);
     EXPECT_EQ(Jni::call<bool>("ZVTextBitMap", "generate", "(IF)Z", 7, 0.0f), false);
+
+    // A bitmap must have the bytes that its size promises.
+    for (const auto& [width, height] : {std::pair(2, 2), {2, 3}, {-2, -2}, {1 << 20, 1 << 20}}) {
+        Jni::call<Nothing>("ZVTextBitMap", "nativeInitBitmapDC", "(II[B)V", width, height, Bytes(16));
+        EXPECT_EQ(TextBitMap::takePicture().rgba.size(), width == 2 && height == 2 ? 16u : 0u) << width;
+    }
 
     using Texts = std::vector<std::string>;
     EXPECT_EQ(Jni::call<Texts>("ZVRegex", "javaRegexStringMatches", "(Ljava/lang/String;Ljava/lang/String;I)[[B",

@@ -2,7 +2,6 @@
 #include "AccountCenter/RQAccountCentre.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
 #include "Descriptions.h"
-#include "Reader.h"
 #include "core/WorldKeys.h"
 #include "engine/Image.h"
 #include "engine/Jni.h"
@@ -20,6 +19,7 @@
 #include "tests/engine/TemporaryFolder.h"
 #include "tests/support/FileServer.h"
 #include "tests/support/Installation.h"
+#include "tests/support/ServerReply.h"
 
 #include <gtest/gtest.h>
 
@@ -92,9 +92,7 @@ private:
 const std::string& descriptions() {
     static const TemporaryFolder folder;
     static const std::string path = [] {
-        std::vector<std::string> texts;
-        for (const auto& file : std::filesystem::directory_iterator(MESSAGES)) texts.push_back(file.path());
-        for (const messages::Module& module : messages::Reader().readAll(texts))
+        for (const messages::Module& module : allMessages())
             for (const auto& [name, text] : messages::descriptionsOf(module)) folder.write(name, text);
         return folder.path;
     }();

@@ -1,4 +1,4 @@
-// What the Java side calls, through Java itself. A VM stays once it is started, so this is a program of its own.
+// What the Java side calls, through Java itself.
 #include "core/Natives.h"
 
 #include "core/Settings.h"
@@ -6,38 +6,28 @@
 #include "core/ZVJniCommon.h"
 #include "core/ZVVideoPlayer.h"
 #include "engine/Array.h"
-#include "engine/Files.h"
 #include "engine/Jni.h"
 #include "engine/Notifications.h"
 #include "tests/TestWorld.h"
 #include "tests/support/Installation.h"
+#include "tests/support/JavaSide.h"
+#include "tests/support/Until.h"
 
-#include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <chrono>
-#include <filesystem>
 #include <thread>
 
 using namespace Zelvan;
 
 namespace {
-struct NativesTest : testing::Test {
-    static void SetUpTestSuite() {
-        if (Jni::hasVm()) return;
-        folder = std::filesystem::temp_directory_path() / ("natives-test-" + std::to_string(getpid()));
-        std::filesystem::create_directories(folder);
-        Files::setWritablePath(folder.string() + "/");
-        ASSERT_TRUE(Jni::createVm(HOST_JAR));
+struct NativesTest : JavaSide {
+    void SetUp() override {
+        JavaSide::SetUp();
         Zelvan::bindNatives();
     }
-    static void TearDownTestSuite() { std::filesystem::remove_all(folder); }
 
     template <class R, class... Arguments>
     static R java(const char* method, const char* signature, Arguments... arguments) {
         return Jni::call<R>("ZVJniCommon", method, signature, arguments...).value();
     }
-    static inline std::filesystem::path folder;
 };
 }  // namespace
 
@@ -107,10 +97,7 @@ TEST_F(NativesTest, TellOfAMovieOnTheGamesThread) {
     const TestWorld test;
     ZVVideoPlayer::_instance()->setDelegate(&story);
     ZVVideoPlayer::_instance()->playMovieWithFile("opening.mp4");
-    for (int i = 0; i < 5000 && story.told.size() < 2; ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        test.frames(1);
-    }
+    until([&] { return story.told.size() == 2; });
     ZVVideoPlayer::_instance()->setDelegate(nullptr);
     EXPECT_EQ(story.told, std::vector(2, std::this_thread::get_id()));
 }

@@ -3,69 +3,40 @@
 #pragma once
 
 #include "Descriptions.h"
-#include "Reader.h"
 #include "Wire.h"
 #include "core/Settings.h"
 #include "core/Values.h"
 #include "core/ZVFileHelper.h"
+#include "engine/MainThread.h"
 #include "network/BigEndian.h"
 #include "network/ZVNetwork.h"
 #include "network/ZVStNetwork.h"
+#include "playground/server/Listener.h"
 #include "protocol/Replies.h"
 #include "tests/MemoryFiles.h"
 #include "tests/TestWorld.h"
+#include "tests/support/ServerReply.h"
+#include "tests/support/Until.h"
 
-#include <arpa/inet.h>
 #include <fcntl.h>
 #include <gtest/gtest.h>
-#include <netinet/in.h>
-#include <sys/socket.h>
-#include <unistd.h>
 #include <zlib.h>
-
-#include <chrono>
-#include <filesystem>
-#include <functional>
-#include <thread>
 
 namespace Zelvan {
 
 using namespace std::string_literals;
 
-// Frames of no length, until it is so or five real seconds have gone.
-inline bool until(const std::function<bool()>& isSo) {
-    const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(5);
-    while (!isSo()) {
-        if (std::chrono::steady_clock::now() > deadline) return false;
-        std::this_thread::sleep_for(std::chrono::microseconds(200));
-        Director::frame(0);
-    }
-    return true;
-}
-
 class GatewayStandIn {
 public:
-    GatewayStandIn() { open(); }
+    GatewayStandIn() { fcntl(listener_, F_SETFL, O_NONBLOCK); }
     ~GatewayStandIn() {
         hangUp();
-        close();
+        ::close(listener_);
     }
 
-    void open() {
-        listener_ = ::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK, 0);
-        const int yes = 1;
-        setsockopt(listener_, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        address.sin_port = htons(static_cast<std::uint16_t>(port));
-        socklen_t length = sizeof address;
-        bind(listener_, reinterpret_cast<sockaddr*>(&address), length);
-        listen(listener_, 8);
-        getsockname(listener_, reinterpret_cast<sockaddr*>(&address), &length);
-        port = ntohs(address.sin_port);
-    }
-    void close() { ::close(std::exchange(listener_, -1)); }
+    // While it is shut callers are refused, but nobody else gets its port.
+    void open() { listen(listener_, 8); }
+    void close() { shutdown(listener_, SHUT_RDWR); }
 
     // The next caller; false when nobody calls.
     bool answer() {
@@ -98,10 +69,18 @@ public:
         return message;
     }
 
-    int port = 0;
+    const int port = freePort();
 
 private:
-    int listener_ = -1, line_ = -1;
+    // A socket keeps only a port that was asked for by its number.
+    static int freePort() {
+        const int listener = listenAt("127.0.0.1", 0), port = portOf(listener);
+        ::close(listener);
+        return port;
+    }
+
+    const int listener_ = listenAt("127.0.0.1", port);
+    int line_ = -1;
     std::string heard_;
 };
 
@@ -141,7 +120,10 @@ struct Line : testing::Test, ZVNetworkDelegateMethods {
     }
 
     void didConnectToHost(ZVNetwork*) override { ++fresh; }
-    void didDisonnectToHost(ZVNetwork*) override { ++givenUp; }
+    void didDisonnectToHost(ZVNetwork*) override {
+        EXPECT_TRUE(MainThread::isCurrent());
+        ++givenUp;
+    }
 
     void connect() {
         ZVNetwork::_instance()->connectToHost("127.0.0.1", "8001");
@@ -164,12 +146,7 @@ struct Line : testing::Test, ZVNetworkDelegateMethods {
 
 private:
     void describe() {
-        static const auto modules = [] {
-            std::vector<std::string> paths;
-            for (const auto& file : std::filesystem::directory_iterator(MESSAGES)) paths.push_back(file.path());
-            return messages::Reader().readAll(paths);
-        }();
-        for (const messages::Module& module : modules)
+        for (const messages::Module& module : allMessages())
             for (const auto& [name, text] : messages::descriptionsOf(module)) files.add("Protocols/" + name, text);
     }
 };

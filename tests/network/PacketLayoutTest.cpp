@@ -6,12 +6,9 @@
 #include "core/Values.h"
 #include "engine/Array.h"
 #include "engine/PropertyList.h"
+#include "tests/engine/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
-#include <fstream>
 
 namespace Zelvan {
 
@@ -33,22 +30,19 @@ constexpr char message[] = R"(    byte change
 // One request and one reply of a server, and what the client knows of them.
 struct Messages {
     Messages() {
-        std::filesystem::create_directory(folder);
-        std::ofstream(folder + "/farm.txt") << "module 13 farm Module_Farm\nModule_Farm::sendPlant 5 plant\n"
-                                            << message << "        int id\n"
-                                            << "Module_Farm::procPlant 5 plant own\n"
-                                            << message << "        int id\n        byte size\n";
+        folder.write("farm.txt", "module 13 farm Module_Farm\nModule_Farm::sendPlant 5 plant\n"s + message +
+                                     "        int id\nModule_Farm::procPlant 5 plant own\n" + message +
+                                     "        int id\n        byte size\n");
     }
-    ~Messages() { std::filesystem::remove_all(folder); }
 
     PacketLayout layout(const char* file) const {
-        const auto modules = messages::Reader().readAll({folder + "/farm.txt"});
+        const auto modules = messages::Reader().readAll({folder.path + "farm.txt"});
         const std::string text = messages::descriptionsOf(modules.at(0)).at(file);
         const Ref<Dictionary> description = Ref<Dictionary>::adopt(PropertyList::parse(text));
         return PacketLayout(description->get("protocol")->arrayValue());
     }
 
-    const std::string folder = testing::TempDir() + "packets" + std::to_string(getpid());
+    const TemporaryFolder folder;
 };
 
 PacketLayout layoutOf(std::initializer_list<std::pair<const char*, const char*>> fields) {
@@ -77,7 +71,7 @@ std::string unpacked(const PacketLayout& layout, const std::string& body, const 
 
 TEST(Packets, MeanTheSameToClientAndServer) {
     const Messages farm;
-    const messages::Wire server(farm.folder);
+    const messages::Wire server(farm.folder.path);
 
     Dictionary* owner = record({{"name", box("草")}, {"id", box(-2)}});
     Dictionary* request = record({{"change", box<char>(-1)},

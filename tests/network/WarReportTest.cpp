@@ -16,6 +16,7 @@ TEST_F(Line, OnlyTheAwaitedBattleReportIsTaken) {
         {"plain", {200, report}, Fetched::Handed},
         {"packed", {200, packed(report)}, Fetched::Handed},
         {"damaged", {200, packed(report).substr(0, 9)}, Fetched::Failed},
+        {"endless", {200, packed(std::string(17 << 20, '\0'))}, Fetched::Failed},
         {"empty", {200, ""}, Fetched::Empty},
         {"another", {200, "\x0d\x03" + report.substr(2)}, Fetched::Failed},
         {"page", {502, "<html>Bad gateway</html>"}, Fetched::Failed},

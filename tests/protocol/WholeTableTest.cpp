@@ -2,6 +2,7 @@
 #include "core/WorldKeys.h"
 #include "protocol/EveryRequest.h"
 #include "tests/network/Line.h"
+#include "tests/support/ServerReply.h"
 
 #include <map>
 
@@ -12,15 +13,6 @@ using messages::Module;
 using nlohmann::json;
 
 namespace {
-const std::vector<Module>& modules() {
-    static const auto all = [] {
-        std::vector<std::string> paths;
-        for (const auto& file : std::filesystem::directory_iterator(MESSAGES)) paths.push_back(file.path());
-        return messages::Reader().readAll(paths);
-    }();
-    return all;
-}
-
 // Values that tell the fields apart, small enough for a byte.
 class Samples {
 public:
@@ -74,7 +66,7 @@ TEST_F(Line, EveryRequestLeavesAsItsDescriptionSays) {
     realm.hear();
 
     std::map<std::string, std::pair<const Module*, const Message*>> described;
-    for (const Module& module : modules())
+    for (const Module& module : allMessages())
         for (const Message& request : module.requests)
             described[module.className + "::" + request.member] = {&module, &request};
     visitEveryRequest([&]<class M, class... Boxes>(const char* member, bool (M::*send)(Boxes*...)) {
@@ -104,7 +96,7 @@ TEST_F(Line, ARequestWithoutOneOfItsFieldsStaysHome) {
 TEST_F(Line, EveryReplyReachesItsHandler) {
     static std::vector<std::array<int, 3>> panels;
     setPanelRoute([](const Target& target, Dictionary*) { panels.push_back({target.type, target.sub, target.tag}); });
-    for (const Module& module : modules()) {
+    for (const Module& module : allMessages()) {
         for (const Message& reply : module.replies) {
             const std::string name = module.name + "." + reply.action;
             const std::string body = module.name.empty() ? "" : wire().reply(name, Samples().all(reply.fields)).body;

@@ -10,17 +10,6 @@
 using namespace Zelvan;
 
 namespace {
-using Messages = std::vector<messages::Module>;
-
-const Messages& allMessages() {
-    static const Messages all = [] {
-        std::vector<std::string> files;
-        for (const auto& entry : std::filesystem::directory_iterator(MESSAGES)) files.push_back(entry.path());
-        return messages::Reader().readAll(files);
-    }();
-    return all;
-}
-
 Ref<Object> wireValue(const messages::Field& field, Object* given);
 
 Ref<Dictionary> wireRecord(const std::vector<messages::Field>& fields, Object* given) {
@@ -63,6 +52,15 @@ template <class Wanted> void find(ServerReply& reply, Dictionary* given, const s
     ADD_FAILURE() << "the server has no reply " << name;
 }
 }  // namespace
+
+const std::vector<messages::Module>& allMessages() {
+    static const auto all = [] {
+        std::vector<std::string> files;
+        for (const auto& entry : std::filesystem::directory_iterator(MESSAGES)) files.push_back(entry.path());
+        return messages::Reader().readAll(files);
+    }();
+    return all;
+}
 
 ServerReply::ServerReply(const std::string& name, Dictionary* given) {
     find(*this, given, name, [&](const auto& module, const auto& message) {

@@ -5,6 +5,11 @@
 #include "engine/Ref.h"
 
 #include <string>
+#include <vector>
+
+namespace messages {
+struct Module;
+}
 
 struct ServerReply {
     int module = 0, action = 0;
@@ -15,3 +20,6 @@ struct ServerReply {
     ServerReply(const std::string& message, engine::Dictionary* given);
     ServerReply(int module, int action, engine::Dictionary* given);
 };
+
+// Every message of the game.
+const std::vector<messages::Module>& allMessages();

@@ -1,32 +1,12 @@
 #include "Reader.h"
 #include "Wire.h"
+#include "tests/engine/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 
-#include <unistd.h>
-#include <filesystem>
-#include <fstream>
-
 using namespace messages;
 
-namespace {
-
-// A folder with one module, gone with the test.
-class MessageFiles : public testing::Test {
-protected:
-    void write(const std::string& text) {
-        std::filesystem::create_directory(folder);
-        std::ofstream(file) << text;
-    }
-    ~MessageFiles() override { std::filesystem::remove_all(folder); }
-
-    const std::string folder = testing::TempDir() + "messages" + std::to_string(getpid());
-    const std::string file = folder + "/farm.txt";
-};
-
-}  // namespace
-
-TEST_F(MessageFiles, TellTheLineOfEveryMistake) {
+TEST(MessageFiles, TellTheLineOfEveryMistake) {
     const std::pair<const char*, const char*> cases[] = {
         {"Module_Farm::procHarvest 6 harvest", "3: a reply ends with: -> <panel>:<tag> …, ignored, ignored1 or own"},
         {"Module_Farm::procHarvest 6 harvest -> 37",
@@ -41,7 +21,9 @@ TEST_F(MessageFiles, TellTheLineOfEveryMistake) {
          "4: action 6 has a handler already"},
     };
     for (const auto& [line, mistake] : cases) {
-        write(std::string("# The herb garden.\nmodule 13 farm Module_Farm\n") + line + "\n");
+        const TemporaryFolder folder;
+        const std::string file =
+            folder.write("farm.txt", std::string("# The herb garden.\nmodule 13 farm Module_Farm\n") + line + "\n");
         Reader reader;
         reader.readAll({file});
         ASSERT_FALSE(reader.mistakes().empty()) << line;
@@ -49,8 +31,9 @@ TEST_F(MessageFiles, TellTheLineOfEveryMistake) {
     }
 }
 
-TEST_F(MessageFiles, GiveTheStandInServerItsBytes) {
-    write(R"(module 13 farm Module_Farm
+TEST(MessageFiles, GiveTheStandInServerItsBytes) {
+    const TemporaryFolder folder;
+    folder.write("farm.txt", R"(module 13 farm Module_Farm
 Module_Farm::sendPlant 5 plant
     enum type
     short place
@@ -64,7 +47,7 @@ Module_Farm::procPlant 5 plant own
     list seeds
         int id
 )");
-    const Wire wire(folder);
+    const Wire wire(folder.path);
     using namespace std::string_literals;
 
     const Wire::Frame reply =

@@ -1,0 +1,22 @@
+// For tests with a real Java VM and the desktop's Java classes. Once started it stays, so they are programs of their own.
+#pragma once
+
+#include "engine/Files.h"
+#include "engine/Jni.h"
+#include "tests/engine/TemporaryFolder.h"
+
+#include <gtest/gtest.h>
+
+struct JavaSide : testing::Test {
+    // What the Java side keeps. It goes with the program.
+    static const std::string& folder() {
+        static const TemporaryFolder folder;
+        return folder.path;
+    }
+
+    void SetUp() override {
+        if (engine::Jni::hasVm()) return;
+        engine::Files::setWritablePath(folder());
+        ASSERT_TRUE(engine::Jni::createVm(HOST_JAR));
+    }
+};
