@@ -160,6 +160,7 @@ TEST_F(Panels, LeaveNothingBehind) {
         EXPECT_EQ(top(), 0);
     };
     openAndClose();
+    town.wait(10);  // for what earlier tests left behind
     const auto living = Object::living();
     for (int i = 0; i < 1000; ++i) openAndClose();
     EXPECT_EQ(Object::living(), living);
