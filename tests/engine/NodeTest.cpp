@@ -50,8 +50,8 @@ TEST_F(Frames, NothingIsHarmless) {
     node->stopAction(Delay::create(1));
     node->setShader(nullptr);
     for (IntervalAction* action : std::initializer_list<IntervalAction*>{
-             Sequence::create({nullptr}), Spawn::create({nullptr}), RepeatForever::create(nullptr), EaseIn::create(nullptr, 2),
-             call(nullptr, &Actor::act), callNode(node.get(), nullptr)})
+             Sequence::create({nullptr, nullptr}), Spawn::create(nullptr), RepeatForever::create(nullptr),
+             EaseIn::create(nullptr, 2), call(nullptr, &Actor::act), callNode(node.get(), nullptr)})
         node->run(action);
     node->run(Follow::create(nullptr, {}));
     scene()->addChild(node.get());
