@@ -41,9 +41,8 @@ bool takeOnScreen(bool& shown) {
 
 void frame(JNIEnv*, jclass) {
     for (bool shown; takeOnScreen(shown);) {
-        if (!hooks::application) continue;
-        if (shown) hooks::application->toForeground();
-        else hooks::application->toBackground();
+        if (hooks::application) shown ? hooks::application->toForeground() : hooks::application->toBackground();
+        if (!shown) UserDefaults::flush();  // the phone may end the game any time from now on
     }
     Director::mainLoop();
 }
@@ -92,7 +91,6 @@ jboolean savePng(JNIEnv* env, jclass, jbyteArray path) {
 
 // As a phone ends a game: at once, without the destructors that running threads would stumble over.
 void end(JNIEnv*, jclass, jint status) {
-    UserDefaults::flush();
     std::fflush(nullptr);
     std::_Exit(status);
 }

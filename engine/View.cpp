@@ -4,6 +4,7 @@
 #include "engine/Draw.h"
 #include "engine/GL.h"
 #include "engine/Image.h"
+#include "engine/Log.h"
 #include "engine/MainThread.h"
 #include "engine/OffscreenSurface.h"
 #include "engine/Ref.h"
@@ -33,7 +34,10 @@ std::vector<unsigned char> readFrame(int width, int height) {
 }
 
 View::Mode openSurface(View::Mode mode, int width, int height) {
-    if (mode == View::best) mode = Window::hasDisplay() ? View::window : View::offscreen;
+    if (mode == View::best) {
+        mode = Window::hasDisplay() ? View::window : View::offscreen;
+        if (mode == View::offscreen) log("There is no display: the game plays unseen.");
+    }
     if (mode == View::window && Window::open(width, height)) return View::window;
     if (mode != View::none && OffscreenSurface::open(width, height)) return View::offscreen;
     return View::none;

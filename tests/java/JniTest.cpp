@@ -110,7 +110,7 @@ TEST_F(JavaSide, APictureOfATextIsTakenOnlyWhole) {
     }
 }
 
-TEST_F(JavaSide, LeavingTheScreenAndTouchesWaitForTheNextFrame) {
+TEST_F(JavaSide, LeavingTheScreenSavesTheSettingsAndWaitsForTheNextFrameAsTouchesDo) {
     struct Game : Application {
         std::string seen;
         void toBackground() override { seen += "background "; }
@@ -137,7 +137,9 @@ TEST_F(JavaSide, LeavingTheScreenAndTouchesWaitForTheNextFrame) {
         Jni::call<Nothing>("Renderer", "nativeResume", "()V");
         Jni::call<Nothing>("Renderer", "nativeTouch", "(IIFF)V", 0, 1, 10.0f, 40.0f);
     }).join();
+    UserDefaults::setBool("music", false);
     EXPECT_EQ(game.seen, "");
     Jni::call<Nothing>("Renderer", "nativeFrame", "()V");
     EXPECT_EQ(game.seen, "background foreground touch at 600");
+    EXPECT_TRUE(std::filesystem::exists(folder() + "defaults"));
 }
