@@ -113,6 +113,33 @@ TEST_F(Frames, WhoeverIsCalledMayRemoveAndMoveAnybody) {
     EXPECT_EQ(take(), (Events{"a enters", "b is cleaned up", "group enters", "a is there", "group is there"}));
 }
 
+TEST_F(Frames, WhoeverLeavesWhileItEntersIsToldOfEachStepOnce) {
+    struct Hasty : Actor {
+        using Actor::Actor;
+        void onEnter() override {
+            removeFromParent();
+            Actor::onEnter();
+        }
+    };
+    Scene* here = scene();
+    const auto hasty = make<Hasty>("hasty");
+    here->addChild(hasty.get());
+    EXPECT_EQ(take(), (Events{"hasty leaves", "hasty is cleaned up", "hasty enters"}));
+    EXPECT_FALSE(hasty->isRunning());
+
+    // Out of a group that isn't there yet, into the scene that is.
+    const auto group = make<Actor>("group"), child = make<Actor>("child");
+    group->addChild(child.get());
+    child->entering = [&] {
+        if (child->getParent() == group.get()) child->removeFromParent();
+    };
+    child->leaving = [&] { here->addChild(child.get()); };
+    here->addChild(group.get());
+    EXPECT_EQ(take(), (Events{"child enters", "child leaves", "child enters", "child is there", "group enters",
+                              "group is there"}));
+    child->leaving = nothing();
+}
+
 // The leaving child goes over to another parent, or leaves again.
 TEST_F(Frames, AChildMayChangeItsMindWhileItLeaves) {
     Scene* here = scene();
