@@ -73,7 +73,7 @@ void ZV_FunctionTipWnd::confirm() {
     }
     if (const Ref<CallAction> closed = std::exchange(closed_, nullptr)) closed->execute();
     const int menuType = std::exchange(menuType_, 0);
-    if (ZVWorld::_instance()->getSceneByKind(sceneCity)) follow(menuType);
+    if (world()->getSceneByKind(sceneCity)) follow(menuType);
 }
 
 }  // namespace Zelvan
