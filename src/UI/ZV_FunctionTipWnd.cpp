@@ -45,7 +45,7 @@ void ZV_FunctionTipWnd::setTipImage(const std::string& name) {
     picture_ = name;
     if (!frame_) return;
     removeChild(image_);
-    image_ = createBackground(name, "png_output_" + name + ".png");
+    image_ = createBackground(name, onlyFrameOf(name));
     if (!image_) image_ = createBackground(name, "png_output_" + name + ".jpg");
     place(image_, topCenter, frame_->getX(), frame_->getY(), this);
 }

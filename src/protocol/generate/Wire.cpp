@@ -34,10 +34,10 @@ void putField(std::string& out, const Field& field, const json& value) {
         for (const json& element : value) putFields(out, field.fields, element);
     } else {
         appendNumber(out,
-                  value.is_null()      ? 0
-                  : value.is_boolean() ? value.get<bool>()
-                                       : value.get<long long>(),
-                  widthOf(field.type));
+                     value.is_null()      ? 0
+                     : value.is_boolean() ? value.get<bool>()
+                                          : value.get<long long>(),
+                     widthOf(field.type));
     }
 }
 
