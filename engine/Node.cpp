@@ -218,15 +218,14 @@ bool Node::takesPart() const {
 
 void Node::enter() {
     if (inside_ || leaving_ || beingRemoved_) return;
-    const Node* parent = parent_;
     inside_ = true;
+    const bool outer = std::exchange(entering_, true);
     onEnter();
-    // It or its parent was taken away before it called the base, which then made it run.
-    if (parent && !(parent_ && parent_->takesPart())) leave();
+    entering_ = outer;
 }
 
 void Node::finishEntering() {
-    if (!inside_ || finished_) return;
+    if (!inside_ || finished_ || leaving_) return;
     finished_ = true;
     onEnterTransitionDidFinish();
 }
@@ -247,7 +246,8 @@ void Node::join() {
 }
 
 void Node::onEnter() {
-    if (running_) return;
+    const bool wasTakenAway = entering_ && !inside_;  // before the base was called
+    if (running_ || wasTakenAway) return;
     inside_ = running_ = true;
     for (Node* child : getChildren())
         if (running_ && child->parent_ == this) child->enter();

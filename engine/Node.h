@@ -141,7 +141,8 @@ private:
     Color4 debugColor_;
     bool visible_ = true, onCorner_ = false, debugDraw_ = false;
     // A stay: inside from the call of onEnter on, running from the base's onEnter on, leaving during onExit.
-    bool inside_ = false, running_ = false, finished_ = false, leaving_ = false, beingRemoved_ = false;
+    bool inside_ = false, entering_ = false, running_ = false, finished_ = false, leaving_ = false;
+    bool beingRemoved_ = false;
 };
 
 }  // namespace engine

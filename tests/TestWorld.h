@@ -1,11 +1,13 @@
 // A world of its own for one test, without pictures, sounds or a server. Its first scene has entered.
 #pragma once
 
+#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/ZVWorld.h"
 #include "engine/Director.h"
 #include "engine/View.h"
 #include "scene/ZVSceneBase.h"
+#include "tests/support/Until.h"
 
 class TestWorld {
 public:
@@ -21,8 +23,11 @@ public:
     TestWorld(const TestWorld&) = delete;
     TestWorld& operator=(const TestWorld&) = delete;
 
-    // The game never does this.
+    // The game never does this. What still waits for the main thread belongs to this world, not to the next test's.
     static void end() {
+        bool isDone = false;
+        Zelvan::runOnMain(nullptr, [&] { isDone = true; });
+        until([&] { return isDone; });
         engine::Director::setNotificationNode(nullptr);
         world()->onExit();
         world()->cleanup();

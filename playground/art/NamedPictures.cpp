@@ -1,19 +1,20 @@
 #include "playground/art/NamedPictures.h"
 
-#include <regex>
+#include <boost/regex.hpp>
+
 #include <vector>
 
 namespace {
 constexpr char alone[] = "png_output_";  // begins the name of a picture that has a sheet to itself
 
 bool isFrame(const std::string& text) {
-    static const std::regex frame(".+\\.(png|jpg)");
-    return std::regex_match(text, frame) && text.find("%s") == text.npos;
+    static const boost::regex frame(".+\\.(png|jpg)");
+    return boost::regex_match(text, frame) && text.find("%s") == text.npos;
 }
 
 bool isSheet(const std::string& text) {
-    static const std::regex sheet("(ui_|z21_|m58_|super_)[^%]*[^%_]|roledecorate");
-    return !isFrame(text) && std::regex_match(text, sheet);
+    static const boost::regex sheet("(ui_|z21_|m58_|super_)[^%]*[^%_]|roledecorate");
+    return !isFrame(text) && boost::regex_match(text, sheet);
 }
 
 void add(std::set<std::string>& frames, const std::string& frame) {
@@ -36,8 +37,8 @@ void join(std::set<std::string>& frames, const std::set<std::string>& texts, con
 
 NamedPictures picturesNamedIn(const std::string& code) {
     // A text after the word before it, or a word alone: a text's last word may name a constant.
-    static const std::regex pieces(R"re((?:(\w+)(?:\[\])?\s*([=(])\s*|(\+)\s*)?"([^"\n]*)"|\b([A-Za-z_]\w*)\b)re");
-    static const std::regex ownSheet("pictureFrame|set\\w*IconWithPlist|setTipImage");
+    static const boost::regex pieces(R"re((?:(\w+)(?:\[\])?\s*([=(])\s*|(\+)\s*)?"([^"\n]*)"|\b([A-Za-z_]\w*)\b)re");
+    static const boost::regex ownSheet("pictureFrame|set\\w*IconWithPlist|setTipImage");
 
     NamedPictures found;
     std::map<std::string, std::string> constants;
@@ -45,7 +46,7 @@ NamedPictures picturesNamedIn(const std::string& code) {
     std::set<std::string> texts;
     std::map<std::string, std::set<std::string>> endings;
     std::string sheet;
-    for (std::sregex_iterator piece(code.begin(), code.end(), pieces), end; piece != end; ++piece) {
+    for (boost::sregex_iterator piece(code.begin(), code.end(), pieces), end; piece != end; ++piece) {
         const std::string before = (*piece)[1], text = (*piece)[4], word = (*piece)[5];
         if (const auto constant = constants.find(word); constant != constants.end()) {
             sheet = constant->second;
@@ -58,7 +59,7 @@ NamedPictures picturesNamedIn(const std::string& code) {
             found[text.substr(sizeof alone - 1, text.size() - sizeof alone - 3)].insert(text);
         } else if (isFrame(text)) {
             sheet.empty() ? early.push_back(text) : add(found[sheet], text);
-        } else if (!text.empty() && std::regex_match(before, ownSheet)) {
+        } else if (!text.empty() && boost::regex_match(before, ownSheet)) {
             found[text].insert(alone + text + ".png");
         } else if (!text.empty()) {
             texts.insert(text);

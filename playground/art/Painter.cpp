@@ -2,9 +2,10 @@
 
 #include "playground/art/Canvas.h"
 
+#include <boost/regex.hpp>
+
 #include <algorithm>
 #include <cmath>
-#include <regex>
 
 using namespace engine;
 
@@ -16,22 +17,22 @@ constexpr Color3 tints[] = {leaf, water, clay, plum, wood};
 // The last part of the name that tells what is meant: Chinese if there is any. Frames that get a caption from the game
 // keep none of their own.
 std::string labelOf(const std::string& frame) {
-    static const std::regex dull(
+    static const boost::regex dull(
         "png$|^png_output|人物界面|消费|按钮|按下|灰色|发光|高亮|黑白|正常|默认|未?选中|图标|标题|小|大|普通|"
         "button|norm|sele|icon|title|text|hilight");
-    static const std::regex chinese("[^\\x00-\\x7f]+"), english("[a-z]{4,}");
-    const std::string name = std::regex_replace(frame, dull, "");
-    for (const std::regex& wanted : {chinese, english}) {
+    static const boost::regex chinese("[^\\x00-\\x7f]+"), english("[a-z]{4,}");
+    const std::string name = boost::regex_replace(frame, dull, "");
+    for (const boost::regex& wanted : {chinese, english}) {
         std::string last;
-        for (std::sregex_iterator part(name.begin(), name.end(), wanted), end; part != end; ++part) last = part->str();
+        for (boost::sregex_iterator part(name.begin(), name.end(), wanted), end; part != end; ++part) last = part->str();
         if (!last.empty()) return last;
     }
     return "";
 }
 
 bool isSelected(const std::string& frame) {
-    static const std::regex words("sel|halo|发光|高亮|_光|选中|按下");
-    return frame.find("未选中") == frame.npos && std::regex_search(frame, words);
+    static const boost::regex words("sel|halo|发光|高亮|_光|选中|按下");
+    return frame.find("未选中") == frame.npos && boost::regex_search(frame, words);
 }
 
 Color3 tintOf(const std::string& frame) {
@@ -55,8 +56,8 @@ void paintPanel(Canvas& canvas, const std::string& frame) {
 }
 
 void paintButton(Canvas& canvas, const std::string& frame) {
-    static const std::regex grey("灰|黑白");
-    const Color3 colour = std::regex_search(frame, grey) ? Color3{112, 110, 108}
+    static const boost::regex grey("灰|黑白");
+    const Color3 colour = boost::regex_search(frame, grey) ? Color3{112, 110, 108}
                           : isSelected(frame)            ? Color3{206, 146, 84}
                                                          : clay;
     const Shape body = box(1, 1, canvas.width() - 2, canvas.height() - 2, std::min(10.0f, canvas.height() / 3));
@@ -97,7 +98,7 @@ void paintSlice(Canvas& canvas, const std::string& frame) {
         Color3 colour;
     } colours[] = {
         {"normal", night}, {"blue|公会", water}, {"red|blood|红|BOSS", clay}, {"orange|yellow|黄", gold}, {"", leaf}};
-    const auto has = [&](const char* words) { return std::regex_search(frame, std::regex(words)); };
+    const auto has = [&](const char* words) { return boost::regex_search(frame, boost::regex(words)); };
     const float w = canvas.width(), h = canvas.height(), round = w * 0.8f;
     const float left = has("left|first|左") ? 0 : -w, right = has("right|second|右") ? w : 2 * w;
     const Color3 colour =
@@ -181,7 +182,7 @@ void paintHintBox(Canvas& canvas, const std::string&) {
 
 // A part of a box, with its border on the sides that the name tells.
 void paintTile(Canvas& canvas, const std::string& frame) {
-    const auto has = [&](const char* words) { return std::regex_search(frame, std::regex(words)); };
+    const auto has = [&](const char* words) { return boost::regex_search(frame, boost::regex(words)); };
     const float w = canvas.width(), h = canvas.height(), border = 3;
     canvas.fill(box(0, 0, w, h, 0), {62, 56, 60}, 0.94f);
     if (has("top|上")) canvas.fill(box(0, 0, w, border, 0), gold);
@@ -308,16 +309,16 @@ const Look& lookOf(const std::string& frame) {
         {"", {64, 64}, paintIcon},
     };
     return *std::find_if(std::begin(looks), std::end(looks),
-                         [&](const Look& look) { return std::regex_search(frame, std::regex(look.words)); });
+                         [&](const Look& look) { return boost::regex_search(frame, boost::regex(look.words)); });
 }
 }  // namespace
 
 PictureSize sizeOf(const std::string& sheet, const std::string& frame) {
-    static const std::regex numbers("(\\d{2,4})[_x](\\d{2,4})");
-    std::smatch match;
+    static const boost::regex numbers("(\\d{2,4})[_x](\\d{2,4})");
+    boost::smatch match;
     const Look& look = lookOf(frame);
     const bool isWhole = look.paint == paintPanel;  // the sheet of a window bears its size
-    if (!std::regex_search(frame, match, numbers) && !(isWhole && std::regex_search(sheet, match, numbers)))
+    if (!boost::regex_search(frame, match, numbers) && !(isWhole && boost::regex_search(sheet, match, numbers)))
         return look.size;
     return {std::stoi(match[1]), std::stoi(match[2])};
 }

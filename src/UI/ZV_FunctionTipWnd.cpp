@@ -68,7 +68,7 @@ void ZV_FunctionTipWnd::onCloseWindows(Object*) {
 
 void ZV_FunctionTipWnd::confirm() {
     if (ZVUIController* controller = openController()) {
-        if (picture_ == deployPicture) controller->open(panel::deploy, 0, "m58_ui_bg.et", "界面背景.png");
+        if (picture_ == deployPicture) openWithBackdrop(panel::deploy);
         controller->closeWithUIType(getUIType(), 0);
     }
     if (const Ref<CallAction> closed = std::exchange(closed_, nullptr)) closed->execute();

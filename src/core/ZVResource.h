@@ -11,6 +11,7 @@ namespace Zelvan {
 class ZVResource {
 public:
     static ZVResource* _instance();
+    ZVResource();
 
     // Where the file can be read from: an absolute path, the name itself for one in an archive, or "". Fetches it
     // during the call, and with a list or a map the pictures that it names.
@@ -38,7 +39,6 @@ public:
     static void logFileDownload(const std::string& name, const std::string& url);
 
 private:
-    ZVResource();
     std::string localPath(const std::string& name, const std::string& prefix, const std::string& md5) const;
     void fetchPictures(const std::string& path, const std::string& name, const std::string& folder);
     bool download(const std::string& url, const std::string& path, const std::string& md5);

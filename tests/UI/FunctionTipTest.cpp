@@ -15,6 +15,7 @@ struct Counter : Object {
 
 TEST(FunctionTip, ClosesEverywhereAndGoesOnInTheTown) {
     static std::string followed;
+    followed.clear();
     ZV_FunctionTipWnd::setSequel([](int menuType) { followed += std::to_string(menuType) + " "; });
     TestTown town;
     const auto closed = make<Counter>();

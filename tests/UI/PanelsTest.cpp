@@ -180,6 +180,7 @@ TEST_F(Panels, LeaveNothingBehind) {
     };
     town.world()->onReceivedMemoryWarning();  // the first one makes the connection, which stays
     openAndClose();
+    town.wait(10);  // for what earlier tests left behind
     const auto living = Object::living();
     for (int opened = 3; opened < 1000; opened += 3) openAndClose();
     EXPECT_EQ(Object::living(), living);

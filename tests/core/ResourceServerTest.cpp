@@ -26,23 +26,23 @@ TEST(ResourceServer, AFileIsFoundOnTheNearestOfThreeWays) {
                                  "<plist><dict><key>metadata</key><dict><key>format</key><string>2</string>"
                                  "<key>realTextureFileName</key><string>ui_role.png</string></dict></dict></plist>"});
     server.put("ui_role-hd.png", {200, "picture"});
-    auto* resources = ZVResource::_instance();
+    ZVResource resources;
 
     game.write("cache/near.txt", "near");
-    EXPECT_EQ(resources->realPath("near.txt"), game.cache + "near.txt");
+    EXPECT_EQ(resources.realPath("near.txt"), game.cache + "near.txt");
     game.write("cache/near_night.plist", "night");
-    EXPECT_EQ(resources->getPathForSuffix("near.plist", "_night"), "near_night.plist");
-    EXPECT_EQ(resources->getPathForSuffix("near.plist", "_day"), "near.plist");
+    EXPECT_EQ(resources.getPathForSuffix("near.plist", "_night"), "near_night.plist");
+    EXPECT_EQ(resources.getPathForSuffix("near.plist", "_day"), "near.plist");
     // "map" has the checksum 93adaabb.
-    writeZip(resources->getAndroidResourcesDir("93adaabb") + "w_93.dat", "map.plist", "packed");
-    EXPECT_EQ(resources->realPath("map.plist"), "map.plist");
-    EXPECT_EQ(resources->realPath("ui_role.plist"), game.cache + ".u/ui_role.plist");
+    writeZip(resources.getAndroidResourcesDir("93adaabb") + "w_93.dat", "map.plist", "packed");
+    EXPECT_EQ(resources.realPath("map.plist"), "map.plist");
+    EXPECT_EQ(resources.realPath("ui_role.plist"), game.cache + ".u/ui_role.plist");
     EXPECT_TRUE(Files::exists(game.cache + ".u/ui_role-hd.png")) << "a sheet comes with its picture";
 
     // What the server doesn't have is asked for once.
-    EXPECT_EQ(resources->realPath("missing.txt"), "");
+    EXPECT_EQ(resources.realPath("missing.txt"), "");
     const std::size_t asked = server.requests().size();
-    EXPECT_EQ(resources->realPath("missing.txt"), "");
-    EXPECT_EQ(resources->realPath("../outside.txt"), "");
+    EXPECT_EQ(resources.realPath("missing.txt"), "");
+    EXPECT_EQ(resources.realPath("../outside.txt"), "");
     EXPECT_EQ(server.requests().size(), asked);
 }

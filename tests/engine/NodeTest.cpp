@@ -50,8 +50,8 @@ TEST_F(Frames, NothingIsHarmless) {
     node->stopAction(Delay::create(1));
     node->setShader(nullptr);
     for (IntervalAction* action : std::initializer_list<IntervalAction*>{
-             Sequence::create({nullptr}), Spawn::create({nullptr}), RepeatForever::create(nullptr), EaseIn::create(nullptr, 2),
-             call(nullptr, &Actor::act), callNode(node.get(), nullptr)})
+             Sequence::create({nullptr, nullptr}), Spawn::create(nullptr), RepeatForever::create(nullptr),
+             EaseIn::create(nullptr, 2), call(nullptr, &Actor::act), callNode(node.get(), nullptr)})
         node->run(action);
     node->run(Follow::create(nullptr, {}));
     scene()->addChild(node.get());
@@ -111,6 +111,33 @@ TEST_F(Frames, WhoeverIsCalledMayRemoveAndMoveAnybody) {
     a->entering = [&] { b->removeFromParent(); };
     here->addChild(group.get());
     EXPECT_EQ(take(), (Events{"a enters", "b is cleaned up", "group enters", "a is there", "group is there"}));
+}
+
+TEST_F(Frames, WhoeverLeavesWhileItEntersIsToldOfEachStepOnce) {
+    struct Hasty : Actor {
+        using Actor::Actor;
+        void onEnter() override {
+            removeFromParent();
+            Actor::onEnter();
+        }
+    };
+    Scene* here = scene();
+    const auto hasty = make<Hasty>("hasty");
+    here->addChild(hasty.get());
+    EXPECT_EQ(take(), (Events{"hasty leaves", "hasty is cleaned up", "hasty enters"}));
+    EXPECT_FALSE(hasty->isRunning());
+
+    // Out of a group that isn't there yet, into the scene that is.
+    const auto group = make<Actor>("group"), child = make<Actor>("child");
+    group->addChild(child.get());
+    child->entering = [&] {
+        if (child->getParent() == group.get()) child->removeFromParent();
+    };
+    child->leaving = [&] { here->addChild(child.get()); };
+    here->addChild(group.get());
+    EXPECT_EQ(take(), (Events{"child enters", "child leaves", "child enters", "child is there", "group enters",
+                              "group is there"}));
+    child->leaving = nothing();
 }
 
 // The leaving child goes over to another parent, or leaves again.

@@ -14,6 +14,7 @@
 #include "tests/support/Until.h"
 
 #include <thread>
+#include <utility>
 
 using namespace Zelvan;
 
@@ -38,6 +39,8 @@ TEST_F(NativesTest, TellWhatTheClientIs) {
 }
 
 TEST_F(NativesTest, StartTheGameOnceAndRestoreThePicturesAfterwards) {
+    static bool hasStarted = false;
+    if (std::exchange(hasStarted, true)) GTEST_SKIP() << "a process starts its game only once";
     struct Listener : Object {
         int calls = 0;
         void hear(Object*) { ++calls; }

@@ -193,12 +193,7 @@ TEST_F(Line, ARefusingServerIsCalledLessAndLessOften) {
 TEST_F(Line, TheRealmHasItsOwn) {
     connect();
     GatewayStandIn realm;
-    Settings local = settings();
-    local.gatewayPort = realm.port;
-    changeSettings(local);
-    ZVStNetwork::_instance()->connectToHost("127.0.0.1", "9");
-    ASSERT_TRUE(realm.answer());
-    EXPECT_EQ(realm.hear(), "\x64\0\0\0\0\x09"s);
+    connect(realm);
     EXPECT_TRUE(Module_St_voting::_instance()->sendVoting(box<unsigned char>(2)));
     EXPECT_EQ(realm.hear(), "\x5b\x01\x02"s);
 

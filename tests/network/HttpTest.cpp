@@ -50,7 +50,7 @@ TEST(HttpRequest, EveryAnswerOfAServerIsASuccessAndSaysWhatItIs) {
         {"<html>Bad gateway</html>", ValueKind::array}, {"", ValueKind::none},
     };
     for (const auto& [body, kind] : cases) {
-        const WebServer server([body](auto&) { return WebServer::page(502, body); });
+        const WebServer server([body = body](auto&) { return WebServer::page(502, body); });
         Receiver receiver;
         ZVHTTPRequest request(server.address() + "/x", &receiver);
         EXPECT_TRUE(request.perform());

@@ -130,6 +130,14 @@ struct Line : testing::Test, ZVNetworkDelegateMethods {
         ASSERT_TRUE(server.answer());
         ASSERT_EQ(server.hear(), "\x64\0\0\0\x1f\x41"s);
     }
+    void connect(GatewayStandIn& realm) {
+        Settings local = settings();
+        local.gatewayPort = realm.port;
+        changeSettings(local);
+        ZVStNetwork::_instance()->connectToHost("127.0.0.1", "9");
+        ASSERT_TRUE(realm.answer());
+        ASSERT_EQ(realm.hear(), "\x64\0\0\0\0\x09"s);
+    }
     std::string reply(const char* name, const nlohmann::json& fields) const {
         return frame(wire().reply(name, fields).message());
     }

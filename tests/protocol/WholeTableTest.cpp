@@ -58,12 +58,7 @@ bool call(bool (M::*send)(Boxes*...), const std::vector<Ref<Object>>& values, st
 TEST_F(Line, EveryRequestLeavesAsItsDescriptionSays) {
     connect();
     GatewayStandIn realm;
-    Settings local = settings();
-    local.gatewayPort = realm.port;
-    changeSettings(local);
-    ZVStNetwork::_instance()->connectToHost("127.0.0.1", "9");
-    ASSERT_TRUE(realm.answer());
-    realm.hear();
+    connect(realm);
 
     std::map<std::string, std::pair<const Module*, const Message*>> described;
     for (const Module& module : allMessages())

@@ -17,6 +17,7 @@ struct Installation {
     inline static bool hasEnded = false;  // the process, as far as the game can tell
 
     Installation() {
+        delete Zelvan::ZVFileHelper::_instance();  // one of an earlier test knows only its own folder
         hasEnded = false;
         engine::Jni::standIn("ZVJniCommon", "getCacheDir", [path = cache](auto&) { return path; });
         engine::hooks::exitProcess = [](int) { hasEnded = true; };
