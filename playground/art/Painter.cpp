@@ -323,7 +323,7 @@ PictureSize sizeOf(const std::string& sheet, const std::string& frame) {
     return {std::stoi(match[1]), std::stoi(match[2])};
 }
 
-Ref<Image> paint(const std::string&, const std::string& frame, PictureSize size) {
+Ref<Image> paint(const std::string& frame, PictureSize size) {
     Canvas canvas(size.width, size.height);
     lookOf(frame).paint(canvas, frame);
     return canvas.image();

@@ -1,24 +1,17 @@
 #include "playground/art/Sheet.h"
 
 #include "core/Files.h"
+#include "playground/Contents.h"
 #include "playground/convert/PropertyListText.h"
 
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
-#include <iterator>
-#include <stdexcept>
 #include <vector>
 
 namespace fs = std::filesystem;
 
 namespace {
 constexpr int rowWidth = 2048, gap = 2;  // so that no frame shows its neighbour's edge
-
-std::string contentsOf(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
 
 std::string pair(int a, int b) {
     return "{" + std::to_string(a) + "," + std::to_string(b) + "}";
@@ -48,8 +41,8 @@ void Sheet::save(const std::string& path, const std::string& program, const Pain
                          {"sourceSize", pair(size.width, size.height)}};
     const std::string list = propertyListOf({{"frames", frames}, {"metadata", {{"format", 2}}}});
     const std::string file = path + ".plist", picture = path + ".png";
-    if (contentsOf(file) == list && fs::exists(picture) && fs::last_write_time(picture) > fs::last_write_time(program))
-        return;
+    const bool isPainted = fs::exists(picture) && fs::last_write_time(picture) > fs::last_write_time(program);
+    if (isPainted && fs::exists(file) && contentsOf(file) == list) return;
 
     std::vector<unsigned char> rgba(static_cast<std::size_t>(width) * height * 4);
     for (const auto& [frame, size, left, top] : places) {

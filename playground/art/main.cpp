@@ -1,4 +1,5 @@
 // Draws a placeholder for every picture that the code names.
+#include "playground/Contents.h"
 #include "playground/art/Figures.h"
 #include "playground/art/NamedPictures.h"
 #include "playground/art/Sheet.h"
@@ -6,7 +7,6 @@
 #include <cstdio>
 #include <filesystem>
 #include <fstream>
-#include <iterator>
 #include <sstream>
 
 namespace fs = std::filesystem;
@@ -16,9 +16,7 @@ constexpr char usage[] = "art PICTURES ROLES FOLDER SOURCES...\n";
 using Sheets = std::map<std::string, Sheet>;
 
 void readCode(const fs::path& file, Sheets& sheets) {
-    std::ifstream stream(file);
-    const std::string code(std::istreambuf_iterator<char>(stream), {});
-    for (const auto& [sheet, frames] : picturesNamedIn(code))
+    for (const auto& [sheet, frames] : picturesNamedIn(contentsOf(file)))
         for (const std::string& frame : frames) sheets[sheet].add(frame, sizeOf(sheet, frame));
 }
 
@@ -32,7 +30,7 @@ void readList(const fs::path& file, const std::string& folder, Sheets& sheets) {
         char by;
         if (!(words >> size.width >> by >> size.height)) size = sizeOf(sheet, frame);
         if (sheet == "-")
-            paint(sheet, frame, size)->savePng(folder + "/" + frame);
+            paint(frame, size)->savePng(folder + "/" + frame);
         else
             sheets[sheet].add(frame, size);
     }
@@ -58,8 +56,6 @@ int main(int count, char** arguments) {
     for (int i = 4; i < count; ++i)
         for (const auto& entry : fs::recursive_directory_iterator(arguments[i]))
             if (entry.path().extension() == ".cpp" || entry.path().extension() == ".h") readCode(entry.path(), sheets);
-    for (const auto& [name, sheet] : sheets)
-        sheet.save(folder + "/" + fileOf(name), program,
-                   [&name = name](const std::string& frame, PictureSize size) { return paint(name, frame, size); });
+    for (const auto& [name, sheet] : sheets) sheet.save(folder + "/" + fileOf(name), program, paint);
     makeFigures(arguments[2], folder, program);
 }

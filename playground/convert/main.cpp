@@ -1,6 +1,7 @@
 // Makes the game's data files from the texts in a folder: a property list from each table (JSON), a database from each
 // list of statements (SQL). Other files stay as they are.
 #include "core/Files.h"
+#include "playground/Contents.h"
 #include "playground/convert/PropertyListText.h"
 
 #include <sqlite3.h>
@@ -8,22 +9,13 @@
 
 #include <cstdio>
 #include <filesystem>
-#include <fstream>
-#include <iterator>
 #include <memory>
-#include <stdexcept>
 
 namespace fs = std::filesystem;
 using Json = nlohmann::ordered_json;  // the game may rely on a table's order
 
 namespace {
 constexpr char usage[] = "data_files FROM TO\n";
-
-std::string contentsOf(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error("can't be read");
-    return {std::istreambuf_iterator<char>(file), {}};
-}
 
 void makeTable(const fs::path& from, const fs::path& to) {
     const Json table = Json::parse(contentsOf(from), nullptr, true, true);

@@ -49,7 +49,7 @@ private:
         for (int i = 0; i < count; ++i) {
             const std::string head = formatText("head_%d", (first + i) % 8 + 1);
             const Point at = gridPlace(i, columns, {cell / 2, 1.5f * cell}, {cell, -cell});
-            ZVUIBase* face = place(picture(head, "png_output_" + head + ".png"), center, at.x, at.y, page);
+            ZVUIBase* face = place(picture(head, onlyFrameOf(head)), center, at.x, at.y, page);
             fitNode(face, cell - 8, cell - 8);
             place(label(std::to_string(first + i + 1), 18), bottomRight, at.x + cell / 2 - 4, at.y - cell / 2, page);
         }

@@ -1,14 +1,11 @@
 // Makes the archives and the version table of the cache folder, and the files of the download server, from folders.
 #include "core/Files.h"
 #include "engine/JsonValue.h"
+#include "playground/Contents.h"
 #include "playground/pack/ArchiveWriter.h"
 
 #include <cstdio>
-#include <filesystem>
-#include <fstream>
-#include <iterator>
 #include <set>
-#include <stdexcept>
 
 namespace fs = std::filesystem;
 using engine::JsonValue;
@@ -19,11 +16,6 @@ constexpr char usage[] =
     "Each FOLDER becomes an archive in CACHE, the first the base, the others its patches. What lies under\n"
     "FOLDER/remote is not packed: the game fetches it from the download server, whose folder is SERVER.\n";
 constexpr std::uintmax_t largestArchive = 0x7fffffff;  // offsets are 32 bits, signed
-
-std::string contentsOf(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
 
 void write(const fs::path& path, const std::string& bytes) {
     if (!Zelvan::writeAtomically(path, bytes)) throw std::runtime_error("Can't write " + path.string());

@@ -14,7 +14,6 @@
 #include "engine/Jni.h"
 #include "engine/String.h"
 #include "network/PostForm.h"
-#include "network/ZVHTTPRequest.h"
 
 #include <map>
 #include <optional>
@@ -33,15 +32,8 @@ std::string page(const std::string& name) {
 
 // The page's answer; "" when it gave none.
 std::string ask(const std::string& url) {
-    struct Answer : ZVHTTPRequestDelegate {
-        std::string text;
-        void httpReturnError(ZVHTTPRequest*, int) override {}
-        void didReceiveResponseData(ZVHTTPRequest*, const std::vector<unsigned char>* body) override {
-            text.assign(body->begin(), body->end());
-        }
-    } answer;
-    ZVHTTPRequest request(url, &answer);
-    return request.perform() && request.getResponseCode() == 200 ? answer.text : "";
+    const Page answer = getPage(url);
+    return answer.status == 200 ? answer.body : "";
 }
 
 // Whose token it is; "" for nobody's.
@@ -149,7 +141,7 @@ void RQAccountCentre::handle_webview_reqeust(const std::string& address) {
     const std::string command = address.substr(start.size());
 
     if (command == "centre:close") {
-        if (ZVWorld::_instance()->getSceneByKind(sceneLoading)) delegate_->show_server_selection_ui(false);
+        if (world()->getSceneByKind(sceneLoading)) delegate_->show_server_selection_ui(false);
     } else if (command == "select_server_role") {
         delegate_->show_server_selection_ui(false);
     } else if (command == "exit") {

@@ -7,24 +7,17 @@
 
 namespace Zelvan {
 
-namespace {
-const Array* listOf(Object* record, const char* name) {
-    Object* list = memberOf(record, name);
-    return list ? list->arrayValue() : nullptr;
-}
-}  // namespace
-
 bool hasRoles(Dictionary* list) {
-    const Array* servers = listOf(list, "servers");
+    const Array* servers = arrayOf(list, "servers");
     return servers && std::any_of(servers->begin(), servers->end(), [](Object* server) {
-        const Array* roles = listOf(server, "uuids");
+        const Array* roles = arrayOf(server, "uuids");
         return roles && roles->count() > 0;
     });
 }
 
 std::string firstRoleOfFirstServer(Dictionary* list) {
-    const Array* servers = listOf(list, "servers");
-    const Array* roles = servers ? listOf(servers->first(), "uuids") : nullptr;
+    const Array* servers = arrayOf(list, "servers");
+    const Array* roles = servers ? arrayOf(servers->first(), "uuids") : nullptr;
     return roles ? textOf(roles->first(), "uuid") : "";
 }
 

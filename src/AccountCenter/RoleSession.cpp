@@ -41,10 +41,9 @@ std::string newIdentity() {
 }
 
 void clearRoleSession() {
-    ZVWorld* world = ZVWorld::_instance();
-    world->stopPingPong();
-    world->del(key::noticesSeen(worldNum(key::main_player_id)).c_str());
-    for (const char* key : keysOfRole) world->del(key);
+    world()->stopPingPong();
+    world()->del(key::noticesSeen(worldNum(key::main_player_id)).c_str());
+    for (const char* key : keysOfRole) world()->del(key);
     for (const auto forget : memories()) forget();
 }
 

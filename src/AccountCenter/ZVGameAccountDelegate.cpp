@@ -43,11 +43,11 @@ void store(const char* name, const std::string& text) {
 }
 
 bool isLoading() {
-    return ZVWorld::_instance()->getSceneByKind(sceneLoading) != nullptr;
+    return world()->getSceneByKind(sceneLoading) != nullptr;
 }
 
 bool is_within_game() {
-    const ZVSceneBase* scene = ZVWorld::_instance()->getSceneByKind(sceneNone);
+    const ZVSceneBase* scene = world()->getSceneByKind(sceneNone);
     return !scene || (scene->getSceneType() != sceneLoading && scene->getSceneType() != scenePlayerSelection);
 }
 }  // namespace
@@ -253,10 +253,9 @@ void ZVGameAccountDelegate::select_role_and_continue(Dictionary* list, bool canc
 
 void ZVGameAccountDelegate::create_quick_role_and_continue(Dictionary* list) {
     clearRoleSession();
-    ZVWorld* world = ZVWorld::_instance();
-    world->set(box(false), key::GET_AFFICHE_ONCE);
-    world->set(memberOf(list, "server_id"), key::create_role_ser);
-    world->set(box(true), key::adding_new_role);
+    world()->set(box(false), key::GET_AFFICHE_ONCE);
+    world()->set(memberOf(list, "server_id"), key::create_role_ser);
+    world()->set(box(true), key::adding_new_role);
     user_changed_ = adding_new_role_ = true;
     notify_to_continue();
 }

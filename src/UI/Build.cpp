@@ -77,7 +77,7 @@ ZVUIBase* picture(const std::string& sheet, const std::string& frame) {
 }
 
 SpriteFrame* pictureFrame(const std::string& name) {
-    return sheetFrame(name, "png_output_" + name + ".png");
+    return sheetFrame(name, onlyFrameOf(name));
 }
 
 Label* label(const std::string& text, float fontSize, const Color3& color) {

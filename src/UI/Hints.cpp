@@ -58,7 +58,7 @@ void ask(int type, const std::string& message, const std::string& tag, std::shar
 }  // namespace
 
 void showHint(const std::string& text, int icon, float seconds) {
-    ZVSceneBase* scene = ZVWorld::_instance()->getCurrentScene();
+    ZVSceneBase* scene = world()->getCurrentScene();
     if (!scene) return;
     const Size screen = scene->getContentSize();
     auto* tip = ZVTipTemplate::object();

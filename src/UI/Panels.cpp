@@ -3,19 +3,12 @@
 #include "UI/ZVUIController.h"
 #include "UI/ZV_DLG_INFO.h"
 #include "core/Values.h"
-#include "engine/Application.h"
 #include "engine/Director.h"
 
 namespace Zelvan {
 
 namespace {
-constexpr int android = 3;
-constexpr float designHeight = 640;
 constexpr char backdropSheet[] = "z21_ui_bg.et", backdrop[] = "界面背景.png";
-
-bool isPhone() {
-    return targetPlatform() == android;
-}
 }  // namespace
 
 Object* detail::asObject(ZVContentPlaneBase* panel) {
@@ -34,6 +27,18 @@ ZVContentPlaneBase* pushPanel(int type, ZV_DLG_INFO* info) {
     return controller->getPanelCount() > before ? controller->getCurrentControl() : nullptr;
 }
 
+void closePanel() {
+    if (ZVUIController* controller = openController()) controller->close(false, 0);
+}
+
+void closePanel(int type) {
+    if (ZVUIController* controller = openController()) controller->closeWithUIType(type, 0);
+}
+
+void closeAllPanels() {
+    if (ZVUIController* controller = openController()) controller->close(true, 0);
+}
+
 void openWithBackdrop(int type, Object* data) {
     ZVUIController::_instance()->openWithDLGST(type, ZV_DLG_INFO::getInfo(0, backdropSheet, backdrop, 0, data));
 }
@@ -43,10 +48,6 @@ void openRolePanel(int type, Dictionary* data) {
     ZVUIController::_instance()->openWithDLGST(type, info, true);
     const int role = numOf(data, "player_role_id");
     if (auto* panel = openPanel<RolePanel>(type); panel && role) panel->showRole(role);
-}
-
-float uiScale() {
-    return isPhone() ? Director::getWindowSize().height / designHeight : 1;
 }
 
 void scalePanel(Node* panel) {

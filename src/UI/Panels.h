@@ -3,6 +3,7 @@
 
 #include "UI/ContentTypes.h"
 #include "core/Names.h"
+#include "core/Screen.h"
 #include "engine/Object.h"
 
 namespace engine {
@@ -33,6 +34,10 @@ template <class T> T* openPanel(int type) { return dynamic_cast<T*>(detail::asOb
 template <class T> T* pushPanel(int type, ZV_DLG_INFO* info = nullptr) {
     return dynamic_cast<T*>(detail::asObject(pushPanel(type, info)));
 }
+// Nothing happens when none is open.
+void closePanel();          // the current one
+void closePanel(int type);
+void closeAllPanels();
 // In place of the current panel, before the interface's common backdrop.
 void openWithBackdrop(int type, Object* data = nullptr);
 
@@ -47,8 +52,7 @@ protected:
 // The data name the partner ("player_role_id").
 void openRolePanel(int type, Dictionary* data);
 
-// Panels are designed 640 high and scaled once, as a whole, when they build their face.
-float uiScale();
+// Panels are scaled once, as a whole, when they build their face: by uiScale().
 void scalePanel(Node* panel);
 float lineScale();  // of the small cells and lines around the map
 // Modal: centred, and every touch on the screen is its own.

@@ -20,7 +20,7 @@ std::vector<Ref<Dictionary>> recordsOf(Object* list) {
     const auto add = [&](Object* record) {
         if (Dictionary* role = dictOf(record)) records.emplace_back(role);
     };
-    if (const Array* array = list ? list->arrayValue() : nullptr)
+    if (const Array* array = arrayOf(list))
         for (Object* record : *array) add(record);
     else
         for (const Entry& entry : entriesOf(list)) add(entry.value);

@@ -12,6 +12,10 @@ SpriteFrame* sheetFrame(const std::string& sheet, const std::string& frame) {
     return sheet.empty() || frame.empty() ? nullptr : load(sheet, frame);
 }
 
+std::string onlyFrameOf(const std::string& sheet) {
+    return "png_output_" + sheet + ".png";
+}
+
 void setFrameLoader(FrameLoader loader) {
     load = loader;
 }

@@ -12,6 +12,8 @@ class SpriteFrame;
 namespace Zelvan {
 
 SpriteFrame* sheetFrame(const std::string& sheet, const std::string& frame);
+// The picture of a sheet that has only one: heads, items.
+std::string onlyFrameOf(const std::string& sheet);
 
 // Told by the scenes at the start of the game; before, only pictures of loaded sheets are found.
 using FrameLoader = SpriteFrame* (*)(const std::string& sheet, const std::string& frame);

@@ -33,9 +33,7 @@ void joinAccount() {
     };
     windows.askOk = [](const std::string& message, std::function<void()> ok) { askOk(message, std::move(ok)); };
     windows.showHint = [](const std::string& message) { showHint(message); };
-    windows.closePanel = [] {
-        if (ZVUIController* controller = openController()) controller->close(false, 0);
-    };
+    windows.closePanel = [] { closePanel(); };
 }
 }  // namespace
 

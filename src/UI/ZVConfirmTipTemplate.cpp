@@ -2,7 +2,6 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
-#include "UI/ZVUIController.h"
 #include "UI/ZV_DLG_INFO.h"
 #include "UI/ZV_UITextSprite.h"
 #include "core/Values.h"
@@ -14,10 +13,6 @@ namespace Zelvan {
 namespace {
 constexpr int okTouched = 10;
 constexpr float margin = 32, buttonY = 20, textSize = 31.5f, lineSpacing = 3.5f;
-
-void closeCurrent() {
-    if (ZVUIController* controller = openController()) controller->close(false, 0);
-}
 }  // namespace
 
 ZVConfirmTipTemplate::ZVConfirmTipTemplate() {
@@ -52,11 +47,11 @@ IntervalAction* ZVConfirmTipTemplate::appearAnimate(UIAnimateTag_) {
 }
 
 void ZVConfirmTipTemplate::ZVOnTouch(Object*, int tag) {
-    if (tag == okTouched) closeCurrent();
+    if (tag == okTouched) closePanel();
 }
 
 void ZVConfirmTipTemplate::touchEnded(Touch* touch) {
-    if (!boundingBox().contains(touch->location())) closeCurrent();
+    if (!boundingBox().contains(touch->location())) closePanel();
 }
 
 }  // namespace Zelvan

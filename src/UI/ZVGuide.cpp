@@ -37,7 +37,7 @@ constexpr const char* lessonNames[] = {"first_upgrade_eq", "first_deploy",    "f
 constexpr char enterWorld[] = "进入世界", tracker[] = "任务追踪", npcQuest[] = "NPC对话", talk[] = "对话";
 constexpr char systemMenu[] = "点击系统菜单", upgradeEntry[] = "指向强化菜单", deployEntry[] = "指向布阵菜单",
                roleEntry[] = "指向人物菜单";
-constexpr char closePanel[] = "点击关闭", chooseRole[] = "选择人物", pressUpgrade[] = "点击强化";
+constexpr char pressClose[] = "点击关闭", chooseRole[] = "选择人物", pressUpgrade[] = "点击强化";
 constexpr char innkeeper[] = "点击李大娘", recruit[] = "招募楚楚", invite[] = "点击邀请", dragPartner[] = "拖动张麻子";
 constexpr char openTraining[] = "打开培养面板", train[] = "点击培养", saveResult[] = "点击保存";
 constexpr char startHunt[] = "开始猎命", hunt[] = "点这里猎取命格", pickUp[] = "点这里拾取命格",
@@ -71,7 +71,7 @@ ZVGuide* ZVGuide::_instance() {
     auto* guide = dynamic_cast<ZVGuide*>(worldValue(key::guide));
     if (guide && guide->uuid_ == UserDefaults::getText("uuid")) return guide;
     const auto fresh = Ref<ZVGuide>::adopt(new ZVGuide);
-    ZVWorld::_instance()->set(fresh.get(), key::guide);
+    world()->set(fresh.get(), key::guide);
     return fresh.get();
 }
 
@@ -171,7 +171,7 @@ void ZVGuide::ShowGuide() {
     const Ref<Dictionary> waiting(worldDict(key::guide_quest_data));
     if (!waiting) return;
     traceQuest(dictOf(waiting.get(), "quest_data"), numOf(waiting.get(), "state"));
-    ZVWorld::_instance()->del(key::guide_quest_data);
+    world()->del(key::guide_quest_data);
 }
 
 void ZVGuide::traceQuest(Dictionary* quest, int state) {
@@ -291,12 +291,12 @@ void ZVGuide::closeNPCDialog(int npcId) {
 
 void ZVGuide::openUpgradeEqDialog() {
     if (quest_ != 2) return cleanGuide();
-    bindSalt(knows(upgrade) ? closePanel : pressUpgrade);
+    bindSalt(knows(upgrade) ? pressClose : pressUpgrade);
 }
 
 void ZVGuide::doUpgradeEq() {
     if (quest_ != 2) return;
-    bindSalt(closePanel);
+    bindSalt(pressClose);
     learn(upgrade);
 }
 
@@ -306,8 +306,8 @@ void ZVGuide::closeUpgradeEqDialog() {
 }
 
 void ZVGuide::openRoleListDialog(int barType) {
-    if (barType == panel::roleListTopBar && quest_ == 6) bindSalt(needsTraining() ? chooseRole : closePanel);
-    if (barType == panel::upgradeTopBar && quest_ == 2) bindSalt(knows(upgrade) ? closePanel : chooseRole);
+    if (barType == panel::roleListTopBar && quest_ == 6) bindSalt(needsTraining() ? chooseRole : pressClose);
+    if (barType == panel::upgradeTopBar && quest_ == 2) bindSalt(knows(upgrade) ? pressClose : chooseRole);
 }
 
 void ZVGuide::selectRole(int barType) {
@@ -341,14 +341,14 @@ bool ZVGuide::openDeployDialog() {
 
 void ZVGuide::doDeploy(int) {
     if (!isUnderWay(4)) return;
-    bindSalt(closePanel);
+    bindSalt(pressClose);
     learn(deploy);
 }
 
 void ZVGuide::closeDeployDialog() {
     deployOpen_ = false;
     if (!isUnderWay(4)) return;
-    cleanGuide(closePanel);
+    cleanGuide(pressClose);
     if (needsDeploy()) bindSalt(systemMenu);
 }
 
@@ -361,7 +361,7 @@ void ZVGuide::openPartnersDialog() {
 
 void ZVGuide::doPartners() {
     const bool isLesson = isUnderWay(4) || isUnderWay(10);
-    if (isLesson) bindSalt(closePanel);
+    if (isLesson) bindSalt(pressClose);
     if (isLesson || isFulfilled(20) || (state_ == offered && (quest_ == 4 || quest_ == 10))) learn(partners);
 }
 
@@ -370,7 +370,7 @@ void ZVGuide::closePartnersDialog() {
     if (isUnderWay(4)) bindSalt(knows(partners) ? systemMenu : innkeeper);
     if (quest_ != 10) return;
     if (knows(partners))
-        cleanGuide(closePanel);
+        cleanGuide(pressClose);
     else if (isUnderWay(10))
         bindSalt(recruit);
 }
@@ -443,20 +443,20 @@ void ZVGuide::closeFateInn() {
 void ZVGuide::openFateBag() {
     fateBagOpen_ = true;
     if (!isFateQuest()) return;
-    bindSalt(knows(fateAppointed) && knows(fatePicked) && !knows(fateDragged) ? dropFate : closePanel);
+    bindSalt(knows(fateAppointed) && knows(fatePicked) && !knows(fateDragged) ? dropFate : pressClose);
 }
 
 void ZVGuide::dragFateInBag() {
     if (!isFateQuest()) return;
     learn(fateDragged);
-    bindSalt(closePanel);
+    bindSalt(pressClose);
 }
 
 void ZVGuide::closeFateBag() {
     fateBagOpen_ = false;
     if (!isFateQuest()) return;
     if (quest_ == 71 && knowsFates())
-        cleanGuide(closePanel);
+        cleanGuide(pressClose);
     else
         bindSalt(hunterOf(quest_)->step);
 }

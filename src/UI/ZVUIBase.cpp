@@ -25,8 +25,6 @@
 namespace Zelvan {
 
 namespace {
-constexpr float designHeight = 640;
-
 int levelOffset = 1;  // until the first panel opens
 int masksInUse = 0;   // spares all others the search
 

@@ -46,7 +46,7 @@ ZVUIController::ZVUIController() {
     setContentSize(Director::getWindowSize());
     changeTouchPriority(touchBase::controller);
     setUIType(panel::controller);
-    if (ZVSceneBase* scene = ZVWorld::_instance()->getSceneByKind(0)) scene->addChild(this, layer::panels);
+    if (ZVSceneBase* scene = world()->getSceneByKind(0)) scene->addChild(this, layer::panels);
 }
 
 ZVUIController::~ZVUIController() {
@@ -171,15 +171,14 @@ void ZVUIController::runQueue() {
 
 // The empty scene opens the panel that it finds in the world.
 void ZVUIController::openInSceneEmpty(int type, ZV_DLG_INFO* info) {
-    ZVWorld* world = ZVWorld::_instance();
-    world->set(box(type), key::_UICtrlOpenImpCls);
-    world->set(info ? info : ZV_DLG_INFO::with(nullptr), key::_UICtrlOpenDlgInfo);
-    world->changeScene(sceneEmpty);
+    world()->set(box(type), key::_UICtrlOpenImpCls);
+    world()->set(info ? info : ZV_DLG_INFO::with(nullptr), key::_UICtrlOpenDlgInfo);
+    world()->changeScene(sceneEmpty);
     close(true, 0);
 }
 
 void ZVUIController::closeInSceneEmpty() {
-    ZVWorld::_instance()->enterTown(worldNum(key::town_id));
+    world()->enterTown(worldNum(key::town_id));
     close(true, 0);
 }
 

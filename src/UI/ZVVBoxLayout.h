@@ -12,7 +12,7 @@ public:
     float widgetsLengthPlusLastSpacing(int start, int count) const { return lengthOf(start, count, &Size::height); }
 
 protected:
-    Size arrange(const Point& corner, bool measureOnly) override;
+    Size arrange(const Point& corner, bool isPlacing) override;
 };
 
 }  // namespace Zelvan

@@ -3,7 +3,6 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/ZVButton.h"
-#include "UI/ZVUIController.h"
 #include "engine/Delay.h"
 #include "engine/Touch.h"
 
@@ -49,7 +48,7 @@ void ZVWindows::ZVOnTouch(Object*, int tag) {
 }
 
 void ZVWindows::onCloseWindows(Object*) {
-    if (ZVUIController* controller = openController()) controller->close(false, 0);
+    closePanel();
 }
 
 IntervalAction* ZVWindows::appearAnimate(UIAnimateTag_) {
@@ -60,7 +59,7 @@ IntervalAction* ZVWindows::appearAnimate(UIAnimateTag_) {
 void ZVWindows::touchEnded(Touch* touch) {
     if (closing_ || !closesOutside_ || boundingBox().contains(touch->location())) return;
     closing_ = true;
-    if (ZVUIController* controller = openController()) controller->close(false, 0);
+    closePanel();
 }
 
 }  // namespace Zelvan

@@ -45,7 +45,7 @@ void ZV_FunctionTipWnd::setTipImage(const std::string& name) {
     picture_ = name;
     if (!frame_) return;
     removeChild(image_);
-    image_ = createBackground(name, "png_output_" + name + ".png");
+    image_ = createBackground(name, onlyFrameOf(name));
     if (!image_) image_ = createBackground(name, "png_output_" + name + ".jpg");
     place(image_, topCenter, frame_->getX(), frame_->getY(), this);
 }
@@ -73,7 +73,7 @@ void ZV_FunctionTipWnd::confirm() {
     }
     if (const Ref<CallAction> closed = std::exchange(closed_, nullptr)) closed->execute();
     const int menuType = std::exchange(menuType_, 0);
-    if (ZVWorld::_instance()->getSceneByKind(sceneCity)) follow(menuType);
+    if (world()->getSceneByKind(sceneCity)) follow(menuType);
 }
 
 }  // namespace Zelvan

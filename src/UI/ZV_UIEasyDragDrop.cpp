@@ -1,6 +1,7 @@
 #include "UI/ZV_UIEasyDragDrop.h"
 
 #include "UI/Panels.h"
+#include "UI/SheetFrame.h"
 #include "UI/ZVButton.h"
 #include "core/Values.h"
 #include "engine/Label.h"
@@ -16,10 +17,6 @@ constexpr float restSeconds = 0.25f, growSeconds = 0.1f;
 constexpr float grown = 1.5f;
 constexpr unsigned char dragOpacity = 180;
 constexpr char iconFrame[] = "_icon_frame_name", dragIconFrame[] = "_draging_icon_frame_name";
-
-std::string itemPicture(const std::string& name) {
-    return "png_output_" + name + ".png";
-}
 
 // False, and no picture, when a name is missing.
 bool show(ZVButton* icon, const std::string& sheet, const std::string& frame) {
@@ -72,7 +69,7 @@ void ZV_UIEasyDragDrop::setIconWithPlist(const std::string& sheet, const std::st
 }
 
 void ZV_UIEasyDragDrop::setIconWithPlist(const std::string& name) {
-    setIconWithPlist(name, itemPicture(name));
+    setIconWithPlist(name, onlyFrameOf(name));
 }
 
 void ZV_UIEasyDragDrop::setDragingIconWithPlist(const std::string& sheet, const std::string& frame) {
@@ -82,7 +79,7 @@ void ZV_UIEasyDragDrop::setDragingIconWithPlist(const std::string& sheet, const 
 }
 
 void ZV_UIEasyDragDrop::setDragingIconWithPlist(const std::string& name) {
-    setDragingIconWithPlist(name, itemPicture(name));
+    setDragingIconWithPlist(name, onlyFrameOf(name));
 }
 
 // Data

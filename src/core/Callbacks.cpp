@@ -93,7 +93,7 @@ void runOnMain(Object* owner, std::function<void()> fn) {
 }
 
 void detail::runOnWorker(Object* owner, std::function<std::function<void()>()> task) {
-    ZVWorld::_instance()->getRoleSpriteWorker()->addTask(new WorkerClosure(owner, std::move(task)));
+    world()->getRoleSpriteWorker()->addTask(new WorkerClosure(owner, std::move(task)));
 }
 
 }  // namespace Zelvan

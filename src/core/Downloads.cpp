@@ -71,6 +71,13 @@ Fetching Downloads::attempt(ZVHTTPRequest& request, const std::string& name, con
     return fetchFile(request, path, md5, watcher_);
 }
 
+std::string downloadUrl(const std::string& server, const std::string& folder, const std::string& file,
+                        const std::string& version) {
+    const std::string start = server.ends_with('/') ? server : server + "/";
+    return start + (folder.empty() ? "" : folder + "/") + file + "?" +
+           (version.empty() ? std::to_string(engine::Clock::seconds() / 1800) : version);
+}
+
 Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::string& md5,
                    ZVFileHelperDelegate* watcher) {
     // Nobody may open the file under its own name before it is known to be right.

@@ -50,6 +50,10 @@ private:
     std::set<std::string> beingMade_;
 };
 
+// Where a server has the file. Caches on the way keep the address for half an hour, or for as long as the version stays.
+std::string downloadUrl(const std::string& server, const std::string& folder, const std::string& file,
+                        const std::string& version = "");
+
 // One transfer. The file appears whole and with this MD5, or stays as it was; "" asks for none.
 Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::string& md5,
                    ZVFileHelperDelegate* watcher = nullptr);

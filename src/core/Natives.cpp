@@ -63,7 +63,7 @@ jbyteArray swapData(JNIEnv* env, jclass, jbyteArray data, jboolean) {
 jboolean isInGameLoading(JNIEnv*, jclass) { return ZVWorld::isInGameLoading(); }
 jboolean couldStartPractice(JNIEnv*, jclass) { return ZVWorld::couldStartPractice(); }
 void sendStartPractice(JNIEnv*, jclass) {
-    runOnMain(nullptr, [] { ZVWorld::_instance()->doPractice(); });
+    runOnMain(nullptr, [] { world()->doPractice(); });
 }
 
 template <class Function> void* address(Function* function) {

@@ -9,6 +9,7 @@ double realOf(Object* object) { return object ? object->realValue() : 0; }
 std::string textOf(Object* object) { return object ? object->textValue() : std::string(); }
 bool boolOf(Object* object) { return realOf(object) != 0; }
 Dictionary* dictOf(Object* object) { return object ? object->dictionaryValue() : nullptr; }
+Array* arrayOf(Object* object) { return object ? object->arrayValue() : nullptr; }
 
 Object* memberOf(Object* dictionary, std::string_view key) {
     Dictionary* members = dictOf(dictionary);
@@ -17,6 +18,7 @@ Object* memberOf(Object* dictionary, std::string_view key) {
 std::string textOf(Object* dictionary, std::string_view key) { return textOf(memberOf(dictionary, key)); }
 bool boolOf(Object* dictionary, std::string_view key) { return boolOf(memberOf(dictionary, key)); }
 Dictionary* dictOf(Object* dictionary, std::string_view key) { return dictOf(memberOf(dictionary, key)); }
+Array* arrayOf(Object* dictionary, std::string_view key) { return arrayOf(memberOf(dictionary, key)); }
 
 Object* valueAt(Object* dictionary, std::string_view path) {
     while (dictionary) {

@@ -24,6 +24,7 @@ template <class T = int> T numOf(Object* object) {
 std::string textOf(Object* object);       // a number as decimal text
 bool boolOf(Object* object);
 Dictionary* dictOf(Object* object);       // plain or boxed; null for anything else, an array too
+Array* arrayOf(Object* object);           // null for anything else
 
 // What is neither a number nor a text nor a dictionary: a boxed point, a callback. T() for anything else.
 template <class T> T valueOf(Object* object) {
@@ -37,6 +38,7 @@ template <class T = int> T numOf(Object* dictionary, std::string_view key) { ret
 std::string textOf(Object* dictionary, std::string_view key);
 bool boolOf(Object* dictionary, std::string_view key);
 Dictionary* dictOf(Object* dictionary, std::string_view key);
+Array* arrayOf(Object* dictionary, std::string_view key);
 // "war_result/0/x"; null when a step is missing.
 Object* valueAt(Object* dictionary, std::string_view path);
 

@@ -8,7 +8,7 @@
 
 namespace Zelvan {
 
-Object* worldValue(const char* key) { return ZVWorld::_instance()->get(key); }
+Object* worldValue(const char* key) { return world()->get(key); }
 std::string worldText(const char* key) { return textOf(worldValue(key)); }
 bool worldBool(const char* key, bool missing) {
     Object* value = worldValue(key);
@@ -17,8 +17,7 @@ bool worldBool(const char* key, bool missing) {
 Dictionary* worldDict(const char* key) { return dictOf(worldValue(key)); }
 
 bool isFunctionOpen(int id) {
-    Object* open = worldValue(key::mod_player_function_list);
-    const Array* ids = open ? open->arrayValue() : nullptr;
+    const Array* ids = arrayOf(worldValue(key::mod_player_function_list));
     return ids && std::any_of(ids->begin(), ids->end(), [id](Object* one) { return numOf(one) == id; });
 }
 

@@ -9,7 +9,6 @@
 #include "core/ZVFileHelperDelegate.h"
 #include "core/ZVJniCommon.h"
 #include "core/ZVMD5.h"
-#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Hooks.h"
 #include "engine/Log.h"
@@ -194,11 +193,7 @@ std::string ZVFileHelper::getRemoteFile(const char* name, const std::atomic<bool
 }
 
 std::string ZVFileHelper::remoteUrlForFile(const char* file, const char* folder) const {
-    std::string url = settings().cdn;
-    if (url.empty() || url.back() != '/') url += '/';
-    if (folder && *folder) url.append(folder) += '/';
-    // Caches on the way keep an address for half an hour at most.
-    return url + file + "?" + std::to_string(Clock::seconds() / 1800);
+    return downloadUrl(settings().cdn, folder ? folder : "", file);
 }
 
 bool ZVFileHelper::download_file(const char* name, bool askSize) {

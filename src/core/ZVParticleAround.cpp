@@ -1,7 +1,7 @@
 #include "core/ZVParticleAround.h"
 
+#include "core/Screen.h"
 #include "core/ZVRotateAround.h"
-#include "engine/Application.h"
 #include "engine/Director.h"
 #include "engine/MoveTo.h"
 #include "engine/ParticleSystem.h"
@@ -14,18 +14,12 @@ namespace Zelvan {
 
 namespace {
 constexpr int sparkTag = -397694;
-constexpr int android = 3;
-
-// The virtual screen is 640 units high.
-float screenFactor() {
-    return targetPlatform() == android ? Director::getWindowSize().height / 640 : 1;
-}
 
 void addSpark(Node* node, const Point& start, IntervalAction* round) {
     ParticleSystem* spark = ParticleSystem::fromFile("particles_star.plist");
     if (!spark) return;
     spark->setAnchorPoint({0.5f, 0.5f});
-    spark->setScale(1 / screenFactor());
+    spark->setScale(1 / uiScale());
     spark->setPosition(start);
     node->addChild(spark, node->getZOrder() + 1, sparkTag);
     spark->run(RepeatForever::create(round));
@@ -41,7 +35,7 @@ void ZVParticleAround::addRoundCircle(Node* node, float insetX, float insetY) {
 void ZVParticleAround::addRoundCircle(Node* node, const Point& centre, const Size& size) {
     if (!node) return;
     removeParticleAround(node);
-    const float period = (size.width + size.height) * 12 / Director::getWindowSize().width * screenFactor();
+    const float period = (size.width + size.height) * 12 / Director::getWindowSize().width * uiScale();
     for (const float degrees : {360.0f, -300.0f})
         addSpark(node, Point(centre.x, size.height), ZVRotateAround::create(period, centre, size, degrees));
 }
@@ -52,8 +46,8 @@ void ZVParticleAround::addBoxedCircle(Node* node, const Point& centre, const Siz
     const float left = centre.x - size.width / 2, right = centre.x + size.width / 2;
     const float bottom = centre.y - size.height / 2, top = centre.y + size.height / 2;
     const Size window = Director::getWindowSize();
-    const float across = std::abs(size.width) * 7 / window.width * screenFactor();
-    const float down = std::abs(size.height) * 7 / window.height * screenFactor();
+    const float across = std::abs(size.width) * 7 / window.width * uiScale();
+    const float down = std::abs(size.height) * 7 / window.height * uiScale();
     const Point middle(left, centre.y);
 
     addSpark(node, {left, top}, Sequence::create({MoveTo::create(across, {right, top}),

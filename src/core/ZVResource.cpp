@@ -3,13 +3,12 @@
 #include "core/Downloads.h"
 #include "core/Files.h"
 #include "core/JXR_Decompressor.h"
+#include "core/Screen.h"
 #include "core/Settings.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/ZVJniCommon.h"
 #include "core/ZVMD5.h"
-#include "engine/Application.h"
-#include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/MainThread.h"
@@ -39,7 +38,7 @@ bool holds(const std::string& text, const char* part) {
 // "ui_role.pvr.ccz" gives "ui_role-hd.pvr.ccz": the large pictures of the panels.
 std::string largePicture(const std::string& name) {
     const bool isPanel = holds(name, "ui_") || holds(name, "z21");
-    if (targetPlatform() != 3 || !isPanel || holds(name, "-hd.")) return name;
+    if (!isPhone() || !isPanel || holds(name, "-hd.")) return name;
     std::size_t dot = name.rfind('.');
     if (dot == name.npos) return name + "-hd";
     const std::string end = name.substr(dot);
@@ -149,10 +148,7 @@ bool ZVResource::download(const std::string& url, const std::string& path, const
 
 std::string ZVResource::remoteUrlForFile(const std::string& file, const std::string& folder,
                                          const std::string& version) const {
-    std::string url = server_;
-    if (!url.ends_with('/')) url += '/';
-    if (!folder.empty()) url += folder + "/";
-    return url + file + "?" + (version.empty() ? std::to_string(Clock::seconds() / 1800) : version);
+    return downloadUrl(server_, folder, file, version);
 }
 
 std::string ZVResource::getAndroidResourcesDir(const std::string& key) const {

@@ -1,3 +1,4 @@
+// The kinds of scenes, and the towns that have one of their own.
 #pragma once
 
 namespace Zelvan {
@@ -13,5 +14,7 @@ enum ZVSceneType {
     sceneFairyLandBoss = 7,
     sceneEmpty = 8
 };
+
+enum Town { worldBossTown = 10, secondWorldBossTown = 11, factionTown = 16, realmTown = 31, realmBossTown = 32 };
 
 }  // namespace Zelvan

@@ -11,6 +11,7 @@
 #include "engine/Log.h"
 #include "engine/SpriteFrames.h"
 #include "engine/Textures.h"
+#include "game/FunctionIds.h"
 #include "network/ZVStNetwork.h"
 #include "protocol/Requests.h"
 #include "scene/ZVSceneBase.h"
@@ -26,12 +27,8 @@ namespace {
 constexpr int workerPause = 1000;  // microseconds
 constexpr float memoryCheckSeconds = 10, firstPrefetchSeconds = 300, playerInfoSeconds = 900;
 constexpr float fadeSeconds = 1.2f;
-constexpr int practiceFunction = 35;
 
-// Towns with a scene or a rule of their own.
-enum Town { worldBossTown = 10, secondWorldBossTown = 11, factionTown = 16, realmTown = 31, realmBossTown = 32 };
-
-ZVWorld* world = nullptr;
+ZVWorld* instance = nullptr;
 std::atomic<bool> started = false, loading = false, practice = false;
 ZVSceneBase* (*makers[sceneEmpty + 1])() = {};
 
@@ -55,8 +52,8 @@ std::string resourceListOf(ZVSceneType kind) {
 }  // namespace
 
 ZVWorld* ZVWorld::_instance() {
-    if (!world) new ZVWorld;  // tells its name itself, early
-    return world;
+    if (!instance) new ZVWorld;  // tells its name itself, early
+    return instance;
 }
 
 bool ZVWorld::isGameStarted() {
@@ -64,7 +61,7 @@ bool ZVWorld::isGameStarted() {
 }
 
 ZVWorld::ZVWorld() : store_(make<Dictionary>()) {
-    world = this;
+    instance = this;
     // Both belong to this thread and must stand before another one can ask for them.
     gameGlobalInit();
     ZVHandlerObjectMgr::Instance();
@@ -82,14 +79,14 @@ ZVWorld::ZVWorld() : store_(make<Dictionary>()) {
 ZVWorld::~ZVWorld() {
     worker_.reset();
     if (prefetch_.joinable()) prefetch_.join();
-    if (world == this) world = nullptr;
+    if (instance == this) instance = nullptr;
 }
 
 void ZVWorld::visit() {
     const ZVSceneBase* scene = getCurrentScene();
     const int kind = scene ? scene->getSceneType() : sceneEmpty;
     loading = kind == sceneLoading;
-    practice = (kind == sceneCity || kind == sceneInstanceDungeon) && isFunctionOpen(practiceFunction);
+    practice = (kind == sceneCity || kind == sceneInstanceDungeon) && isFunctionOpen(function::practice);
     Layer::visit();
 }
 

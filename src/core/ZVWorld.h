@@ -92,4 +92,6 @@ private:
     int blockedJobs_[4] = {};
 };
 
+inline ZVWorld* world() { return ZVWorld::_instance(); }
+
 }  // namespace Zelvan

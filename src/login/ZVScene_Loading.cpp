@@ -46,8 +46,6 @@ constexpr struct {
     int least;
 } limits[] = {{key::max_sale_items, 10}, {key::max_sale_ingots, 5500}, {key::max_chat_length, 60}};
 
-ZVWorld* world() { return ZVWorld::_instance(); }
-
 // Present, whatever its value: the realm is wanted.
 bool isRealmWanted() {
     return worldValue(key::login_st_world) && !worldValue(key::st_main_player_id);

@@ -35,9 +35,8 @@ const Description* Descriptions::find(Cache& cache, const std::string& file) {
     if (known != cache.end()) return known->second.get();
     const Ref<Dictionary> read = Ref<Dictionary>::adopt(Files::newPlist(file));
     if (!read || read->count() == 0) return nullptr;
-    Object* fields = read->get("protocol");
     Description description{read, numOf(read.get(), "module_id"), numOf(read.get(), "action_id"),
-                            PacketLayout(fields ? fields->arrayValue() : nullptr)};
+                            PacketLayout(arrayOf(read.get(), "protocol"))};
     return (cache[file] = std::make_unique<const Description>(std::move(description))).get();
 }
 

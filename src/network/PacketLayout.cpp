@@ -59,7 +59,7 @@ PacketLayout::PacketLayout(Array* fields, int depth) {
     if (!fields || depth > deepest) return;
     for (Object* field : *fields) {
         Object* type = memberOf(field, "type");
-        Array* nested = type ? type->arrayValue() : nullptr;
+        Array* nested = arrayOf(type);
         const std::string name = textOf(field, "name");
         fields_.push_back({!nested                      ? typeOf(textOf(type))
                            : numOf(field, "class") == 1 ? Type::structure

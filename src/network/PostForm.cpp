@@ -33,6 +33,19 @@ int errorOf(Dictionary* answer) {
     return textOf(answer, "error").empty() ? -1 : numOf(answer, "error");
 }
 
+Page getPage(const std::string& url) {
+    struct Taker : ZVHTTPRequestDelegate {
+        std::string body;
+        void httpReturnError(ZVHTTPRequest*, int) override {}
+        void didReceiveResponseData(ZVHTTPRequest*, const std::vector<unsigned char>* bytes) override {
+            body.assign(bytes->begin(), bytes->end());
+        }
+    } taker;
+    ZVHTTPRequest request(url, &taker);
+    if (!request.perform()) return {};
+    return {request.getResponseCode(), taker.body};
+}
+
 std::string escapeQuery(std::string_view text) {
     if (text.empty()) return "";  // its length of 0 would ask for more
     char* escaped = curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size()));

@@ -22,6 +22,13 @@ void accountPost(const std::string& operation, Dictionary* fields, const TakeAns
 // Its result: 0 is good, -1 stands for no answer and for one that does not say.
 int errorOf(Dictionary* answer);
 
+// What an address answers to a plain request. Status 0: it could not be reached.
+struct Page {
+    int status = 0;
+    std::string body;
+};
+Page getPage(const std::string& url);
+
 // For a value in an address: "乙 &" becomes "%E4%B9%99%20%26".
 std::string escapeQuery(std::string_view text);
 

@@ -6,31 +6,22 @@
 #include "core/WorldKeys.h"
 #include "network/FrameCutter.h"
 #include "network/PostForm.h"
-#include "network/ZVHTTPRequest.h"
 #include "network/ZVNetwork.h"
 
 namespace Zelvan {
 
 namespace {
 constexpr std::size_t idBytes = 2;  // module and action, before the body
-
-struct Report : ZVHTTPRequestDelegate {
-    void httpReturnError(ZVHTTPRequest*, int) override {}
-    void didReceiveResponseData(ZVHTTPRequest*, const std::vector<unsigned char>* body) override {
-        if (body) bytes.assign(body->begin(), body->end());
-    }
-    std::string bytes;
-};
 }  // namespace
 
 Fetched fetchWarReport(Object* owner, const std::string& url, int module, int action) {
     const Ref<Object> held(owner);
-    Report report;
-    if (!isWebAddress(url) || !ZVHTTPRequest(url, &report).perform()) return Fetched::Failed;
-    if (report.bytes.size() < idBytes) return Fetched::Empty;
+    const Page report = isWebAddress(url) ? getPage(url) : Page();
+    if (report.status == 0) return Fetched::Failed;
+    if (report.body.size() < idBytes) return Fetched::Empty;
 
     std::string plain;
-    const std::string_view message = unpackedMessage(report.bytes, plain);
+    const std::string_view message = unpackedMessage(report.body, plain);
     if (!message.starts_with(std::string{static_cast<char>(module), static_cast<char>(action)})) return Fetched::Failed;
     const std::string_view body = message.substr(idBytes);
     ZVNetwork::_instance()->processData(body.data(), static_cast<unsigned>(body.size()), static_cast<unsigned>(module),

@@ -153,9 +153,8 @@ void ZVGateway::resume() {
 }
 
 void ZVGateway::giveSessionUp() {
-    ZVWorld* world = ZVWorld::_instance();
-    world->set(box(true), key::reConnect);
-    world->del(link_->keys.token);
+    world()->set(box(true), key::reConnect);
+    world()->del(link_->keys.token);
     log("<<< keepalive exist ? %s", worldValue(link_->keys.token) ? "true" : "false");
     disConnect();
 }
@@ -177,7 +176,7 @@ void ZVGateway::socketDidConnectToHost(ZVAsyncSocket* socket, const char* host, 
         appendNumber(body, token.size(), 2);
         socket->writeData(frameOf(handshake, oldSession, body + token));
         ++link_->resumes;
-        ZVWorld::_instance()->updateBlockedJobs(-999);
+        world()->updateBlockedJobs(-999);
     }
     ZVJniCommon::closeProgressDialog();
 }
@@ -193,7 +192,7 @@ void ZVGateway::socketDidDisconnect(ZVAsyncSocket*) {
     const bool isOver = worldBool(link_->keys.reConnect) && hasDelegate();
     if (isOver || link_->host.empty() || link_->resumes > mostResumes || !link_->received.isEmpty()) {
         link_->received.clear();
-        ZVWorld::_instance()->del(link_->keys.token);
+        world()->del(link_->keys.token);
         return tellGivenUp();
     }
     const int last = std::size(retrySeconds) - 1;
@@ -220,10 +219,10 @@ bool ZVGateway::processMessage(std::string_view message) {
         const std::size_t length = readNumber(body.substr(0, 2));
         if (body.size() < 2 + length) return false;
         const std::string_view token = body.substr(2, length);
-        ZVWorld::_instance()->set(String::create(std::string(token.substr(0, token.find('\0')))), link_->keys.token);
+        world()->set(String::create(std::string(token.substr(0, token.find('\0')))), link_->keys.token);
     } else if (module == handshake && action == oldSession) {
         link_->resumes = noMoreResumes;
-        ZVWorld::_instance()->del(link_->keys.token);
+        world()->del(link_->keys.token);
     } else {
         std::string plain;
         processReply(unpackedMessage(message, plain));

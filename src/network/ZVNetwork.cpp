@@ -25,7 +25,7 @@ void ZVNetwork::_purgeRelease() {
 ZVNetwork::ZVNetwork() : ZVGateway({key::keepalive, key::reConnect}) {}
 
 void ZVNetwork::reConnect() {
-    ZVWorld::_instance()->stopPingPong();
+    world()->stopPingPong();
     giveSessionUp();
 }
 

@@ -29,12 +29,12 @@ ZVStNetwork::ZVStNetwork() : ZVGateway({key::keep_st_alive, key::st_reConnect}) 
 // or a closed realm would keep a player waiting who has left it.
 void ZVStNetwork::reConnect() {
     giveSessionUp();
-    ZVWorld::_instance()->set(box(true), key::st_reConnect);
+    world()->set(box(true), key::st_reConnect);
 }
 
 void ZVStNetwork::tellConnected() {
     log(" ZVStNetwork::socketDidConnectToStHost -> delegate->didConnectToStHost() ");
-    ZVWorld::_instance()->del(key::st_reConnect);
+    world()->del(key::st_reConnect);
     if (delegate_) delegate_->didConnectToStHost(this);
 }
 

@@ -8,13 +8,18 @@
 
 namespace Zelvan {
 
+// partOf(currentHud(), &UILayer_Main::getLeftPro)
+template <class Part> Part* partOf(const UILayer_Main* hud, Part* (UILayer_Main::*get)() const) {
+    return hud ? (hud->*get)() : nullptr;
+}
+
 // The strip of activity entrances takes replies by a tag, as panels do. Always 1: handled.
 int tellStrip(UILayer_Main* hud, Dictionary* reply, int tag);
 // An entrance with its badge; 0 hides both.
 void showEntrance(UILayer_Main* hud, int type, int count);
 
 template <class Cell> Cell* sideCell(UILayer_Main* hud, int type) {
-    const ZVLeftGoodsArea* cells = hud ? hud->getLeftGoods() : nullptr;
+    const ZVLeftGoodsArea* cells = partOf(hud, &UILayer_Main::getLeftGoods);
     return cells ? dynamic_cast<Cell*>(cells->cellByType(type)) : nullptr;
 }
 

@@ -37,7 +37,7 @@ void pointOutMission(Dictionary* map, bool hero) {
         if (memberOf(map, std::to_string(mission))) {
             forwardReply(record({{"mission_id", box(mission)}, {"type", box(wish.type)}, {"text", box(wish.text)}}),
                          {{panel::mission, 233}});
-            if (wish.type != byTracker) ZVWorld::_instance()->del(wish.key);
+            if (wish.type != byTracker) world()->del(wish.key);
             return;
         }
         if (!hero) return;  // it waits for the list of its town

@@ -12,7 +12,7 @@ using namespace Zelvan;
 
 int Module_Chaos_pk::procGet_chaos_pk_open_time(Dictionary* reply) {
     constexpr int open = 1;
-    ZVWorld::_instance()->set(box(numOf(reply, "status") == open), key::activity_flag_chaos_pk);
+    world()->set(box(numOf(reply, "status") == open), key::activity_flag_chaos_pk);
     if (ZV_UIActivityArea* strip = activityStrip()) strip->determine_dailyActivity();
     return forwardReply(reply, {{panel::activityBoard, 139}});
 }

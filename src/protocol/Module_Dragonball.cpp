@@ -11,7 +11,7 @@ using namespace Zelvan;
 
 // A push: the player has come far enough. The menus learn it from the list of open functions.
 int Module_Dragonball::procIs_dragonball_open(Dictionary* push) {
-    ZVWorld::_instance()->set(box(true), key::show_dragonball_open);
+    world()->set(box(true), key::show_dragonball_open);
     Module_Player::_instance()->sendGet_player_function();
     return forwardReply(push, {{panel::petAnimal, 491}});
 }

@@ -2,9 +2,9 @@
 
 #include "UI/ContentTypes.h"
 #include "UI/Panels.h"
-#include "UI/ZVUIController.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "core/ZVSceneType.h"
 #include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
@@ -16,7 +16,6 @@ using namespace Zelvan;
 
 namespace {
 constexpr int done = 2;
-constexpr int factionTown = 16;
 
 int leaveFaction(Dictionary* reply, const Target& window) {
     forwardReply(reply, {window});
@@ -52,7 +51,7 @@ int Module_Faction::procQuit_faction(Dictionary* reply) {
 int Module_Faction::procFaction_message_notify(Dictionary* push) {
     constexpr int expelled = 40;
     if (numOf(push, "type") != expelled || numOf(push, "player_id") != worldNum(key::main_player_id)) return 1;
-    if (worldNum(key::town_id) != factionTown && findPanel(panel::faction)) openController()->close(true, 0);
+    if (worldNum(key::town_id) != factionTown && findPanel(panel::faction)) closeAllPanels();
     showOwnFaction("");
     return 1;
 }

@@ -19,8 +19,8 @@ int Module_Faction_war::procNotify_status(Dictionary* push) {
     const bool isAtWar = numOf(push, "status") == atWar;
     if (!isAtWar && findPanel(panel::factionWarView))
         askOk("帮派战已全部结束", [this] { block_close_scene(); });
-    ZVWorld::_instance()->set(box(isAtWar), key::activity_flag_faction_war);
-    ZVWorld::_instance()->set(memberOf(push, "status"), key::factionwar_notify_status_status);
+    world()->set(box(isAtWar), key::activity_flag_faction_war);
+    world()->set(memberOf(push, "status"), key::factionwar_notify_status_status);
     return 1;
 }
 

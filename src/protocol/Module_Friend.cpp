@@ -6,16 +6,15 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "features/chat/ZV_UIMainNotifyArea.h"
+#include "protocol/MainScreen.h"
 #include "scene/SceneAccess.h"
-#include "scene/UILayer_Main.h"
 
 using namespace Zelvan;
 
 // Messages wait unread: the chat button shows it, unless the chat window itself does.
 int Module_Friend::procGet_unreceive_friend_list(Dictionary* reply) {
     if (findPanel(panel::chat) || entriesOf(dictOf(reply, "unreceive_list")).empty()) return 1;
-    ZVWorld::_instance()->set(box(true), key::unreceive_friend_list_exist);
-    const UILayer_Main* hud = currentHud();
-    if (ZV_UIMainNotifyArea* news = hud ? hud->getNotifyArea() : nullptr) news->show_particle(true);
+    world()->set(box(true), key::unreceive_friend_list_exist);
+    if (ZV_UIMainNotifyArea* news = partOf(currentHud(), &UILayer_Main::getNotifyArea)) news->show_particle(true);
     return 1;
 }

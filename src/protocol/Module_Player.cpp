@@ -5,7 +5,6 @@
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/ZVUIController.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -39,8 +38,6 @@ using namespace Zelvan;
 namespace {
 // The rows of the activity board that get news from here.
 enum BoardRow { buyPowerRow = 1, campSalaryRow = 3 };
-
-ZVWorld* world() { return ZVWorld::_instance(); }
 
 int tellBoard(Dictionary* news) { return forwardReply(news, {{panel::activityBoard, 404}}); }
 
@@ -170,8 +167,7 @@ int Module_Player::procBuy_power(Dictionary* reply) {
 int Module_Player::procGet_buy_power_data(Dictionary* reply) {
     forwardReply(reply,
                  {{panel::normalMissionPractice, 252}, {panel::heroMissionPractice, 252}, {panel::mission, 228}});
-    const UILayer_Main* hud = currentHud();
-    if (ZVLeftProArea* bar = hud ? hud->getLeftPro() : nullptr) bar->handle_get_buy_power_data(reply);
+    if (ZVLeftProArea* bar = partOf(currentHud(), &UILayer_Main::getLeftPro)) bar->handle_get_buy_power_data(reply);
     return 1;
 }
 
@@ -188,17 +184,17 @@ int Module_Player::procSet_player_camp(Dictionary* reply) {
     if (showResult(reply, {{54, "错误的阵营"}, {55, "不能修改阵营"}}) != chosen) return 1;
     Module_Quest::_instance()->sendTown_quest_show();
     world()->set(box(worldNum(key::selcamp_player_cmp_id)), key::player_cmp_id);
-    if (ZVUIController* panels = openController()) panels->close(true, 0);
+    closeAllPanels();
     return 1;
 }
 
 int Module_Player::procReceive_player_delay_notify_message(Dictionary* reply) {
-    Object* known = worldValue(key::delayNotification);
-    Array* news = known && known->arrayValue() ? autoreleased(known->arrayValue()->copy()) : Array::create();
+    const Array* known = arrayOf(worldValue(key::delayNotification));
+    Array* news = known ? autoreleased(known->copy()) : Array::create();
     for (const Entry& message : entriesOf(dictOf(reply, "delay_notify_message_list"))) news->append(message.value);
     world()->set(news, key::delayNotification);
-    const UILayer_Main* hud = currentHud();
-    if (ZVDelayNotification* icons = hud ? hud->getDelayNotifyArea() : nullptr) icons->asyncProcessData(news, 402);
+    if (ZVDelayNotification* icons = partOf(currentHud(), &UILayer_Main::getDelayNotifyArea))
+        icons->asyncProcessData(news, 402);
     return 1;
 }
 
@@ -220,8 +216,7 @@ int Module_Player::procGet_practice_data(Dictionary* reply) {
 
 int Module_Player::procGet_game_assistant_info(Dictionary* reply) {
     world()->set(memberOf(reply, "combat"), key::player_combat);
-    const UILayer_Main* hud = townHud();
-    ZV_UIActivityArea* strip = hud ? hud->getActivityArea() : nullptr;
+    ZV_UIActivityArea* strip = partOf(townHud(), &UILayer_Main::getActivityArea);
     const bool hasSalary = boolOf(reply, "camp_salary") && !boolOf(reply, "is_get_camp_salary");
     if (strip) strip->showCell(campSalaryCell, hasSalary);
     if (numOf(reply, "ingot_rune_chance") > 0 && isFunctionOpen(function::moneyRune))

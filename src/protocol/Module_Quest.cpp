@@ -4,7 +4,6 @@
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/ZVUIController.h"
 #include "core/Tables.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -28,8 +27,6 @@ namespace {
 enum State { levelTooLow = -1, acceptable = 0, accepted = 1, done = 2 };
 enum Type { mainQuest = 1, branchQuest = 2, untracedQuest = 4 };
 using States = std::map<int, int>;  // by quest id
-
-ZVWorld* world() { return ZVWorld::_instance(); }
 
 Array* rowsOf(const States& states) {
     std::vector<int> ids;
@@ -61,9 +58,9 @@ std::string offerText(Object* row, int state) {
 
 // The visits of the new-year event count as quests that are done.
 int newYearVisitTo(int npc) {
-    Object* visits = worldValue(key::new_year_npc_visit);
-    if (!visits || !visits->arrayValue()) return 0;
-    for (Object* visit : *visits->arrayValue())
+    const Array* visits = arrayOf(worldValue(key::new_year_npc_visit));
+    if (!visits) return 0;
+    for (Object* visit : *visits)
         if (!boolOf(visit, "visited") && numOf(visit, "npc_id") == npc) return numOf(visit, "quest_id");
     return 0;
 }
@@ -117,7 +114,7 @@ void goOnWithNpc() {
     auto* dialog = openPanel<ZV_UINPCDialog>(panel::npcDialog);
     if (!dialog) return;
     ZVRoleSprite* npc = npcById(dialog->getNPCID());
-    if (!npc || npc->completeQuestCount() < 1) return openController()->close(true, 0);
+    if (!npc || npc->completeQuestCount() < 1) return closeAllPanels();
     world()->set(box(false), key::request_quest_by_npc);
     dialog->attachNPC(npc);
     Module_Quest::_instance()->sendNpc_info_by_npcid(box(dialog->getNPCID()));
@@ -173,7 +170,10 @@ int Module_Quest::procNpc_info_by_questid(Dictionary* reply) {
         world()->del(key::accept_slave_quest);
         if (!town) return 1;
         Dictionary* row = rowOf(id);
-        if (!row) return sendList_player_quest(), 1;
+        if (!row) {
+            sendList_player_quest();
+            return 1;
+        }
         town->updateNPCState(row, state, true);
         const int followed = worldNum(key::main_quest_id);
         if (followed == 0 || followed == id) town->traceQuest(row, boolOf(row, "is_talk_quest") ? int(done) : state);

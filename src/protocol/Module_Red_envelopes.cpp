@@ -2,7 +2,6 @@
 
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/ZVUIController.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/Array.h"
@@ -20,9 +19,9 @@ void showFollower(Object* player, const char* petField) {
 
 // In the list of those to whom the player wishes a happy new year.
 void markVisited(int npcId) {
-    Object* list = worldValue(key::new_year_npc_visit);
-    if (!list || !list->arrayValue()) return;
-    for (Object* npc : *list->arrayValue())
+    const Array* list = arrayOf(worldValue(key::new_year_npc_visit));
+    if (!list) return;
+    for (Object* npc : *list)
         if (dictOf(npc) && numOf(npc, "npc_id") == npcId) return dictOf(npc)->set(box(true), "visited");
 }
 
@@ -41,7 +40,7 @@ void takeEnvelope(int giver, int type) {
 int Module_Red_envelopes::procGet_envelope_by_bainian(Dictionary* reply) {
     if (showResult(reply, {{1, "已经领取过了"}, {2, "领取失败，不在活动时间"}}) == 0)
         takeEnvelope(numOf(reply, "from_id"), numOf(reply, "type"));
-    if (ZVUIController* controller = openController()) controller->closeWithUIType(panel::npcDialog, 0);
+    closePanel(panel::npcDialog);
     return 1;
 }
 

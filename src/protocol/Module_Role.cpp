@@ -14,8 +14,6 @@
 using namespace Zelvan;
 
 namespace {
-ZVWorld* world() { return ZVWorld::_instance(); }
-
 // Windows know a partner by the one id or the other; these lead from each to the other, and to the name.
 void keepIds(Object* role) {
     const int playerRole = numOf(role, "player_role_id"), kind = numOf(role, "role_id");

@@ -9,17 +9,17 @@
 using namespace Zelvan;
 
 int Module_Seal_soul::procGet_tower_key(Dictionary* reply) {
-    ZVWorld::_instance()->set(box(numOf(reply, "tower_key")), key::tower_key);
+    world()->set(box(numOf(reply, "tower_key")), key::tower_key);
     return 1;
 }
 
 int Module_Seal_soul::procGet_stone_count(Dictionary* reply) {
-    ZVWorld::_instance()->set(box(numOf(reply, "count")), key::player_soul_stone_count);
+    world()->set(box(numOf(reply, "count")), key::player_soul_stone_count);
     return forwardReply(reply, {{panel::roleList, 172, panel::roleListSoulNavBar}});
 }
 
 int Module_Seal_soul::procDay_stone_count(Dictionary* reply) {
-    ZVWorld::_instance()->set(box(numOf(reply, "count")), key::soul_stone_count);
+    world()->set(box(numOf(reply, "count")), key::soul_stone_count);
     return 1;
 }
 

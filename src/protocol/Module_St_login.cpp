@@ -8,12 +8,10 @@ using namespace Zelvan;
 
 int Module_St_login::procLogin(Dictionary* reply) {
     enum { welcome = 0, refused = 1 };
-    constexpr int realmTown = 31;
-    ZVWorld* world = ZVWorld::_instance();
-    world->set(memberOf(reply, "player_id"), key::st_main_player_id);
+    world()->set(memberOf(reply, "player_id"), key::st_main_player_id);
     const int result = numOf(reply, "result");
-    if (result == welcome) world->set(box(true), key::login_st_world);
-    if (result == welcome) world->enterTown(realmTown);
-    if (result == refused) world->enterTown(worldNum(key::last_city_town_id));
+    if (result == welcome) world()->set(box(true), key::login_st_world);
+    if (result == welcome) world()->enterTown(realmTown);
+    if (result == refused) world()->enterTown(worldNum(key::last_city_town_id));
     return 1;
 }

@@ -13,17 +13,13 @@
 
 using namespace Zelvan;
 
-namespace {
-constexpr int realmTown = 31;
-}
-
 // Whoever isn't let in goes back: the realm's scene has no place for him.
 int Module_St_town::procEnter_town(Dictionary* reply) {
     if (showResult(reply, {{1, "进入失败"}, {2, "人满"}, {3, "元宝不足"}}) != 0) {
         leaveRealm();
         return 1;
     }
-    ZVWorld::_instance()->set(box(false), key::send_enter_town);
+    world()->set(box(false), key::send_enter_town);
     sendGet_players();
     ZVScene* scene = currentScene();
     if (!scene) return 1;
@@ -41,7 +37,7 @@ int Module_St_town::procNotify_enter_town(Dictionary* push) {
     Dictionary* player = dictOf(push, "town_player_info");
     if (!player) return 1;
     if (numOf(player, "player_id") == worldNum(key::st_main_player_id)) {
-        ZVWorld::_instance()->set(memberOf(player, "server_name"), key::server_name);
+        world()->set(memberOf(player, "server_name"), key::server_name);
         placeOwnRole(player, 0);
         return 1;
     }
@@ -56,7 +52,7 @@ int Module_St_town::procNotify_enter_town(Dictionary* push) {
 int Module_St_town::procLeave_town(Dictionary* reply) {
     if (showResult(reply, {{1, "无法离开"}}) != 0) return 1;
     if (worldNum(key::town_id) == realmTown) leaveRealm();
-    else ZVWorld::_instance()->enterTown(realmTown);
+    else world()->enterTown(realmTown);
     return 1;
 }
 

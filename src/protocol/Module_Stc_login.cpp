@@ -18,11 +18,10 @@ int Module_Stc_login::procGet_login_info(Dictionary* reply) {
                  {"pass_code", key::st_world_pass_code},
                  {"server_host", key::st_world_host},
                  {"port", key::st_world_port}};
-    ZVWorld* world = ZVWorld::_instance();
-    for (const auto& part : parts) world->set(memberOf(reply, part.field), part.key);
+    for (const auto& part : parts) world()->set(memberOf(reply, part.field), part.key);
     if (textOf(reply, "server_host").empty()) return 1;
-    world->set(box(false), key::login_st_world);
-    world->changeScene(sceneLoading);
+    world()->set(box(false), key::login_st_world);
+    world()->changeScene(sceneLoading);
     return 1;
 }
 

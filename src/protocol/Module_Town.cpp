@@ -23,9 +23,8 @@ ZVScene_City* builtTown() {
 // Into a town outside the realm: whatever was left of a stay there would spoil the next one.
 void enterSelf(Dictionary* reply) {
     constexpr float fadeSeconds = 0.4f;
-    ZVWorld* world = ZVWorld::_instance();
-    for (const char* old : {key::st_main_player_id, key::login_st_world}) world->del(old);
-    world->set(box(numOf(reply, "faction_id")), key::faction_id);
+    for (const char* old : {key::st_main_player_id, key::login_st_world}) world()->del(old);
+    world()->set(box(numOf(reply, "faction_id")), key::faction_id);
     placeOwnRole(reply, fadeSeconds);
     if (auto* boss = dynamic_cast<ZVScene_WorldBoss*>(currentScene()))
         boss->set_death_cd(numOf(reply, "player_death_cd"));

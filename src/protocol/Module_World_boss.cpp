@@ -18,10 +18,9 @@ int Module_World_boss::procGet_world_boss_list(Dictionary* reply) {
         const int status = numOf(boss.value, "status"), id = numOf(boss.value, "world_boss_id");
         if ((status == running || status == aboutToStart) && (id == qingtianmu || id == chiyanshou)) isOpen[id] = true;
     }
-    ZVWorld* world = ZVWorld::_instance();
-    world->set(box(isOpen[chiyanshou]), key::activity_flag_world_boss_chiyanshou);
-    world->set(box(isOpen[qingtianmu]), key::activity_flag_world_boss_qingtianmu);
-    world->set(box(isOpen[chiyanshou] || isOpen[qingtianmu]), key::activity_flag_world_boss);
+    world()->set(box(isOpen[chiyanshou]), key::activity_flag_world_boss_chiyanshou);
+    world()->set(box(isOpen[qingtianmu]), key::activity_flag_world_boss_qingtianmu);
+    world()->set(box(isOpen[chiyanshou] || isOpen[qingtianmu]), key::activity_flag_world_boss);
     if (activityStrip()) activityStrip()->determine_dailyActivity();
     return forwardReply(reply, {{panel::activityBoard, 151}});
 }

@@ -29,6 +29,6 @@ int Module_Worship_mars::procBlessing_times_and_exp_add_notify(Dictionary* push)
 }
 
 int Module_Worship_mars::procGet_remain_incense_times(Dictionary* reply) {
-    ZVWorld::_instance()->set(box(numOf(reply, "remain_incense_times")), key::remain_incense_times);
+    world()->set(box(numOf(reply, "remain_incense_times")), key::remain_incense_times);
     return 1;
 }

@@ -21,12 +21,7 @@
 namespace Zelvan {
 
 namespace {
-ZVWorld* world() { return ZVWorld::_instance(); }
-
-ZVLeftProArea* moneyBar() {
-    const UILayer_Main* hud = currentHud();
-    return hud ? hud->getLeftPro() : nullptr;
-}
+ZVLeftProArea* moneyBar() { return partOf(currentHud(), &UILayer_Main::getLeftPro); }
 
 ZV_UIFindImmortal* dragonFish() { return openPanel<ZV_UIFindImmortal>(panel::findImmortal); }
 

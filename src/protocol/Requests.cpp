@@ -1,6 +1,7 @@
 #include "protocol/Requests.h"
 
 #include "core/Values.h"
+#include "core/WorldKeys.h"
 #include "engine/Log.h"
 #include "network/ZVNetwork.h"
 #include "protocol/Module_Role.h"
@@ -28,7 +29,7 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
 }
 
 bool requestRoleList() {
-    return Module_Role::_instance()->sendGet_role_list(box(worldNum("main_player_id")));
+    return Module_Role::_instance()->sendGet_role_list(box(worldNum(key::main_player_id)));
 }
 
 }  // namespace Zelvan

@@ -23,7 +23,7 @@ void placeOwnRole(Dictionary* player, float fadeSeconds) {
     Dictionary* entry = autoreleased(player->copy());
     entry->set(box(static_cast<short>(place.x)), "position_x");
     entry->set(box(static_cast<short>(place.y)), "position_y");
-    ZVWorld::_instance()->set(entry, key::mod_enter_town);
+    world()->set(entry, key::mod_enter_town);
     ZVScene* scene = currentScene();
     if (!scene) return;
     scene->setPlayerMainRole({});  // there
@@ -37,7 +37,7 @@ void walkOther(Dictionary* push) {
 
 void leaveRealm() {
     ZVStNetwork::_instance()->reConnect();
-    ZVWorld::_instance()->enterTown(worldNum(key::last_city_town_id));
+    world()->enterTown(worldNum(key::last_city_town_id));
 }
 
 }  // namespace Zelvan

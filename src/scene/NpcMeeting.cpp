@@ -13,7 +13,7 @@ namespace Zelvan {
 
 void meetNpc(int npcId) {
     const bool isSecond = worldBool(key::request_quest_by_npc);
-    ZVWorld::_instance()->set(box(!isSecond), key::request_quest_by_npc);
+    world()->set(box(!isSecond), key::request_quest_by_npc);
     ZVRoleSprite* npc = isSecond ? npcById(npcId) : nullptr;
     if (!npc) return;
     ZVUIController* panels = ZVUIController::_instance();

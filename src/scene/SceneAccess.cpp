@@ -22,7 +22,7 @@ ZVRoleSprite* figure(int tag, const ZVScene* scene) {
 }
 }  // namespace
 
-ZVScene* sceneByKind(ZVSceneType kind) { return dynamic_cast<ZVScene*>(ZVWorld::_instance()->getSceneByKind(kind)); }
+ZVScene* sceneByKind(ZVSceneType kind) { return dynamic_cast<ZVScene*>(world()->getSceneByKind(kind)); }
 ZVScene* currentScene() { return sceneByKind(sceneNone); }
 ZVScene_City* townScene() { return sceneOf<ZVScene_City>(); }
 

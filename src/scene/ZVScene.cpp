@@ -38,7 +38,7 @@ std::string nameOf(ZVSceneType kind) {
 }  // namespace
 
 ZVScene::ZVScene() : blackMask_(ColorLayer::create(0, 0, 0, 0)) {
-    ZVWorld::_instance()->del(key::is_handle_function_list);
+    world()->del(key::is_handle_function_list);
     blackMask_->setVisible(false);
     addChild(blackMask_, std::numeric_limits<int>::max());
 }
@@ -69,7 +69,7 @@ void ZVScene::onEnterTransitionDidFinish() {
     ZVGuide::_instance()->cleanGuide();
     loadingScene();
     Module_Player::_instance()->sendServer_time();
-    ZVWorld::_instance()->del(key::exp_change_list);
+    world()->del(key::exp_change_list);
     const int kind = getSceneType();
     if (kind >= sceneCity && kind <= sceneFairyLandBoss) Module_Player::_instance()->sendGet_player_function();
     isBuilt_ = true;

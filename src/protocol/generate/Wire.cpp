@@ -1,6 +1,7 @@
 #include "Wire.h"
 
 #include "Reader.h"
+#include "network/BigEndian.h"
 
 #include <filesystem>
 #include <stdexcept>
@@ -9,6 +10,7 @@ namespace messages {
 namespace {
 
 using nlohmann::json;
+using Zelvan::appendNumber;
 
 int widthOf(const std::string& type) {
     static const std::map<std::string, int> widths = {{"byte", 1}, {"enum", 1}, {"short", 2}, {"int", 4}, {"long", 8}};
@@ -19,27 +21,23 @@ int widthOf(const std::string& type) {
     throw std::runtime_error(what);
 }
 
-void putNumber(std::string& out, long long value, int width) {
-    while (width-- > 0) out += static_cast<char>(value >> (8 * width));
-}
-
 void putFields(std::string& out, const std::vector<Field>& fields, const json& values);
 
 void putField(std::string& out, const Field& field, const json& value) {
     if (field.type == "structure") return putFields(out, field.fields, value);
     if (field.type == "string") {
         const std::string text = value.is_null() ? "" : value.get<std::string>();
-        putNumber(out, static_cast<long long>(text.size()), 2);
+        appendNumber(out, static_cast<long long>(text.size()), 2);
         out += text;
     } else if (field.type == "list") {
-        putNumber(out, static_cast<long long>(value.size()), 2);
+        appendNumber(out, static_cast<long long>(value.size()), 2);
         for (const json& element : value) putFields(out, field.fields, element);
     } else {
-        putNumber(out,
-                  value.is_null()      ? 0
-                  : value.is_boolean() ? value.get<bool>()
-                                       : value.get<long long>(),
-                  widthOf(field.type));
+        appendNumber(out,
+                     value.is_null()      ? 0
+                     : value.is_boolean() ? value.get<bool>()
+                                          : value.get<long long>(),
+                     widthOf(field.type));
     }
 }
 
@@ -66,8 +64,7 @@ public:
     }
 
     long long number(int width, bool isSigned) {
-        unsigned long long value = 0;
-        for (const char byte : take(static_cast<size_t>(width))) value = value << 8 | static_cast<unsigned char>(byte);
+        const unsigned long long value = Zelvan::readNumber(take(static_cast<size_t>(width)));
         const int spare = 64 - 8 * width;
         return isSigned ? static_cast<long long>(value << spare) >> spare : static_cast<long long>(value);
     }
