@@ -11,7 +11,7 @@
 #include "engine/SpriteFrame.h"
 #include "engine/SpriteFrames.h"
 #include "engine/Texture.h"
-#include "tests/TestWorld.h"
+#include "tests/support/TestWorld.h"
 
 using namespace Zelvan;
 

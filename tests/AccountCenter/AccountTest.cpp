@@ -10,8 +10,8 @@
 #include "engine/Jni.h"
 #include "engine/Journal.h"
 #include "engine/UserDefaults.h"
-#include "tests/TestWorld.h"
-#include "tests/engine/TemporaryFolder.h"
+#include "tests/support/TestWorld.h"
+#include "tests/support/TemporaryFolder.h"
 #include "playground/server/WebServer.h"
 
 #include <gtest/gtest.h>

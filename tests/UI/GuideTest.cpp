@@ -8,7 +8,7 @@
 #include "scene/ZVMenuBarSystem.h"
 #include "scene/ZVRoleLayer.h"
 #include "scene/ZVScene_City.h"
-#include "tests/MemoryFiles.h"
+#include "tests/support/MemoryFiles.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>

@@ -5,7 +5,7 @@
 #include "UI/ZVLayoutItem.h"
 #include "UI/ZVUIBase.h"
 #include "UI/ZVVBoxLayout.h"
-#include "tests/TestWorld.h"
+#include "tests/support/TestWorld.h"
 
 #include <gtest/gtest.h>
 

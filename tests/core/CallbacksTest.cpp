@@ -3,7 +3,7 @@
 #include "core/ZVHandlerObjectMgr.h"
 #include "core/ZVTaskThread.h"
 #include "engine/Scene.h"
-#include "tests/TestWorld.h"
+#include "tests/support/TestWorld.h"
 #include "tests/support/Until.h"
 
 #include <gtest/gtest.h>

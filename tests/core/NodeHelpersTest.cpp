@@ -4,8 +4,8 @@
 #include "engine/Array.h"
 #include "engine/Scene.h"
 #include "engine/Touch.h"
-#include "tests/MemoryFiles.h"
-#include "tests/TestWorld.h"
+#include "tests/support/MemoryFiles.h"
+#include "tests/support/TestWorld.h"
 
 #include <gtest/gtest.h>
 

@@ -3,7 +3,7 @@
 #include "core/ZVLocale.h"
 #include "core/ZVMD5.h"
 #include "core/ZVRegex.h"
-#include "tests/MemoryFiles.h"
+#include "tests/support/MemoryFiles.h"
 
 #include <gtest/gtest.h>
 

@@ -6,9 +6,9 @@
 #include "engine/UserDefaults.h"
 #include "network/ZVNetwork.h"
 #include "scene/ZVSceneBase.h"
-#include "tests/MemoryFiles.h"
-#include "tests/TestWorld.h"
-#include "tests/engine/TemporaryFolder.h"
+#include "tests/support/MemoryFiles.h"
+#include "tests/support/TestWorld.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "engine/Audio.h"
 
-#include "tests/MemoryFiles.h"
+#include "tests/support/MemoryFiles.h"
 
 #include <gtest/gtest.h>
 

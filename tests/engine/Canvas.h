@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/engine.h"
-#include "tests/MemoryFiles.h"
-#include "tests/engine/TemporaryFolder.h"
+#include "tests/support/MemoryFiles.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <ostream>
 #include <vector>

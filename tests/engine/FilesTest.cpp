@@ -6,7 +6,7 @@
 #include "engine/Hooks.h"
 #include "engine/Journal.h"
 #include "engine/Ref.h"
-#include "tests/engine/TemporaryFolder.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 

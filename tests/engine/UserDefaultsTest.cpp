@@ -1,7 +1,7 @@
 #include "engine/UserDefaults.h"
 
 #include "engine/Files.h"
-#include "tests/engine/TemporaryFolder.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 

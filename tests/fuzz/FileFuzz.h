@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/AutoreleasePool.h"
-#include "tests/MemoryFiles.h"
+#include "tests/support/MemoryFiles.h"
 
 #include <cstddef>
 #include <cstdint>

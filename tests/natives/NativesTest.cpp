@@ -8,7 +8,7 @@
 #include "engine/Array.h"
 #include "engine/Jni.h"
 #include "engine/Notifications.h"
-#include "tests/TestWorld.h"
+#include "tests/support/TestWorld.h"
 #include "tests/support/Installation.h"
 #include "tests/support/JavaSide.h"
 #include "tests/support/Until.h"

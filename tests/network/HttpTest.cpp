@@ -7,7 +7,7 @@
 #include "engine/Journal.h"
 #include "network/PostForm.h"
 #include "network/ZVHTTPRequest.h"
-#include "tests/engine/TemporaryFolder.h"
+#include "tests/support/TemporaryFolder.h"
 #include "playground/server/WebServer.h"
 
 #include <gtest/gtest.h>

@@ -13,8 +13,8 @@
 #include "network/ZVStNetwork.h"
 #include "playground/server/Listener.h"
 #include "protocol/Replies.h"
-#include "tests/MemoryFiles.h"
-#include "tests/TestWorld.h"
+#include "tests/support/MemoryFiles.h"
+#include "tests/support/TestWorld.h"
 #include "tests/support/ServerReply.h"
 #include "tests/support/Until.h"
 

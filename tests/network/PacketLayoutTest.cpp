@@ -6,7 +6,7 @@
 #include "core/Values.h"
 #include "engine/Array.h"
 #include "engine/PropertyList.h"
-#include "tests/engine/TemporaryFolder.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 

@@ -7,7 +7,7 @@
 #include "network/WarReport.h"
 #include "network/ZVHTTPRequest.h"
 #include "playground/server/StandIn.h"
-#include "tests/engine/TemporaryFolder.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 

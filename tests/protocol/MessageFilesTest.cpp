@@ -1,6 +1,6 @@
 #include "Reader.h"
 #include "Wire.h"
-#include "tests/engine/TemporaryFolder.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 

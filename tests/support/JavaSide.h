@@ -3,7 +3,7 @@
 
 #include "engine/Files.h"
 #include "engine/Jni.h"
-#include "tests/engine/TemporaryFolder.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 

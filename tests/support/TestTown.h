@@ -9,7 +9,7 @@
 #pragma once
 
 #include "UI/Registry.h"
-#include "tests/TestWorld.h"
+#include "tests/support/TestWorld.h"
 #include "tests/support/Given.h"
 
 #include <string>
