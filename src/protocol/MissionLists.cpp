@@ -6,6 +6,7 @@
 #include "core/ZVWorld.h"
 #include "game/MissionMaps.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
 
@@ -36,7 +37,7 @@ void pointOutMission(Dictionary* map, bool hero) {
         if (mission == 0 || (hero && wish.type == byTracker)) continue;
         if (memberOf(map, std::to_string(mission))) {
             forwardReply(record({{"mission_id", box(mission)}, {"type", box(wish.type)}, {"text", box(wish.text)}}),
-                         {{panel::mission, 233}});
+                         {{panel::mission, reply::mission::get_sections_wish}});
             if (wish.type != byTracker) world()->del(wish.key);
             return;
         }

@@ -5,11 +5,12 @@
 #include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/SceneAccess.h"
 
 using namespace Zelvan;
 
 int Module_Agate::procAgate_list(Dictionary* reply) {
     showEntrance(currentHud(), treasureBowlCell, numOf(reply, "count"));
-    return forwardReply(reply, {{panel::agate, 474}});
+    return forwardReply(reply, {{panel::agate, reply::agate::agate_list}});
 }

@@ -9,6 +9,7 @@
 #include "features/chat/ZV_UIMainNotifyCache.h"
 #include "game/FunctionIds.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 
 using namespace Zelvan;
 
@@ -34,5 +35,6 @@ int Module_Chat::procBro_to_players(Dictionary* push) {
 
     Dictionary* heard = record({{"message_list", lines}});
     if (auto* cache = ZV_UIMainNotifyCache::_instance()) cache->async_handle_bro_to_players(heard);
-    return forwardReply(heard, {{panel::chat, 390}, {panel::chat, 385}});
+    return forwardReply(
+        heard, {{panel::chat, reply::chat::bro_to_players_world}, {panel::chat, reply::chat::bro_to_players_faction}});
 }

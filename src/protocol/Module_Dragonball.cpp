@@ -6,6 +6,7 @@
 #include "core/ZVWorld.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 
 using namespace Zelvan;
 
@@ -13,5 +14,5 @@ using namespace Zelvan;
 int Module_Dragonball::procIs_dragonball_open(Dictionary* push) {
     world()->set(box(true), key::show_dragonball_open);
     Module_Player::_instance()->sendGet_player_function();
-    return forwardReply(push, {{panel::petAnimal, 491}});
+    return forwardReply(push, {{panel::petAnimal, reply::dragonball::is_dragonball_open}});
 }

@@ -2,9 +2,11 @@
 
 #include "UI/ContentTypes.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 
 using namespace Zelvan;
 
 int Module_Dujie::procGo_dujie(Dictionary* reply) {
-    return forwardToOpen(reply, {panel::duJie, 401}, {panel::roleList, 30});
+    return forwardToOpen(reply, {panel::duJie, reply::dujie::go_dujie_144},
+                         {panel::roleList, reply::dujie::go_dujie_6});
 }

@@ -8,6 +8,7 @@
 #include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVFactionLayer.h"
 #include "scene/ZVScene_City.h"
@@ -34,18 +35,18 @@ ZVFactionLayer* feast() {
 }  // namespace
 
 int Module_Faction::procFound_faction(Dictionary* reply) {
-    forwardReply(reply, {{panel::faction, 331}});
+    forwardReply(reply, {{panel::faction, reply::faction::found_faction}});
     Dictionary* founded = dictOf(valueAt(reply, "faction_list/0/my_faction_info"));
     if (founded && numOf(reply, "result") == done) showOwnFaction(textOf(founded, "faction_name"));
     return 1;
 }
 
 int Module_Faction::procDisband_faction(Dictionary* reply) {
-    return leaveFaction(reply, {panel::factionManageMaster, 348});
+    return leaveFaction(reply, {panel::factionManageMaster, reply::faction::disband_faction});
 }
 
 int Module_Faction::procQuit_faction(Dictionary* reply) {
-    return leaveFaction(reply, {panel::factionManageMember, 349});
+    return leaveFaction(reply, {panel::factionManageMember, reply::faction::quit_faction});
 }
 
 int Module_Faction::procFaction_message_notify(Dictionary* push) {
@@ -71,7 +72,8 @@ int Module_Faction::procBlessing_count_change(Dictionary* push) {
 }
 
 int Module_Faction::procCall_eat_info(Dictionary* reply) {
-    if (findPanel(panel::activityBoard)) return forwardReply(reply, {{panel::activityBoard, 150}});
+    if (findPanel(panel::activityBoard))
+        return forwardReply(reply, {{panel::activityBoard, reply::faction::call_eat_info}});
     return tellStrip(townHud(), reply, factionFeastReply);
 }
 
@@ -86,6 +88,6 @@ int Module_Faction::procJoin_eat(Dictionary* reply) {
 }
 
 int Module_Faction::procGet_faction_level(Dictionary* reply) {
-    forwardReply(reply, {{panel::activityBoard, 148}});
+    forwardReply(reply, {{panel::activityBoard, reply::faction::get_faction_level}});
     return tellStrip(townHud(), reply, factionLevelReply);
 }

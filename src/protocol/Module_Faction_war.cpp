@@ -10,6 +10,7 @@
 #include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/SceneAccess.h"
 
 using namespace Zelvan;
@@ -45,5 +46,5 @@ int Module_Faction_war::procNotify_faction_war_gift(Dictionary*) {
 
 int Module_Faction_war::procGet_faction_war_gift_detail(Dictionary* reply) {
     tellStrip(currentHud(), reply, factionWarGiftReply);
-    return forwardReply(reply, {{panel::factionWarGift, 65}});
+    return forwardReply(reply, {{panel::factionWarGift, reply::faction_war::get_faction_war_gift_detail}});
 }

@@ -4,11 +4,13 @@
 #include "UI/Panels.h"
 #include "core/Values.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 
 using namespace Zelvan;
 
 int Module_Fairy_tree::procIs_fairy_tree_open(Dictionary* reply) {
-    if (findPanel(panel::farmland)) return forwardReply(reply, {{panel::farmland, 99}});
+    if (findPanel(panel::farmland))
+        return forwardReply(reply, {{panel::farmland, reply::fairy_tree::is_fairy_tree_open}});
     if (numOf(reply, "open") == 0) sendGet_fairy_tree_info();
     return 1;
 }

@@ -7,6 +7,7 @@
 #include "game/MissionMaps.h"
 #include "protocol/MissionLists.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 
 using namespace Zelvan;
 
@@ -17,11 +18,12 @@ int Module_Hero_mission::procGet_hero_mission_list(Dictionary* reply) {
     const ZVContentPlaneBase* window = findPanel(panel::mission);
     if (!window) return 1;
     pointOutMission(heroMissionMap(numOf(window->get("town_id"))), true);
-    return forwardReply(reply, {{panel::mission, 224}});
+    return forwardReply(reply, {{panel::mission, reply::hero_mission::get_hero_mission_list}});
 }
 
 int Module_Hero_mission::procGet_current_town(Dictionary* reply) {
-    forwardReply(record({{"value", memberOf(reply, "town_id")}}), {{panel::mission, 232}});
+    forwardReply(record({{"value", memberOf(reply, "town_id")}}),
+                 {{panel::mission, reply::hero_mission::get_current_town}});
     sendGet_hero_mission_list(box(numOf<short>(reply, "town_id")));
     return 1;
 }

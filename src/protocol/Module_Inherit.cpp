@@ -2,9 +2,11 @@
 
 #include "UI/ContentTypes.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 
 using namespace Zelvan;
 
 int Module_Inherit::procRole_list(Dictionary* reply) {
-    return forwardToOpen(reply, {panel::inheritDialog, 374}, {panel::inherit, 374});
+    constexpr int tag = reply::inherit::role_list;
+    return forwardToOpen(reply, {panel::inheritDialog, tag}, {panel::inherit, tag});
 }

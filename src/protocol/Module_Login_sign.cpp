@@ -4,6 +4,7 @@
 #include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/SceneAccess.h"
 
 using namespace Zelvan;
@@ -11,5 +12,5 @@ using namespace Zelvan;
 int Module_Login_sign::procOpen_login_sign(Dictionary* reply) {
     if (!currentHud()) return 1;
     tellStrip(currentHud(), reply, loginSignReply);
-    return forwardReply(reply, {{panel::loginSign, 421}});
+    return forwardReply(reply, {{panel::loginSign, reply::login_sign::open_login_sign}});
 }

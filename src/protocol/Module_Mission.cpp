@@ -10,6 +10,7 @@
 #include "game/MissionMaps.h"
 #include "protocol/MissionLists.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 
@@ -28,7 +29,7 @@ int Module_Mission::procGet_sections(Dictionary* reply) {
     Dictionary* map = missionMap();
     if (!map) return 1;
     pointOutMission(map, false);
-    return forwardReply(reply, {{panel::mission, 223}});
+    return forwardReply(reply, {{panel::mission, reply::mission::get_sections}});
 }
 
 int Module_Mission::procEnter_mission(Dictionary* reply) {

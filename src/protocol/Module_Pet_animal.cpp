@@ -5,6 +5,7 @@
 #include "core/WorldKeys.h"
 #include "game/FunctionIds.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVRoleSprite.h"
 
@@ -17,7 +18,8 @@ int forwardIfOpen(Dictionary* reply, std::initializer_list<Target> targets) {
 }  // namespace
 
 int Module_Pet_animal::procPet_animal_info(Dictionary* reply) {
-    if (forwardIfOpen(reply, {{panel::petAnimal, 365}, {panel::fightStage, 365}}) < 0) return -1;
+    constexpr int tag = reply::pet_animal::pet_animal_info;
+    if (forwardIfOpen(reply, {{panel::petAnimal, tag}, {panel::fightStage, tag}}) < 0) return -1;
     const int player = numOf(reply, "player_id");
     if (!sceneByKind(sceneInstanceDungeon) || player != worldNum(key::main_player_id)) return 1;
     if (ZVRoleSprite* role = roleById(player)) role->setPetAnimalLv(numOf(reply, "lv"), numOf(reply, "stage"));
@@ -25,11 +27,11 @@ int Module_Pet_animal::procPet_animal_info(Dictionary* reply) {
 }
 
 int Module_Pet_animal::procFeed_pet_animal(Dictionary* reply) {
-    return forwardIfOpen(reply, {{panel::petAnimal, 366}});
+    return forwardIfOpen(reply, {{panel::petAnimal, reply::pet_animal::feed_pet_animal}});
 }
 
 int Module_Pet_animal::procUp_pet_animal(Dictionary* reply) {
-    return forwardIfOpen(reply, {{panel::petAnimal, 367}});
+    return forwardIfOpen(reply, {{panel::petAnimal, reply::pet_animal::up_pet_animal}});
 }
 
 int Module_Pet_animal::procGet_players_pet_info(Dictionary* reply) {

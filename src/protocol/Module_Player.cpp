@@ -22,6 +22,7 @@
 #include "protocol/Module_Seal_soul.h"
 #include "protocol/PlayerFigures.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVDelayNotification.h"
@@ -39,7 +40,9 @@ namespace {
 // The rows of the activity board that get news from here.
 enum BoardRow { buyPowerRow = 1, campSalaryRow = 3 };
 
-int tellBoard(Dictionary* news) { return forwardReply(news, {{panel::activityBoard, 404}}); }
+int tellBoard(Dictionary* news, int tag) {
+    return forwardReply(news, {{panel::activityBoard, tag}});
+}
 
 // The account service shows the role with these in its lists. Nobody waits for its answer.
 void tellAccountService(Dictionary* reply) {
@@ -152,7 +155,8 @@ int Module_Player::procUpdate_player_data_for_town(Dictionary* push) {
 int Module_Player::procBuy_power(Dictionary* reply) {
     enum { tooFewIngots = 51, noneLeft = 52, bought = 53 };
     if (findPanel(panel::normalMissionPractice))
-        return forwardReply(reply, {{panel::normalMissionPractice, 251}, {panel::heroMissionPractice, 251}});
+        return forwardReply(reply, {{panel::normalMissionPractice, reply::player::buy_power_88},
+                                    {panel::heroMissionPractice, reply::player::buy_power_87}});
     constexpr int success = 3;
     const int result =
         showResult(reply, {{tooFewIngots, "元宝不足"}, {noneLeft, "购买次数已满"}, {bought, "购买成功", success}});
@@ -160,13 +164,15 @@ int Module_Player::procBuy_power(Dictionary* reply) {
         tellBoard(record({{"type", box<int>(buyPowerRow)},
                           {"buy_power_chance", box(numOf(reply, "left_buy_times"))},
                           {"buy_power_value", box(numOf(reply, "recovery_power"))},
-                          {"buy_power_ingot", box(numOf(reply, "next_buy_ingot"))}}));
-    return forwardReply(reply, {{panel::mission, 227}});
+                          {"buy_power_ingot", box(numOf(reply, "next_buy_ingot"))}}),
+                  reply::player::buy_power_row);
+    return forwardReply(reply, {{panel::mission, reply::player::buy_power_79}});
 }
 
 int Module_Player::procGet_buy_power_data(Dictionary* reply) {
-    forwardReply(reply,
-                 {{panel::normalMissionPractice, 252}, {panel::heroMissionPractice, 252}, {panel::mission, 228}});
+    forwardReply(reply, {{panel::normalMissionPractice, reply::player::get_buy_power_data_88},
+                         {panel::heroMissionPractice, reply::player::get_buy_power_data_87},
+                         {panel::mission, reply::player::get_buy_power_data_79}});
     if (ZVLeftProArea* bar = partOf(currentHud(), &UILayer_Main::getLeftPro)) bar->handle_get_buy_power_data(reply);
     return 1;
 }
@@ -201,7 +207,8 @@ int Module_Player::procReceive_player_delay_notify_message(Dictionary* reply) {
 int Module_Player::procGet_player_camp_salary(Dictionary* reply) {
     tellBoard(record({{"type", box<int>(campSalaryRow)},
                       {"camp_salary", memberOf(reply, "coins")},
-                      {"is_get_camp_salary", box(1)}}));
+                      {"is_get_camp_salary", box(1)}}),
+              reply::player::get_player_camp_salary_row);
     return tellStrip(currentHud(), reply, campSalaryReply);
 }
 
@@ -211,7 +218,7 @@ int Module_Player::procGet_practice_data(Dictionary* reply) {
         if (mainRole()) mainRole()->setRest();
         if (!findPanel(panel::controller)) pushPanel(panel::playerPractice, nullptr);
     }
-    return forwardReply(reply, {{panel::playerPractice, 238}});
+    return forwardReply(reply, {{panel::playerPractice, reply::player::get_practice_data}});
 }
 
 int Module_Player::procGet_game_assistant_info(Dictionary* reply) {
@@ -228,6 +235,6 @@ int Module_Player::procGet_game_assistant_info(Dictionary* reply) {
     forwardReply(record({{"fame", memberOf(reply, "fame")},
                          {"send_flower_chance", memberOf(reply, "send_flower_chance")},
                          {"sports_rank", memberOf(reply, "sports_rank")}}),
-                 {{panel::roleList, 27, panel::roleListTopBar}});
-    return forwardReply(reply, {{panel::activityBoard, 403}});
+                 {{panel::roleList, reply::player::get_game_assistant_info_11, panel::roleListTopBar}});
+    return forwardReply(reply, {{panel::activityBoard, reply::player::get_game_assistant_info_122}});
 }

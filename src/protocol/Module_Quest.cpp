@@ -14,6 +14,7 @@
 #include "game/ZVQuestData.h"
 #include "game/ZV_UITipGuide.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/NpcMeeting.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVRoleSprite.h"
@@ -223,7 +224,7 @@ int Module_Quest::procTown_quest_show(Dictionary* reply) {
         world()->del(key::show_tip_guide);
         if (auto* tips = ZV_UITipGuide::_instance()) tips->show_tip();
     }
-    forwardReply(reply, {{panel::quest, 264}});
+    forwardReply(reply, {{panel::quest, reply::quest::town_quest_show}});
     ZVScene_City* town = townScene();
     const States states = statesOf(dictOf(reply, "quest_list"));
     Array* rows = town ? rowsOf(states) : Array::create();

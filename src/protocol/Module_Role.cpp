@@ -6,6 +6,7 @@
 #include "core/ZVWorld.h"
 #include "engine/Dictionary.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 
@@ -29,14 +30,14 @@ int Module_Role::procGet_role_list(Dictionary* reply) {
     world()->set(box(roles->count()), key::role_list_count);
     for (const Entry& role : entriesOf(roles)) keepIds(role.value);
 
-    forwardReply(roles, {{panel::roleList, 26},
-                         {panel::roleBag, 32},
-                         {panel::upgradePlane, 107},
-                         {panel::soulPlane, 177},
-                         {panel::fateBag, 8},
-                         {panel::normalMissionPractice, 253},
-                         {panel::heroMissionPractice, 253},
-                         {panel::changeAttackItem, 369}});
+    forwardReply(roles, {{panel::roleList, reply::role::get_role_list_6},
+                         {panel::roleBag, reply::role::get_role_list_2},
+                         {panel::upgradePlane, reply::role::get_role_list_17},
+                         {panel::soulPlane, reply::role::get_role_list_18},
+                         {panel::fateBag, reply::role::get_role_list_30},
+                         {panel::normalMissionPractice, reply::role::get_role_list_88},
+                         {panel::heroMissionPractice, reply::role::get_role_list_87},
+                         {panel::changeAttackItem, reply::role::get_role_list_119}});
     if (auto* dungeon = sceneOf<ZVScene_InstanceDungeon>()) dungeon->setRoleList(roles);
     return 1;
 }

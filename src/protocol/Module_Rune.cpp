@@ -5,6 +5,7 @@
 #include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/SceneAccess.h"
 
 using namespace Zelvan;
@@ -13,6 +14,7 @@ int Module_Rune::procRune_list(Dictionary* reply) {
     constexpr int runeRow = 2;  // of the activity board
     const int count = numOf(reply, "count");
     showEntrance(townHud(), moneyRuneCell, count);
-    forwardReply(record({{"type", box(runeRow)}, {"ingot_rune_chance", box(count)}}), {{panel::activityBoard, 404}});
-    return forwardReply(reply, {{panel::rune, 160}});
+    forwardReply(record({{"type", box(runeRow)}, {"ingot_rune_chance", box(count)}}),
+                 {{panel::activityBoard, reply::rune::rune_list_row}});
+    return forwardReply(reply, {{panel::rune, reply::rune::rune_list}});
 }

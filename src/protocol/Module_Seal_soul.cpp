@@ -5,6 +5,7 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 
 using namespace Zelvan;
 
@@ -15,7 +16,7 @@ int Module_Seal_soul::procGet_tower_key(Dictionary* reply) {
 
 int Module_Seal_soul::procGet_stone_count(Dictionary* reply) {
     world()->set(box(numOf(reply, "count")), key::player_soul_stone_count);
-    return forwardReply(reply, {{panel::roleList, 172, panel::roleListSoulNavBar}});
+    return forwardReply(reply, {{panel::roleList, reply::seal_soul::get_stone_count, panel::roleListSoulNavBar}});
 }
 
 int Module_Seal_soul::procDay_stone_count(Dictionary* reply) {
@@ -24,6 +25,7 @@ int Module_Seal_soul::procDay_stone_count(Dictionary* reply) {
 }
 
 int Module_Seal_soul::procGet_item_info_by_player_item_id(Dictionary* reply) {
-    forwardReply(reply, {{panel::soulPlane, 175}});
-    return forwardReply(listOf(reply, "player_soul"), {{panel::tipWindows, 175, panel::eqTipWndTemplate}});
+    constexpr int tag = reply::seal_soul::get_item_info_by_player_item_id;
+    forwardReply(reply, {{panel::soulPlane, tag}});
+    return forwardReply(listOf(reply, "player_soul"), {{panel::tipWindows, tag, panel::eqTipWndTemplate}});
 }

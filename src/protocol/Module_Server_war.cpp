@@ -4,17 +4,19 @@
 #include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/SceneAccess.h"
 
 using namespace Zelvan;
 
 int Module_Server_war::procGet_race_step(Dictionary* reply) {
     tellStrip(currentHud(), reply, contestStepReply);
-    return forwardReply(reply, {{panel::serverWarSignup, 190},
-                                {panel::serverWarMyStandings, 190},
-                                {panel::serverWarCup, 190}});
+    constexpr int tag = reply::server_war::get_race_step;
+    return forwardReply(
+        reply, {{panel::serverWarSignup, tag}, {panel::serverWarMyStandings, tag}, {panel::serverWarCup, tag}});
 }
 
 int Module_Server_war::procGet_player_war_report(Dictionary* reply) {
-    return forwardToOpen(reply, {panel::serverWarReport, 196}, {panel::serverWarMyStandings, 196});
+    constexpr int tag = reply::server_war::get_player_war_report;
+    return forwardToOpen(reply, {panel::serverWarReport, tag}, {panel::serverWarMyStandings, tag});
 }

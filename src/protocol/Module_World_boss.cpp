@@ -6,6 +6,7 @@
 #include "core/ZVWorld.h"
 #include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/SceneAccess.h"
 
 using namespace Zelvan;
@@ -22,5 +23,5 @@ int Module_World_boss::procGet_world_boss_list(Dictionary* reply) {
     world()->set(box(isOpen[qingtianmu]), key::activity_flag_world_boss_qingtianmu);
     world()->set(box(isOpen[chiyanshou] || isOpen[qingtianmu]), key::activity_flag_world_boss);
     if (activityStrip()) activityStrip()->determine_dailyActivity();
-    return forwardReply(reply, {{panel::activityBoard, 151}});
+    return forwardReply(reply, {{panel::activityBoard, reply::world_boss::get_world_boss_list}});
 }

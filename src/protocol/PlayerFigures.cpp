@@ -11,6 +11,7 @@
 #include "protocol/MainScreen.h"
 #include "protocol/Module_Quest.h"
 #include "protocol/Replies.h"
+#include "protocol/ReplyTags.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVLeftProArea.h"
 #include "scene/ZVRoleSprite.h"
@@ -44,21 +45,22 @@ void showLevel(Object* level) {
 
 void showIngots(Object* ingots) {
     if (moneyBar()) moneyBar()->setIngot(numOf(ingots));
-    tell("data_value", ingots, {{panel::propShop, 2}});
-    tell("player_ingot", ingots, {{panel::luckyShop, 269}});
+    tell("data_value", ingots, {{panel::propShop, reply::player::update_player_data_ingots_111}});
+    tell("player_ingot", ingots, {{panel::luckyShop, reply::player::update_player_data_ingots_112}});
     if (dragonFish()) dragonFish()->notify_ingot(numOf(ingots));
 }
 
 void showCoins(Object* coins) {
     if (moneyBar()) moneyBar()->setCoins(numOf<long long>(coins));
-    tell("data_value", coins, {{panel::propShop, 1}});
-    tell("player_coins", coins, {{panel::luckyShop, 268}});
+    tell("data_value", coins, {{panel::propShop, reply::player::update_player_data_coins_111}});
+    tell("player_coins", coins, {{panel::luckyShop, reply::player::update_player_data_coins_112}});
 }
 
 void showPower(Object* power) {
     if (moneyBar()) moneyBar()->setPower(numOf(power), worldNum(key::player_max_power));
+    constexpr int tag = reply::player::update_player_data_power;
     tell("value", power,
-         {{panel::mission, 230}, {panel::normalMissionPractice, 230}, {panel::heroMissionPractice, 230}});
+         {{panel::mission, tag}, {panel::normalMissionPractice, tag}, {panel::heroMissionPractice, tag}});
 }
 
 void showVipLevel(Object* level) {
@@ -91,12 +93,14 @@ void showFame(Object* fame) {
 }
 
 void showSkill(Object* skill) {
-    tell("data_value", skill, {{panel::rollCake, 391}});
+    tell("data_value", skill, {{panel::rollCake, reply::player::update_player_data_skill}});
     if (dragonFish()) dragonFish()->notify_skill(numOf(skill));
 }
 
 void showStatePoints(Object* points) {
-    tell("data_value", points, {{panel::rollCake, 392}, {panel::oilExchange, 409}});
+    tell("data_value", points,
+         {{panel::rollCake, reply::player::update_player_data_points_96},
+          {panel::oilExchange, reply::player::update_player_data_points_184}});
     if (dragonFish()) dragonFish()->notify_point(numOf(points));
 }
 

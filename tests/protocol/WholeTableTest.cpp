@@ -4,6 +4,7 @@
 #include "tests/network/Line.h"
 #include "tests/support/ServerReply.h"
 
+#include <algorithm>
 #include <map>
 
 using namespace Zelvan;
@@ -102,6 +103,8 @@ TEST_F(Line, EveryReplyReachesItsHandler) {
             for (const messages::Receiver& receiver : reply.receivers)
                 if (receiver.member.empty()) described.push_back({receiver.type, receiver.sub, receiver.tag});
             EXPECT_TRUE(panels == described || reply.effect == messages::Effect::own) << name;
+            for (const auto& panel : panels)
+                EXPECT_EQ(std::count(described.begin(), described.end(), panel), 1) << name << " to " << panel[0];
         }
         Director::frame(0);
     }

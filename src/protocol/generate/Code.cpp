@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <sstream>
 
 namespace messages {
@@ -57,6 +58,47 @@ std::string replyBody(const Message& reply) {
     return reply.effect == Effect::ignored ? "return -1;" : "return 1;";
 }
 
+// Names of the server may be words of C++.
+std::string identifier(const std::string& name) {
+    static const std::set<std::string> keywords = {
+        "alignas",     "alignof",   "and",        "and_eq",    "asm",      "auto",         "bitand",
+        "bitor",       "bool",      "break",      "case",      "catch",    "char",         "char8_t",
+        "char16_t",    "char32_t",  "class",      "compl",     "concept",  "const",        "consteval",
+        "constexpr",   "constinit", "const_cast", "continue",  "co_await", "co_return",    "co_yield",
+        "decltype",    "default",   "delete",     "do",        "double",   "dynamic_cast", "else",
+        "enum",        "explicit",  "export",     "extern",    "false",    "float",        "for",
+        "friend",      "goto",      "if",         "inline",    "int",      "long",         "mutable",
+        "namespace",   "new",       "noexcept",   "not",       "not_eq",   "nullptr",      "operator",
+        "or",          "or_eq",     "private",    "protected", "public",   "register",     "reinterpret_cast",
+        "requires",    "return",    "short",      "signed",    "sizeof",   "static",       "static_assert",
+        "static_cast", "struct",    "switch",     "template",  "this",     "thread_local", "throw",
+        "true",        "try",       "typedef",    "typeid",    "typename", "union",        "unsigned",
+        "using",       "virtual",   "void",       "volatile",  "wchar_t",  "while",        "xor",
+        "xor_eq"};
+    return keywords.count(name) ? name + "_" : name;
+}
+
+std::string spaceOf(const Module& module) {
+    if (!module.name.empty()) return identifier(module.name);
+    std::string name = module.className.substr(std::string("Module_").size());
+    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
+    return identifier(name);
+}
+
+// One constant when all panels know the reply by the same tag, else one for each panel.
+std::map<std::string, int> tagsOf(const Message& reply) {
+    std::map<std::string, int> tags;
+    for (const Receiver& receiver : reply.receivers) {
+        if (!receiver.member.empty()) continue;
+        const bool isShared = std::all_of(reply.receivers.begin(), reply.receivers.end(), [&](const Receiver& other) {
+            return !other.member.empty() || other.what != receiver.what || other.tag == receiver.tag;
+        });
+        const std::string name = reply.action + (receiver.what.empty() ? "" : "_" + receiver.what);
+        tags[isShared ? identifier(name) : name + "_" + std::to_string(receiver.panel())] = receiver.tag;
+    }
+    return tags;
+}
+
 }  // namespace
 
 std::string headerOf(const Module& module) {
@@ -110,6 +152,21 @@ std::string sourceOf(const Module& module) {
         const char* argument = reply.effect == Effect::forwarded ? "engine::Dictionary* reply" : "engine::Dictionary*";
         out << "\nint " << name << "::" << reply.member << "(" << argument << ") {\n    " << replyBody(reply) << "\n}\n";
     }
+    return out.str();
+}
+
+std::string replyTagsOf(const std::vector<Module>& modules) {
+    std::ostringstream out;
+    out << "// The tags under which panels know their replies. A number at the end is that of the panel.\n"
+        << madeFrom << "#pragma once\n\nnamespace Zelvan::reply {\n";
+    for (const Module& module : modules) {
+        std::string constants;
+        for (const Message& reply : module.replies)
+            for (const auto& [name, tag] : tagsOf(reply))
+                constants += "inline constexpr int " + name + " = " + std::to_string(tag) + ";\n";
+        if (!constants.empty()) out << "\nnamespace " << spaceOf(module) << " {\n" << constants << "}\n";
+    }
+    out << "\n}  // namespace Zelvan::reply\n";
     return out.str();
 }
 

@@ -21,6 +21,9 @@ struct Receiver {
     int type = 0;
     int sub = -1;  // the sub-panel that gets the reply, or -1
     int tag = 0;
+    std::string what{};  // tells the tags apart that one panel has for the same reply
+
+    int panel() const { return sub < 0 ? type : sub; }  // that gets it in the end
 };
 
 // What happens to a reply. Own: its handler, or the request's builder, is written by hand.
@@ -34,7 +37,7 @@ struct Message {
     int line = 0;
     std::vector<Field> fields;
     Effect effect = Effect::none;
-    std::vector<Receiver> receivers;
+    std::vector<Receiver> receivers;  // of an own reply: the panels that its handler may hand it to
 };
 
 // Neither a request nor a reply, and without arguments.

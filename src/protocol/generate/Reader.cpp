@@ -151,12 +151,13 @@ void Reader::readEffect(const Line& line, Message& reply) {
     const auto effect = effects.find(words.size() > 3 ? words[3] : "");
     if (reply.member != "proc" + capitalised(reply.action))
         complain(line.number, "the handler of '" + reply.action + "' is proc" + capitalised(reply.action));
-    if (effect == effects.end() || (effect->first == "->") != (words.size() > 4))
+    const bool isOwn = effect != effects.end() && effect->second == Effect::own;
+    if (effect == effects.end() || (!isOwn && (effect->first == "->") != (words.size() > 4)))
         return complain(line.number, "a reply ends with: -> <panel>:<tag> …, ignored, ignored1 or own");
 
     reply.effect = effect->second;
     for (size_t i = 4; i < words.size(); ++i) {
-        if (words[i].find("::") != std::string::npos) {
+        if (!isOwn && words[i].find("::") != std::string::npos) {
             reply.receivers.push_back({words[i]});
             continue;
         }
@@ -167,9 +168,16 @@ void Reader::readEffect(const Line& line, Message& reply) {
             continue;
         }
         const bool hasSub = slash < colon;
-        reply.receivers.push_back({"", number(line, words[i].substr(0, hasSub ? slash : colon)),
-                                   hasSub ? number(line, words[i].substr(slash + 1, colon - slash - 1)) : -1,
-                                   number(line, words[i].substr(colon + 1))});
+        const size_t end = words[i].find(':', colon + 1);
+        const std::string what = end == std::string::npos ? "" : words[i].substr(end + 1);
+        if (end != std::string::npos && !isName(what)) complain(line.number, "'" + what + "' is no name for a tag");
+        const Receiver receiver{"", number(line, words[i].substr(0, hasSub ? slash : colon)),
+                                hasSub ? number(line, words[i].substr(slash + 1, colon - slash - 1)) : -1,
+                                number(line, words[i].substr(colon + 1, end - colon - 1)), what};
+        for (const Receiver& other : reply.receivers)
+            if (other.member.empty() && other.panel() == receiver.panel() && other.what == what)
+                complain(line.number, "a second tag for one panel needs a name: <panel>:<tag>:<name>");
+        reply.receivers.push_back(receiver);
     }
 }
 
