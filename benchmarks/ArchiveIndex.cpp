@@ -1,5 +1,5 @@
 // Looking files up in an index of the size that the game has.
-#include "core/ArchiveIndex.h"
+#include "core/resources/ArchiveIndex.h"
 #include "benchmarks/Bench.h"
 #include "core/ZVMD5.h"
 

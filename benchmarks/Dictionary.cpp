@@ -1,6 +1,6 @@
 // A reply's record: thirty fields filled and read back by name, with their boxes.
 #include "benchmarks/Bench.h"
-#include "engine/Dictionary.h"
+#include "engine/objects/Dictionary.h"
 
 #include <memory>
 #include <unordered_map>

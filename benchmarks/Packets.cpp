@@ -1,7 +1,7 @@
 // A reply with a thousand records unpacked, a request packed, against a general format for the same data.
 #include "benchmarks/Bench.h"
 #include "core/Values.h"
-#include "engine/Array.h"
+#include "engine/objects/Array.h"
 #include "network/BigEndian.h"
 #include "network/PacketLayout.h"
 

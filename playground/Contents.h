@@ -1,4 +1,4 @@
-// All bytes of a file, for the tools here. The game itself reads through engine/Files.h.
+// All bytes of a file, for the tools here. The game itself reads through engine/files/Files.h.
 #pragma once
 
 #include <filesystem>

@@ -1,8 +1,8 @@
 // Where Java finds the library, and where the game is put together: the core knows no scene by its class.
-#include "UI/SheetFrame.h"
-#include "core/Natives.h"
+#include "UI/widgets/SheetFrame.h"
+#include "core/java/Natives.h"
 #include "core/ZVWorld.h"
-#include "engine/Jni.h"
+#include "engine/platform/Jni.h"
 #include "features/AllPanels.h"
 #include "login/ZVScene_Loading.h"
 #include "network/ZVGateway.h"

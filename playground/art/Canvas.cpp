@@ -1,6 +1,6 @@
 #include "playground/art/Canvas.h"
 
-#include "engine/TextItem.h"
+#include "engine/text/TextItem.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,9 +1,9 @@
 // Paints smooth-edged shapes and texts. y points down.
 #pragma once
 
-#include "engine/Color3.h"
-#include "engine/Image.h"
-#include "engine/Ref.h"
+#include "engine/geometry/Color3.h"
+#include "engine/drawing/Image.h"
+#include "engine/objects/Ref.h"
 
 #include <functional>
 #include <string>

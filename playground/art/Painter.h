@@ -1,8 +1,8 @@
 // How a placeholder looks: its name tells what it stands for.
 #pragma once
 
-#include "engine/Image.h"
-#include "engine/Ref.h"
+#include "engine/drawing/Image.h"
+#include "engine/objects/Ref.h"
 
 #include <string>
 

@@ -1,11 +1,11 @@
 // The smallest application on the layer: what a library must offer to the Java side, and one scene.
 #include "playground/demo/DemoScene.h"
 
-#include "engine/Application.h"
-#include "engine/Director.h"
-#include "engine/Jni.h"
-#include "engine/Ref.h"
-#include "engine/View.h"
+#include "engine/platform/Application.h"
+#include "engine/nodes/Director.h"
+#include "engine/platform/Jni.h"
+#include "engine/objects/Ref.h"
+#include "engine/platform/View.h"
 
 #include <jni.h>
 

@@ -1,7 +1,7 @@
 // Lanterns over a pond and a fish to catch: a little of everything that the layer draws, moves and listens to.
 #pragma once
 
-#include "engine/Scene.h"
+#include "engine/nodes/Scene.h"
 
 namespace engine {
 class Label;

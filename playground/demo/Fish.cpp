@@ -2,12 +2,12 @@
 
 #include "playground/demo/Pictures.h"
 
-#include "engine/Director.h"
-#include "engine/MoveTo.h"
-#include "engine/Random.h"
-#include "engine/Sequence.h"
-#include "engine/Touch.h"
-#include "engine/TouchDispatcher.h"
+#include "engine/nodes/Director.h"
+#include "engine/actions/changes/MoveTo.h"
+#include "engine/platform/Random.h"
+#include "engine/actions/Sequence.h"
+#include "engine/input/Touch.h"
+#include "engine/input/TouchDispatcher.h"
 
 #include <cmath>
 

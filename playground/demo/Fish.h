@@ -1,9 +1,9 @@
 // Swims about and jumps away from a finger.
 #pragma once
 
-#include "engine/CallAction.h"
-#include "engine/Sprite.h"
-#include "engine/TouchDelegate.h"
+#include "engine/actions/CallAction.h"
+#include "engine/nodes/Sprite.h"
+#include "engine/input/TouchDelegate.h"
 
 class Fish : public engine::Sprite, public engine::TouchDelegate {
 public:

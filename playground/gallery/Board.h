@@ -1,7 +1,7 @@
 // The gallery's full-screen panel: a top bar and a section for each family of controls. Windows open in its middle.
 #pragma once
 
-#include "UI/ZVContentPlaneBase.h"
+#include "UI/panels/ZVContentPlaneBase.h"
 
 namespace Zelvan {
 

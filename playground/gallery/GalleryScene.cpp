@@ -1,8 +1,8 @@
 #include "playground/gallery/GalleryScene.h"
 
 #include "UI/Panels.h"
-#include "UI/ZVUIBase.h"
-#include "engine/ColorLayer.h"
+#include "UI/widgets/ZVUIBase.h"
+#include "engine/nodes/ColorLayer.h"
 #include "playground/gallery/Board.h"
 
 namespace Zelvan {

@@ -3,8 +3,8 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/ZVButton.h"
-#include "UI/ZV_FunctionTipWnd.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/tips/ZV_FunctionTipWnd.h"
 
 namespace Zelvan {
 

@@ -1,7 +1,7 @@
 // A window whose buttons open what may lie upon it.
 #pragma once
 
-#include "UI/ZVWindows.h"
+#include "UI/panels/ZVWindows.h"
 
 namespace Zelvan {
 

@@ -1,12 +1,12 @@
 #include "UI/Build.h"
 #include "UI/Lists.h"
-#include "UI/ZVButton.h"
-#include "UI/ZVFlipPlane.h"
-#include "UI/ZVScroll.h"
-#include "UI/ZV_UIIndicator.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/lists/ZVFlipPlane.h"
+#include "UI/lists/ZVScroll.h"
+#include "UI/lists/ZV_UIIndicator.h"
 #include "core/Text.h"
 #include "core/Values.h"
-#include "engine/Label.h"
+#include "engine/text/Label.h"
 #include "playground/gallery/Sections.h"
 
 namespace Zelvan {

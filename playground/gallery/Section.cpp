@@ -1,7 +1,7 @@
 #include "UI/Build.h"
 #include "playground/gallery/Sections.h"
 
-#include "engine/Label.h"
+#include "engine/text/Label.h"
 
 #include <algorithm>
 

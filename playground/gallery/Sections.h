@@ -1,7 +1,7 @@
 // What the board shows, a column each.
 #pragma once
 
-#include "UI/ZVContentPlaneBase.h"
+#include "UI/panels/ZVContentPlaneBase.h"
 
 namespace Zelvan {
 

@@ -1,10 +1,10 @@
 #include "UI/Build.h"
-#include "UI/ZVFlowLayout.h"
-#include "UI/ZVUIScroll.h"
-#include "UI/ZV_UILink.h"
-#include "UI/ZV_UIStyleBox.h"
-#include "UI/ZV_UITypingEffect.h"
-#include "engine/Label.h"
+#include "UI/layouts/ZVFlowLayout.h"
+#include "UI/lists/ZVUIScroll.h"
+#include "UI/text/ZV_UILink.h"
+#include "UI/controls/ZV_UIStyleBox.h"
+#include "UI/text/ZV_UITypingEffect.h"
+#include "engine/text/Label.h"
 #include "playground/gallery/Sections.h"
 
 namespace Zelvan {

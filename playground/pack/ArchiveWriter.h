@@ -1,7 +1,7 @@
 // Builds a resource archive in memory, as the game reads it: the number of entries, the entries, the packed bytes.
 #pragma once
 
-#include "core/ArchiveIndex.h"
+#include "core/resources/ArchiveIndex.h"
 
 #include <string>
 #include <string_view>

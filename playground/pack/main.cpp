@@ -1,6 +1,6 @@
 // Makes the archives and the version table of the cache folder, and the files of the download server, from folders.
 #include "core/Files.h"
-#include "engine/JsonValue.h"
+#include "engine/files/JsonValue.h"
 #include "playground/Contents.h"
 #include "playground/pack/ArchiveWriter.h"
 

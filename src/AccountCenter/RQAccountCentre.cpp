@@ -8,11 +8,11 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/ZVJniCommon.h"
+#include "core/java/ZVJniCommon.h"
 #include "core/ZVWorld.h"
-#include "engine/JavaTexts.h"
-#include "engine/Jni.h"
-#include "engine/String.h"
+#include "engine/platform/JavaTexts.h"
+#include "engine/platform/Jni.h"
+#include "engine/objects/String.h"
 #include "network/PostForm.h"
 
 #include <map>

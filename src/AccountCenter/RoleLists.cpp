@@ -1,7 +1,7 @@
 #include "AccountCenter/RoleLists.h"
 
 #include "core/Values.h"
-#include "engine/Array.h"
+#include "engine/objects/Array.h"
 
 #include <algorithm>
 

@@ -4,7 +4,7 @@
 #include "core/WorldKeys.h"
 #include "core/ZVRegex.h"
 #include "core/ZVWorld.h"
-#include "engine/UserDefaults.h"
+#include "engine/files/UserDefaults.h"
 
 #include <vector>
 

@@ -4,9 +4,9 @@
 
 #include "AccountCenter/AccountCentrePluginDelegate.h"
 #include "core/Names.h"
-#include "engine/Call.h"
-#include "engine/Object.h"
-#include "engine/Ref.h"
+#include "engine/objects/Call.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Ref.h"
 #include "network/PostForm.h"
 
 #include <functional>

@@ -1,11 +1,11 @@
 #include "UI/Build.h"
 
-#include "UI/ZVButton.h"
+#include "UI/controls/ZVButton.h"
 #include "core/Callbacks.h"
-#include "engine/FadeOut.h"
-#include "engine/KeyboardInfo.h"
-#include "engine/Label.h"
-#include "engine/MoveBy.h"
+#include "engine/actions/changes/FadeOut.h"
+#include "engine/input/KeyboardInfo.h"
+#include "engine/text/Label.h"
+#include "engine/actions/changes/MoveBy.h"
 
 #include <algorithm>
 

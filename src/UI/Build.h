@@ -3,9 +3,9 @@
 //     usesLeft_ = place(label("", 42, green), center, getContentSize().width / 2, getFloatConfig("uses_y"), this);
 #pragma once
 
-#include "UI/SheetFrame.h"
-#include "engine/Color3.h"
-#include "engine/Point.h"
+#include "UI/widgets/SheetFrame.h"
+#include "engine/geometry/Color3.h"
+#include "engine/geometry/Point.h"
 
 #include <functional>
 #include <string>

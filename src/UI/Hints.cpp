@@ -2,15 +2,15 @@
 
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/ZVTipTemplate.h"
-#include "UI/ZVTipWindows.h"
-#include "UI/ZVUIController.h"
-#include "UI/ZV_DLG_INFO.h"
+#include "UI/tips/ZVTipTemplate.h"
+#include "UI/tips/ZVTipWindows.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/ZVWorld.h"
-#include "engine/CallAction.h"
-#include "engine/UserDefaults.h"
+#include "engine/actions/CallAction.h"
+#include "engine/files/UserDefaults.h"
 #include "scene/ZVSceneBase.h"
 
 #include <memory>

@@ -1,7 +1,7 @@
 // Saying something to the player, and asking. Texts may carry the markup of ZV_UITextSprite.
 #pragma once
 
-#include "UI/TextTip.h"
+#include "UI/tips/TextTip.h"
 #include "core/Names.h"
 
 #include <functional>

@@ -1,9 +1,9 @@
 #include "UI/Panels.h"
 
-#include "UI/ZVUIController.h"
-#include "UI/ZV_DLG_INFO.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
-#include "engine/Director.h"
+#include "engine/nodes/Director.h"
 
 namespace Zelvan {
 

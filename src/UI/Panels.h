@@ -4,7 +4,7 @@
 #include "UI/ContentTypes.h"
 #include "core/Names.h"
 #include "core/Screen.h"
-#include "engine/Object.h"
+#include "engine/objects/Object.h"
 
 namespace engine {
 class Dictionary;

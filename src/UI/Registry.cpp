@@ -1,7 +1,7 @@
 #include "UI/Registry.h"
 
-#include "UI/ZVUIController.h"
-#include "engine/Log.h"
+#include "UI/panels/ZVUIController.h"
+#include "engine/platform/Log.h"
 
 #include <algorithm>
 #include <iterator>

@@ -1,10 +1,10 @@
 #include "core/Callbacks.h"
 
-#include "core/ZVHandlerObjectMgr.h"
-#include "core/ZVTaskThread.h"
+#include "core/threads/ZVHandlerObjectMgr.h"
+#include "core/threads/ZVTaskThread.h"
 #include "core/ZVWorld.h"
-#include "engine/Node.h"
-#include "engine/Scheduler.h"
+#include "engine/nodes/Node.h"
+#include "engine/nodes/Scheduler.h"
 
 #include <algorithm>
 #include <vector>

@@ -2,7 +2,7 @@
 
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "engine/Clock.h"
+#include "engine/platform/Clock.h"
 
 namespace Zelvan {
 

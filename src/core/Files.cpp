@@ -2,8 +2,8 @@
 
 #include "core/Values.h"
 #include "core/ZVMD5.h"
-#include "engine/Array.h"
-#include "engine/JsonValue.h"
+#include "engine/objects/Array.h"
+#include "engine/files/JsonValue.h"
 
 #include <unistd.h>
 #include <zlib.h>

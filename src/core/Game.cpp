@@ -2,17 +2,17 @@
 
 #include "AccountCenter/RQAccountCentre.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
-#include "core/ZVFileHelper.h"
-#include "core/ZVJniCommon.h"
+#include "core/resources/ZVFileHelper.h"
+#include "core/java/ZVJniCommon.h"
 #include "core/ZVWorld.h"
-#include "engine/Audio.h"
-#include "engine/Director.h"
-#include "engine/Draw.h"
-#include "engine/GL.h"
-#include "engine/Notifications.h"
-#include "engine/Shaders.h"
-#include "engine/Textures.h"
-#include "engine/View.h"
+#include "engine/platform/Audio.h"
+#include "engine/nodes/Director.h"
+#include "engine/drawing/Draw.h"
+#include "engine/drawing/GL.h"
+#include "engine/objects/Notifications.h"
+#include "engine/drawing/Shaders.h"
+#include "engine/drawing/Textures.h"
+#include "engine/platform/View.h"
 
 namespace Zelvan {
 

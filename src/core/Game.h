@@ -1,7 +1,7 @@
 // The application as the engine drives it: start, leaving the screen, coming back.
 #pragma once
 
-#include "engine/Application.h"
+#include "engine/platform/Application.h"
 
 namespace Zelvan {
 

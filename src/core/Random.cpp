@@ -1,6 +1,6 @@
 #include "core/Random.h"
 
-#include "engine/Random.h"
+#include "engine/platform/Random.h"
 
 namespace Zelvan {
 

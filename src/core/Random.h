@@ -1,4 +1,4 @@
-// Chance that a seed repeats: main thread only, see engine/Random.h.
+// Chance that a seed repeats: main thread only, see engine/platform/Random.h.
 #pragma once
 
 namespace Zelvan {

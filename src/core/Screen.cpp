@@ -1,7 +1,7 @@
 #include "core/Screen.h"
 
-#include "engine/Application.h"
-#include "engine/Director.h"
+#include "engine/platform/Application.h"
+#include "engine/nodes/Director.h"
 
 namespace Zelvan {
 

@@ -1,6 +1,6 @@
 #include "core/Settings.h"
 
-#include "engine/Log.h"
+#include "engine/platform/Log.h"
 
 #include <cstdlib>
 #include <fstream>

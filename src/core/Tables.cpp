@@ -2,9 +2,9 @@
 
 #include "core/Files.h"
 #include "core/Values.h"
-#include "core/ZVDatabase.h"
-#include "engine/Array.h"
-#include "engine/Files.h"
+#include "core/database/ZVDatabase.h"
+#include "engine/objects/Array.h"
+#include "engine/files/Files.h"
 
 #include <map>
 

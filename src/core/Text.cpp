@@ -1,8 +1,8 @@
 #include "core/Text.h"
 
 #include "core/ZVRegex.h"
-#include "engine/Array.h"
-#include "engine/Ref.h"
+#include "engine/objects/Array.h"
+#include "engine/objects/Ref.h"
 
 #include <cstdarg>
 #include <cstdio>

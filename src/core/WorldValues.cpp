@@ -2,7 +2,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "engine/Array.h"
+#include "engine/objects/Array.h"
 
 #include <algorithm>
 

@@ -3,9 +3,9 @@
 #pragma once
 
 #include "core/Names.h"
-#include "engine/Dictionary.h"
-#include "engine/Ref.h"
-#include "engine/String.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/objects/Ref.h"
+#include "engine/objects/String.h"
 
 #include <string>
 #include <type_traits>

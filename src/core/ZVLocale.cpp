@@ -1,8 +1,8 @@
 #include "core/ZVLocale.h"
 
 #include "core/Values.h"
-#include "core/_ZVFMResultSet.h"
-#include "engine/Files.h"
+#include "core/database/_ZVFMResultSet.h"
+#include "engine/files/Files.h"
 
 namespace Zelvan {
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "core/Names.h"
-#include "engine/Dictionary.h"
-#include "engine/Ref.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/objects/Ref.h"
 
 #include <string>
 

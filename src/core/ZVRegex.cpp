@@ -1,10 +1,10 @@
 #include "core/ZVRegex.h"
 
 #include "core/Text.h"
-#include "engine/Array.h"
-#include "engine/Jni.h"
-#include "engine/Ref.h"
-#include "engine/String.h"
+#include "engine/objects/Array.h"
+#include "engine/platform/Jni.h"
+#include "engine/objects/Ref.h"
+#include "engine/objects/String.h"
 
 #include <boost/uuid/random_generator.hpp>
 #include <boost/uuid/uuid_io.hpp>

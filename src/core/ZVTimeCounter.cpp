@@ -1,6 +1,6 @@
 #include "core/ZVTimeCounter.h"
 
-#include "engine/Clock.h"
+#include "engine/platform/Clock.h"
 
 namespace Zelvan {
 

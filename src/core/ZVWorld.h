@@ -4,7 +4,7 @@
 
 #include "core/Names.h"
 #include "core/ZVSceneType.h"
-#include "engine/Layer.h"
+#include "engine/nodes/Layer.h"
 #include "network/ZVNetworkDelegateMethods.h"
 
 #include <memory>

@@ -1,11 +1,38 @@
 #include "features/AllPanels.h"
 
-#include "UI/Registry.h"
+#include "features/story/StoryPanels.h"
+#include "features/bag/BagPanels.h"
+#include "features/partners/PartnersPanels.h"
+#include "features/fate/FatePanels.h"
+#include "features/faction/FactionPanels.h"
+#include "features/faction_war/FactionWarPanels.h"
+#include "features/chat/ChatPanels.h"
+#include "features/shop/ShopPanels.h"
+#include "features/activities/ActivitiesPanels.h"
+#include "features/bosses/BossesPanels.h"
+#include "features/challenges/ChallengesPanels.h"
+#include "features/farm/FarmPanels.h"
+#include "features/cross_server_realm/CrossServerRealmPanels.h"
+#include "features/world_faction_war/WorldFactionWarPanels.h"
 
 namespace Zelvan {
 
 void registerAllPanels() {
-    registerToolkitPanels();
+    registerCommonPanels();
+    registerStoryPanels();
+    registerBagPanels();
+    registerPartnersPanels();
+    registerFatePanels();
+    registerFactionPanels();
+    registerFactionWarPanels();
+    registerChatPanels();
+    registerShopPanels();
+    registerActivitiesPanels();
+    registerBossesPanels();
+    registerChallengesPanels();
+    registerFarmPanels();
+    registerCrossServerRealmPanels();
+    registerWorldFactionWarPanels();
 }
 
 }  // namespace Zelvan

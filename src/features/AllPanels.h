@@ -4,5 +4,7 @@
 namespace Zelvan {
 
 void registerAllPanels();
+// Only those of the floors beneath the features.
+void registerCommonPanels();
 
-}
+}  // namespace Zelvan

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "core/Names.h"
-#include "engine/Object.h"
-#include "engine/Ref.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Ref.h"
 
 namespace engine {
 class Dictionary;

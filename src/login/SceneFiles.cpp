@@ -3,9 +3,9 @@
 #include "core/Files.h"
 #include "core/Text.h"
 #include "core/Values.h"
-#include "core/ZVFileHelper.h"
-#include "engine/Clock.h"
-#include "engine/Files.h"
+#include "core/resources/ZVFileHelper.h"
+#include "engine/platform/Clock.h"
+#include "engine/files/Files.h"
 
 namespace Zelvan {
 

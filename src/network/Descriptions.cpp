@@ -1,7 +1,7 @@
 #include "network/Descriptions.h"
 
 #include "core/Values.h"
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 
 namespace Zelvan {
 

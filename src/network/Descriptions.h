@@ -1,8 +1,8 @@
 // The description files of the messages, each read once. One that is missing or empty is looked for again.
 #pragma once
 
-#include "engine/Dictionary.h"
-#include "engine/Ref.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/objects/Ref.h"
 #include "network/PacketLayout.h"
 
 #include <memory>

@@ -2,7 +2,7 @@
 
 #include "core/Text.h"
 #include "core/Values.h"
-#include "engine/Array.h"
+#include "engine/objects/Array.h"
 #include "network/BigEndian.h"
 
 #include <algorithm>

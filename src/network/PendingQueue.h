@@ -2,7 +2,7 @@
 // order of the requests; after a new connection the old ones don't come any more.
 #pragma once
 
-#include "engine/Clock.h"
+#include "engine/platform/Clock.h"
 #include "network/ZVNetwork.h"
 #include "network/ZVStNetwork.h"
 

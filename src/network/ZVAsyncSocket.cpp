@@ -1,7 +1,7 @@
 #include "network/ZVAsyncSocket.h"
 
 #include "core/Callbacks.h"
-#include "engine/Ref.h"
+#include "engine/objects/Ref.h"
 
 #include <boost/asio.hpp>
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/Names.h"
-#include "engine/Object.h"
+#include "engine/objects/Object.h"
 #include "network/ZVAsyncSocketProtocol.h"
 
 #include <memory>

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/Values.h"
-#include "core/ZVHandlerObject.h"
+#include "core/threads/ZVHandlerObject.h"
 #include "protocol/Dispatch.h"
 
 namespace Zelvan {

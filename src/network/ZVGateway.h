@@ -3,7 +3,7 @@
 #pragma once
 
 #include "core/Names.h"
-#include "engine/Ref.h"
+#include "engine/objects/Ref.h"
 #include "network/ZVAsyncSocketProtocol.h"
 
 #include <string>

@@ -3,8 +3,8 @@
 #include "core/Files.h"
 #include "core/Settings.h"
 #include "core/Values.h"
-#include "core/ZVJniCommon.h"
-#include "engine/Log.h"
+#include "core/java/ZVJniCommon.h"
+#include "engine/platform/Log.h"
 
 #include <curl/curl.h>
 

@@ -2,7 +2,7 @@
 
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "engine/Log.h"
+#include "engine/platform/Log.h"
 #include "network/ZVStNetwork.h"
 
 #include <utility>

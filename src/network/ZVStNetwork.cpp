@@ -2,9 +2,9 @@
 
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/ZVJniCommon.h"
+#include "core/java/ZVJniCommon.h"
 #include "core/ZVWorld.h"
-#include "engine/Log.h"
+#include "engine/platform/Log.h"
 
 #include <utility>
 

@@ -6,7 +6,7 @@
 #include "core/ZVWorld.h"
 #include "game/MissionMaps.h"
 #include "protocol/Replies.h"
-#include "protocol/ReplyTags.h"
+#include "protocol/Module_Mission.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
 

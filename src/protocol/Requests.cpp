@@ -2,7 +2,7 @@
 
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "engine/Log.h"
+#include "engine/platform/Log.h"
 #include "network/ZVNetwork.h"
 #include "protocol/Module_Role.h"
 

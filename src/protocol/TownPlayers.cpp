@@ -2,7 +2,7 @@
 
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "engine/UserDefaults.h"
+#include "engine/files/UserDefaults.h"
 #include "network/ZVStNetwork.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVRoleSprite.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/Values.h"
-#include "engine/Point.h"
+#include "engine/geometry/Point.h"
 
 namespace Zelvan {
 

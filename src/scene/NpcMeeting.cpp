@@ -1,8 +1,8 @@
 #include "scene/NpcMeeting.h"
 
 #include "UI/ContentTypes.h"
-#include "UI/ZVUIController.h"
-#include "UI/ZV_DLG_INFO.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"

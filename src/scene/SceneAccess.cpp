@@ -2,8 +2,8 @@
 
 #include "core/Values.h"
 #include "core/ZVWorld.h"
-#include "engine/Color3.h"
-#include "engine/Director.h"
+#include "engine/geometry/Color3.h"
+#include "engine/nodes/Director.h"
 #include "scene/UILayer_Main.h"
 #include "scene/ZVRoleLayer.h"
 #include "scene/ZVRoleSprite.h"

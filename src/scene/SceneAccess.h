@@ -3,7 +3,7 @@
 
 #include "core/Names.h"
 #include "core/ZVSceneType.h"
-#include "engine/Point.h"
+#include "engine/geometry/Point.h"
 
 #include <string>
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/Names.h"
-#include "engine/Layer.h"
+#include "engine/nodes/Layer.h"
 
 namespace engine {
 class Dictionary;

@@ -1,7 +1,7 @@
 // The town's menu, which slides out of its corner: a row and a column of functions. Still to come.
 #pragma once
 
-#include "UI/ZVUIBase.h"
+#include "UI/widgets/ZVUIBase.h"
 
 namespace Zelvan {
 

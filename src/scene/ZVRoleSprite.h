@@ -2,8 +2,8 @@
 #pragma once
 
 #include "core/Names.h"
-#include "engine/Color3.h"
-#include "engine/Sprite.h"
+#include "engine/geometry/Color3.h"
+#include "engine/nodes/Sprite.h"
 
 #include <string>
 

@@ -3,7 +3,7 @@
 
 #include "core/Names.h"
 #include "core/ZVSceneType.h"
-#include "engine/Scene.h"
+#include "engine/nodes/Scene.h"
 
 #include <string>
 

@@ -1,10 +1,10 @@
-#include "UI/ZVCheckBox.h"
-#include "UI/ZVContentPlaneBase.h"
-#include "UI/ZVOption.h"
-#include "engine/Input.h"
-#include "engine/Journal.h"
-#include "engine/Label.h"
-#include "engine/Touch.h"
+#include "UI/controls/ZVCheckBox.h"
+#include "UI/panels/ZVContentPlaneBase.h"
+#include "UI/controls/ZVOption.h"
+#include "engine/input/Input.h"
+#include "engine/platform/Journal.h"
+#include "engine/text/Label.h"
+#include "engine/input/Touch.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>

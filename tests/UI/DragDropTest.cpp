@@ -1,9 +1,9 @@
-#include "UI/ZVButton.h"
-#include "UI/ZVDragDropManager.h"
-#include "UI/ZVScroll.h"
-#include "UI/ZV_UIEasyDragDrop.h"
-#include "engine/Input.h"
-#include "engine/Label.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/drag/ZVDragDropManager.h"
+#include "UI/lists/ZVScroll.h"
+#include "UI/drag/ZV_UIEasyDragDrop.h"
+#include "engine/input/Input.h"
+#include "engine/text/Label.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>

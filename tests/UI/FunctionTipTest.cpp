@@ -1,5 +1,5 @@
-#include "UI/ZV_FunctionTipWnd.h"
-#include "engine/CallAction.h"
+#include "UI/tips/ZV_FunctionTipWnd.h"
+#include "engine/actions/CallAction.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
-#include "UI/ZVGuide.h"
+#include "UI/guide/ZVGuide.h"
 
-#include "UI/ZVUIBase.h"
-#include "UI/ZV_FunctionTipWnd.h"
+#include "UI/widgets/ZVUIBase.h"
+#include "UI/tips/ZV_FunctionTipWnd.h"
 #include "core/ZVRegex.h"
-#include "engine/UserDefaults.h"
+#include "engine/files/UserDefaults.h"
 #include "scene/UILayer_Main.h"
 #include "scene/ZVMenuBarSystem.h"
 #include "scene/ZVRoleLayer.h"

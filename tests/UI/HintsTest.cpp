@@ -1,13 +1,13 @@
 #include "UI/Hints.h"
 
 #include "UI/ContentTypes.h"
-#include "UI/ZVContentPlaneBase.h"
-#include "UI/ZVTextField.h"
-#include "engine/CallAction.h"
-#include "engine/Director.h"
-#include "engine/Input.h"
-#include "engine/Label.h"
-#include "engine/UserDefaults.h"
+#include "UI/panels/ZVContentPlaneBase.h"
+#include "UI/text/ZVTextField.h"
+#include "engine/actions/CallAction.h"
+#include "engine/nodes/Director.h"
+#include "engine/input/Input.h"
+#include "engine/text/Label.h"
+#include "engine/files/UserDefaults.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>

@@ -1,10 +1,10 @@
-#include "UI/ZVBorderLayout.h"
-#include "UI/ZVFlowLayout.h"
-#include "UI/ZVGridLayout.h"
-#include "UI/ZVHBoxLayout.h"
-#include "UI/ZVLayoutItem.h"
-#include "UI/ZVUIBase.h"
-#include "UI/ZVVBoxLayout.h"
+#include "UI/layouts/ZVBorderLayout.h"
+#include "UI/layouts/ZVFlowLayout.h"
+#include "UI/layouts/ZVGridLayout.h"
+#include "UI/layouts/ZVHBoxLayout.h"
+#include "UI/layouts/ZVLayoutItem.h"
+#include "UI/widgets/ZVUIBase.h"
+#include "UI/layouts/ZVVBoxLayout.h"
 #include "tests/support/TestWorld.h"
 
 #include <gtest/gtest.h>

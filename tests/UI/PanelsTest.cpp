@@ -1,9 +1,9 @@
 #include "UI/Panels.h"
-#include "UI/ZVButton.h"
-#include "UI/ZVTipWindows.h"
-#include "UI/ZVUIController.h"
-#include "UI/ZVWindows.h"
-#include "UI/ZV_DLG_INFO.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/tips/ZVTipWindows.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/panels/ZVWindows.h"
+#include "UI/panels/ZV_DLG_INFO.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>

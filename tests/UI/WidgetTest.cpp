@@ -1,5 +1,5 @@
-#include "UI/ZVShader.h"
-#include "UI/ZVUIBase.h"
+#include "UI/widgets/ZVShader.h"
+#include "UI/widgets/ZVUIBase.h"
 #include "engine/engine.h"
 
 #include <gtest/gtest.h>

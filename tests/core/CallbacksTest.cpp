@@ -1,8 +1,8 @@
 #include "core/Callbacks.h"
 
-#include "core/ZVHandlerObjectMgr.h"
-#include "core/ZVTaskThread.h"
-#include "engine/Scene.h"
+#include "core/threads/ZVHandlerObjectMgr.h"
+#include "core/threads/ZVTaskThread.h"
+#include "engine/nodes/Scene.h"
 #include "tests/support/TestWorld.h"
 #include "tests/support/Until.h"
 

@@ -1,10 +1,10 @@
 // The game's own tables, read out of a packed database.
 #include "core/Tables.h"
 #include "core/Values.h"
-#include "core/ZVDatabase.h"
-#include "core/_ZVFMDatabase.h"
-#include "core/_ZVFMResultSet.h"
-#include "engine/Array.h"
+#include "core/database/ZVDatabase.h"
+#include "core/database/_ZVFMDatabase.h"
+#include "core/database/_ZVFMResultSet.h"
+#include "engine/objects/Array.h"
 #include "tests/support/DatabaseOf.h"
 #include "tests/support/Installation.h"
 

@@ -1,5 +1,5 @@
 // The second road to resources: folders by first letter, zip archives by checksum, then the resource server.
-#include "core/ZVResource.h"
+#include "core/resources/ZVResource.h"
 #include "tests/support/FileServer.h"
 #include "tests/support/Installation.h"
 

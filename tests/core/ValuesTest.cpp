@@ -1,6 +1,6 @@
 #include "core/Boxes.h"
-#include "engine/Array.h"
-#include "engine/Point.h"
+#include "engine/objects/Array.h"
+#include "engine/geometry/Point.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "engine/Audio.h"
+#include "engine/platform/Audio.h"
 
 #include "tests/support/MemoryFiles.h"
 

@@ -1,7 +1,7 @@
-#include "engine/Array.h"
-#include "engine/Dictionary.h"
-#include "engine/Ref.h"
-#include "engine/String.h"
+#include "engine/objects/Array.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/objects/Ref.h"
+#include "engine/objects/String.h"
 
 #include <gtest/gtest.h>
 

@@ -1,11 +1,11 @@
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 
-#include "engine/Array.h"
-#include "engine/Dictionary.h"
-#include "engine/FileFallback.h"
-#include "engine/Hooks.h"
-#include "engine/Journal.h"
-#include "engine/Ref.h"
+#include "engine/objects/Array.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/files/FileFallback.h"
+#include "engine/platform/Hooks.h"
+#include "engine/platform/Journal.h"
+#include "engine/objects/Ref.h"
 #include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>

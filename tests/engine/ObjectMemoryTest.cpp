@@ -1,4 +1,4 @@
-#include "engine/ObjectMemory.h"
+#include "engine/objects/ObjectMemory.h"
 
 #include <gtest/gtest.h>
 

@@ -1,11 +1,11 @@
-#include "engine/Object.h"
+#include "engine/objects/Object.h"
 
-#include "engine/AutoreleasePool.h"
-#include "engine/Call.h"
-#include "engine/Hooks.h"
-#include "engine/Journal.h"
-#include "engine/MainThread.h"
-#include "engine/Ref.h"
+#include "engine/objects/AutoreleasePool.h"
+#include "engine/objects/Call.h"
+#include "engine/platform/Hooks.h"
+#include "engine/platform/Journal.h"
+#include "engine/platform/MainThread.h"
+#include "engine/objects/Ref.h"
 
 #include <gtest/gtest.h>
 

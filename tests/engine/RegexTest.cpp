@@ -1,4 +1,4 @@
-#include "engine/Regex.h"
+#include "engine/text/Regex.h"
 
 #include <gtest/gtest.h>
 

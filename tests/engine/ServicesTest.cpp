@@ -1,10 +1,10 @@
-#include "engine/Application.h"
-#include "engine/Clock.h"
-#include "engine/Journal.h"
-#include "engine/Log.h"
-#include "engine/Notifications.h"
-#include "engine/Random.h"
-#include "engine/Ref.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/Clock.h"
+#include "engine/platform/Journal.h"
+#include "engine/platform/Log.h"
+#include "engine/objects/Notifications.h"
+#include "engine/platform/Random.h"
+#include "engine/objects/Ref.h"
 
 #include <gtest/gtest.h>
 

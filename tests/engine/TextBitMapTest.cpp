@@ -1,5 +1,5 @@
-#include "engine/Image.h"
-#include "engine/Jni.h"
+#include "engine/drawing/Image.h"
+#include "engine/platform/Jni.h"
 
 #include <gtest/gtest.h>
 

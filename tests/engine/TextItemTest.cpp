@@ -1,7 +1,7 @@
-#include "engine/Image.h"
-#include "engine/Ref.h"
-#include "engine/Size.h"
-#include "engine/TextItem.h"
+#include "engine/drawing/Image.h"
+#include "engine/objects/Ref.h"
+#include "engine/geometry/Size.h"
+#include "engine/text/TextItem.h"
 
 #include <algorithm>
 #include <limits>

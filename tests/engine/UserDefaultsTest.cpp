@@ -1,6 +1,6 @@
-#include "engine/UserDefaults.h"
+#include "engine/files/UserDefaults.h"
 
-#include "engine/Files.h"
+#include "engine/files/Files.h"
 #include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>

@@ -2,7 +2,7 @@
 #include "AccountCenter/RoleLists.h"
 #include "core/Files.h"
 #include "core/Values.h"
-#include "engine/AutoreleasePool.h"
+#include "engine/objects/AutoreleasePool.h"
 #include "network/PostForm.h"
 
 #include <cstdint>

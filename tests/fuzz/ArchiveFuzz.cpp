@@ -1,5 +1,5 @@
-#include "core/Archive.h"
-#include "core/ArchiveIndex.h"
+#include "core/resources/Archive.h"
+#include "core/resources/ArchiveIndex.h"
 
 #include <sys/mman.h>
 #include <unistd.h>

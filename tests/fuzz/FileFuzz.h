@@ -1,7 +1,7 @@
 // Gives the bytes to a reader that takes a file's name.
 #pragma once
 
-#include "engine/AutoreleasePool.h"
+#include "engine/objects/AutoreleasePool.h"
 #include "tests/support/MemoryFiles.h"
 
 #include <cstddef>

@@ -1,4 +1,4 @@
-#include "engine/Font.h"
+#include "engine/text/Font.h"
 
 #include <cstddef>
 #include <cstdint>

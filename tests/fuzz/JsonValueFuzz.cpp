@@ -1,4 +1,4 @@
-#include "engine/JsonValue.h"
+#include "engine/files/JsonValue.h"
 
 #include <cstdlib>
 

@@ -1,7 +1,7 @@
 // Any body against a description with every type. What was read must fit into another body.
 #include "core/Values.h"
-#include "engine/Array.h"
-#include "engine/AutoreleasePool.h"
+#include "engine/objects/Array.h"
+#include "engine/objects/AutoreleasePool.h"
 #include "network/PacketLayout.h"
 
 #include <cstdint>

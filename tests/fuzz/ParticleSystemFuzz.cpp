@@ -1,8 +1,8 @@
 #include "FileFuzz.h"
-#include "engine/Director.h"
-#include "engine/ParticleSystem.h"
-#include "engine/Scene.h"
-#include "engine/View.h"
+#include "engine/nodes/Director.h"
+#include "engine/nodes/ParticleSystem.h"
+#include "engine/nodes/Scene.h"
+#include "engine/platform/View.h"
 
 using namespace engine;
 

@@ -1,6 +1,6 @@
-#include "engine/Dictionary.h"
-#include "engine/PropertyList.h"
-#include "engine/Ref.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/files/PropertyList.h"
+#include "engine/objects/Ref.h"
 
 extern "C" int LLVMFuzzerTestOneInput(const unsigned char* bytes, std::size_t length) {
     engine::Ref<engine::Dictionary>::adopt(

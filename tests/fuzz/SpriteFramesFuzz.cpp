@@ -1,7 +1,7 @@
 #include "FileFuzz.h"
-#include "engine/Image.h"
-#include "engine/SpriteFrames.h"
-#include "engine/Textures.h"
+#include "engine/drawing/Image.h"
+#include "engine/drawing/SpriteFrames.h"
+#include "engine/drawing/Textures.h"
 
 using namespace engine;
 

@@ -1,5 +1,5 @@
 #include "FileFuzz.h"
-#include "engine/TiledMap.h"
+#include "engine/files/TiledMap.h"
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     return readAsFile(data, size, engine::TiledMap::load);

@@ -1,5 +1,5 @@
 #include "core/Files.h"
-#include "core/VersionTable.h"
+#include "core/resources/VersionTable.h"
 
 #include <cstdlib>
 

@@ -1,8 +1,8 @@
 // Calls between C++ and Java, through a real VM.
 #include "engine/engine.h"
 
-#include "engine/JavaTexts.h"
-#include "engine/TextBitMap.h"
+#include "engine/platform/JavaTexts.h"
+#include "engine/text/TextBitMap.h"
 #include "tests/support/JavaSide.h"
 #include "tests/support/Until.h"
 

@@ -1,8 +1,8 @@
 #include "Line.h"
 
-#include "engine/Array.h"
-#include "engine/Clock.h"
-#include "engine/Journal.h"
+#include "engine/objects/Array.h"
+#include "engine/platform/Clock.h"
+#include "engine/platform/Journal.h"
 #include "network/PendingQueue.h"
 #include "protocol/Module_Farm.h"
 #include "protocol/Module_St_voting.h"

@@ -1,8 +1,8 @@
 // What the player has, where he and the others are.
 #include "UI/ContentTypes.h"
 #include "core/WorldKeys.h"
-#include "engine/Array.h"
-#include "engine/UserDefaults.h"
+#include "engine/objects/Array.h"
+#include "engine/files/UserDefaults.h"
 #include "protocol/Dispatch.h"
 #include "protocol/PlayerFigures.h"
 #include "tests/protocol/ProtocolTest.h"

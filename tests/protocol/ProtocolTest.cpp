@@ -1,8 +1,8 @@
 #include "tests/protocol/ProtocolTest.h"
 
-#include "UI/ZVContentPlaneBase.h"
+#include "UI/panels/ZVContentPlaneBase.h"
 #include "core/WorldKeys.h"
-#include "engine/Array.h"
+#include "engine/objects/Array.h"
 #include "features/activities/ZV_UIActivityArea.h"
 #include "features/activities/ZV_UIActivityCell.h"
 #include "features/chat/ZV_UIMainNotifyArea.h"

@@ -1,10 +1,10 @@
 // Quests and the dungeons to which they lead, with the tables that come with the game.
 #include "UI/ContentTypes.h"
 #include "UI/Panels.h"
-#include "UI/ZVContentPlaneBase.h"
+#include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Tables.h"
 #include "core/WorldKeys.h"
-#include "engine/Array.h"
+#include "engine/objects/Array.h"
 #include "tests/protocol/ProtocolTest.h"
 #include "tests/support/DatabaseOf.h"
 #include "tests/support/Installation.h"

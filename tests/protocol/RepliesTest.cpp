@@ -1,9 +1,9 @@
 // What replies with code of their own lead to.
-#include "UI/ZVContentPlaneBase.h"
+#include "UI/panels/ZVContentPlaneBase.h"
 #include "core/WorldKeys.h"
-#include "engine/Array.h"
-#include "engine/Clock.h"
-#include "engine/UserDefaults.h"
+#include "engine/objects/Array.h"
+#include "engine/platform/Clock.h"
+#include "engine/files/UserDefaults.h"
 #include "features/chat/ChatShield.h"
 #include "tests/protocol/ProtocolTest.h"
 

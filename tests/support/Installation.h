@@ -2,11 +2,11 @@
 #pragma once
 
 #include "core/Files.h"
-#include "core/ZVFileHelper.h"
-#include "engine/AutoreleasePool.h"
-#include "engine/Files.h"
-#include "engine/Hooks.h"
-#include "engine/Jni.h"
+#include "core/resources/ZVFileHelper.h"
+#include "engine/objects/AutoreleasePool.h"
+#include "engine/files/Files.h"
+#include "engine/platform/Hooks.h"
+#include "engine/platform/Jni.h"
 #include "playground/pack/ArchiveWriter.h"
 
 #include <cstdlib>

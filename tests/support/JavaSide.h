@@ -1,8 +1,8 @@
 // For tests with a real Java VM and the desktop's Java classes. Once started it stays, so they are programs of their own.
 #pragma once
 
-#include "engine/Files.h"
-#include "engine/Jni.h"
+#include "engine/files/Files.h"
+#include "engine/platform/Jni.h"
 #include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>

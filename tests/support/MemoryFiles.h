@@ -1,8 +1,8 @@
 // Files that exist only for a test, as if they were packed in an archive of the game.
 #pragma once
 
-#include "engine/FileFallback.h"
-#include "engine/Hooks.h"
+#include "engine/files/FileFallback.h"
+#include "engine/platform/Hooks.h"
 
 #include <algorithm>
 #include <initializer_list>

@@ -1,8 +1,8 @@
 // Replies as the server's bytes would give them: all fields of the message, in the boxes that the wire has.
 #pragma once
 
-#include "engine/Dictionary.h"
-#include "engine/Ref.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/objects/Ref.h"
 
 #include <string>
 #include <vector>

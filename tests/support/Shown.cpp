@@ -1,10 +1,10 @@
 #include "tests/support/Shown.h"
 
-#include "engine/Director.h"
-#include "engine/Image.h"
-#include "engine/Label.h"
-#include "engine/SpriteFrame.h"
-#include "engine/Texture.h"
+#include "engine/nodes/Director.h"
+#include "engine/drawing/Image.h"
+#include "engine/text/Label.h"
+#include "engine/drawing/SpriteFrame.h"
+#include "engine/drawing/Texture.h"
 #include "playground/art/Painter.h"
 
 #include <algorithm>

@@ -1,9 +1,9 @@
 // What a player sees on the screen: nodes that are visible, within the window and not clipped away.
 #pragma once
 
-#include "engine/Node.h"
-#include "engine/SpriteFrame.h"
-#include "engine/Ref.h"
+#include "engine/nodes/Node.h"
+#include "engine/drawing/SpriteFrame.h"
+#include "engine/objects/Ref.h"
 
 #include <string>
 #include <vector>

@@ -4,8 +4,8 @@
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/ZVWorld.h"
-#include "engine/Director.h"
-#include "engine/View.h"
+#include "engine/nodes/Director.h"
+#include "engine/platform/View.h"
 #include "scene/ZVSceneBase.h"
 #include "tests/support/Until.h"
 

@@ -1,7 +1,7 @@
 // For tests that wait for another thread.
 #pragma once
 
-#include "engine/Director.h"
+#include "engine/nodes/Director.h"
 
 #include <chrono>
 #include <functional>

@@ -85,7 +85,8 @@ std::string spaceOf(const Module& module) {
     return identifier(name);
 }
 
-// One constant when all panels know the reply by the same tag, else one for each panel.
+// The plain name is the tag of the first panel, so that a further receiver renames nothing. Where panels differ, each
+// has a name with its number too.
 std::map<std::string, int> tagsOf(const Message& reply) {
     std::map<std::string, int> tags;
     for (const Receiver& receiver : reply.receivers) {
@@ -94,9 +95,20 @@ std::map<std::string, int> tagsOf(const Message& reply) {
             return !other.member.empty() || other.what != receiver.what || other.tag == receiver.tag;
         });
         const std::string name = reply.action + (receiver.what.empty() ? "" : "_" + receiver.what);
-        tags[isShared ? identifier(name) : name + "_" + std::to_string(receiver.panel())] = receiver.tag;
+        tags.emplace(identifier(name), receiver.tag);
+        if (!isShared) tags[name + "_" + std::to_string(receiver.panel())] = receiver.tag;
     }
     return tags;
+}
+
+std::string replyTagsOf(const Module& module) {
+    std::string constants;
+    for (const Message& reply : module.replies)
+        for (const auto& [name, tag] : tagsOf(reply))
+            constants += "inline constexpr int " + name + " = " + std::to_string(tag) + ";\n";
+    if (constants.empty()) return "";
+    return "\n// The tags under which panels know these replies. A number at the end is that of the panel.\n"
+           "namespace Zelvan::reply::" + spaceOf(module) + " {\n" + constants + "}\n";
 }
 
 }  // namespace
@@ -109,7 +121,7 @@ std::string headerOf(const Module& module) {
     const std::string comment = module.comment.empty() ? "" : commentLines(module.comment, "") + "//\n";
     std::ostringstream out;
     out << comment << madeFrom << "#pragma once\n\n"
-        << (hasText ? "#include <string>\n\n" : "") << (module.isObject ? "#include \"engine/Object.h\"\n\n" : "")
+        << (hasText ? "#include <string>\n\n" : "") << (module.isObject ? "#include \"engine/objects/Object.h\"\n\n" : "")
         << "namespace engine {\nclass Dictionary;\nclass Object;\n}  // namespace engine\n"
            "namespace Zelvan {\ntemplate <class T>\nclass ZVDataX;\n}\n\n"
         << "class " << module.className << (module.isObject ? " : public engine::Object" : "")
@@ -126,7 +138,7 @@ std::string headerOf(const Module& module) {
     if (!module.others.empty()) out << "\n";
     for (const Member& other : module.others)
         out << commentLines(other.comment, "    ") << "    " << other.result << " " << other.name << "();\n";
-    out << "};\n";
+    out << "};\n" << replyTagsOf(module);
     return out.str();
 }
 
@@ -152,21 +164,6 @@ std::string sourceOf(const Module& module) {
         const char* argument = reply.effect == Effect::forwarded ? "engine::Dictionary* reply" : "engine::Dictionary*";
         out << "\nint " << name << "::" << reply.member << "(" << argument << ") {\n    " << replyBody(reply) << "\n}\n";
     }
-    return out.str();
-}
-
-std::string replyTagsOf(const std::vector<Module>& modules) {
-    std::ostringstream out;
-    out << "// The tags under which panels know their replies. A number at the end is that of the panel.\n"
-        << madeFrom << "#pragma once\n\nnamespace Zelvan::reply {\n";
-    for (const Module& module : modules) {
-        std::string constants;
-        for (const Message& reply : module.replies)
-            for (const auto& [name, tag] : tagsOf(reply))
-                constants += "inline constexpr int " + name + " = " + std::to_string(tag) + ";\n";
-        if (!constants.empty()) out << "\nnamespace " << spaceOf(module) << " {\n" << constants << "}\n";
-    }
-    out << "\n}  // namespace Zelvan::reply\n";
     return out.str();
 }
 

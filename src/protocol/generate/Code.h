@@ -11,7 +11,6 @@ std::string headerOf(const Module& module);
 std::string sourceOf(const Module& module);
 
 // The tags under which panels know their replies, as reply::farm::harvest.
-std::string replyTagsOf(const std::vector<Module>& modules);
 std::string dispatchOf(const std::vector<Module>& modules);
 // visitEveryRequest(visit) calls visit("Module_Farm::sendHarvest", &Module_Farm::sendHarvest) for each.
 std::string everyRequestOf(const std::vector<Module>& modules);

@@ -35,7 +35,6 @@ Texts codeOf(const std::vector<Module>& modules) {
         files[module.className + ".h"] = headerOf(module);
         files[module.className + "_messages.cpp"] = sourceOf(module);
     }
-    files["ReplyTags.h"] = replyTagsOf(modules);
     files["Dispatch.cpp"] = dispatchOf(modules);
     files["EveryRequest.h"] = everyRequestOf(modules);
     return files;

@@ -1,0 +1,254 @@
+#include "UI/controls/ZVButton.h"
+
+#include "UI/Layers.h"
+#include "UI/Panels.h"
+#include "UI/widgets/SheetFrame.h"
+#include "UI/panels/ZVUIController.h"
+#include "engine/platform/Audio.h"
+#include "engine/text/Label.h"
+#include "engine/input/Touch.h"
+#include "engine/input/TouchDispatcher.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Zelvan {
+
+namespace {
+constexpr float doubleTapSeconds = 0.3f, longTouchSeconds = 0.5f, restSeconds = 0.1f;
+constexpr float farStep = 6;
+constexpr char tapSound[] = "按钮音效.mp3";
+enum LookTag { normalTag = 1, selectedTag = 2 };
+}  // namespace
+
+ZVButton::ZVButton() {
+    setSwallowsTouches(false);
+    changeTouchPriority(touchBase::button);
+    setEnableTouch(true);
+}
+
+ZVButton::~ZVButton() = default;
+
+ZVButton* ZVButton::object() {
+    return autoreleased(new ZVButton);
+}
+
+// Looks
+
+void ZVButton::setFrame(const std::string& sheet, const std::string& normalFrame, const std::string& selectedFrame) {
+    SpriteFrame* normal = sheetFrame(sheet, normalFrame);
+    if (!normal) return;
+    SpriteFrame* selected = sheetFrame(sheet, selectedFrame);
+    clear();
+    normalSprite_ = addLook(normal, normalTag);
+    selectedSprite_ = addLook(selected ? selected : normal, selectedTag);
+    selectedSprite_->setVisible(false);
+    setContentSize(normalSprite_->getContentSize());
+    setTouchSize(getContentSize());
+}
+
+Sprite* ZVButton::addLook(SpriteFrame* frame, int tag) {
+    Sprite* sprite = Sprite::create(frame);
+    sprite->setAnchorPoint({});
+    addChild(sprite, layer::background, tag);
+    return sprite;
+}
+
+void ZVButton::clear() {
+    for (Sprite** look : {&normalSprite_, &selectedSprite_})
+        if (*look) std::exchange(*look, nullptr)->removeFromParent();
+}
+
+void ZVButton::setString(const std::string& text, float fontSize) {
+    if (!label_) {
+        label_ = Label::create(text, "Courier New", fontSize);
+        addChild(label_);
+    }
+    label_->setFontSize(fontSize);
+    label_->setString(text);
+    label_->setPosition(getContentSize().width / 2, getContentSize().height / 2);
+}
+
+void ZVButton::switchState() {
+    if (!normalSprite_ || !selectedSprite_) return;
+    normal_ = !normal_;
+    normalSprite_->setVisible(normal_);
+    selectedSprite_->setVisible(!normal_);
+}
+
+void ZVButton::setTouchSize(const Size& size) {
+    setTouchArea(Rect({}, size));
+}
+
+void ZVButton::setTouchScale(float heightFactor, float widthFactor) {
+    const Size content = getContentSize();
+    const Size area(content.width * widthFactor, content.height * heightFactor);
+    setTouchArea({Point(content.width - area.width, content.height - area.height) * 0.5f, area});
+}
+
+// Who is told
+
+void ZVButton::bind(Event event, Object* data) {
+    bound_[event] = true;
+    data_[event] = data;
+}
+
+void ZVButton::bindOnTouch(Object* data) {
+    bind(tap, data);
+}
+
+void ZVButton::bindOnTouchWithTarget(ZVTouchSelector* target, Object* data) {
+    if (!target) return;
+    targets_[tap] = target;
+    bind(tap, data);
+}
+
+void ZVButton::bindOnTouchWithTarget(ZVTouchSelector* target, Object* data, int tag) {
+    if (!target) return;
+    setTouchTag(tag);
+    bindOnTouchWithTarget(target, data);
+}
+
+void ZVButton::bindOnTouchWithTargetEx(Object* target, Object* object, Call1 member) {
+    memberTarget_ = target;
+    memberObject_ = object;
+    member_ = member;
+}
+
+void ZVButton::bindOnBegin(Object* data) {
+    bind(begin, data);
+}
+
+void ZVButton::bindDBOnTouch(Object* data) {
+    bind(doubleTap, data);
+}
+
+void ZVButton::bindDBOnTouchWithTarget(ZVTouchSelector* target, Object* data) {
+    if (!target) return;
+    targets_[doubleTap] = target;
+    bind(doubleTap, data);
+}
+
+void ZVButton::bindLongTouchWithTarget(ZVTouchSelector* target, Object* data) {
+    targets_[longTap] = target;
+    bind(longTap, data);
+}
+
+void ZVButton::setContinuousInterval(float seconds) {
+    continuousInterval_ = seconds;
+}
+
+void ZVButton::removeData() {
+    for (auto& data : data_) data = nullptr;
+    if (getEnableTouch()) TouchDispatcher::remove(this);
+    ZVUIBase::config();
+}
+
+WeakSelector ZVButton::receiverOf(Event event) const {
+    return targets_[event].isBound() ? targets_[event] : dynamic_cast<ZVTouchSelector*>(getParent());
+}
+
+void ZVButton::report(Event event, WeakSelector::Event call) {
+    receiverOf(event).tell(call, data_[event].get(), touchTag_);
+}
+
+// Touches. What a report calls may take the button away; whoever runs these steps holds it until they are done.
+
+bool ZVButton::isFarStep(Touch* touch) {
+    return (touch->location() - touch->previousLocation()).length() > farStep;
+}
+
+// A finger bounces: what begins at once after a release is no touch.
+bool ZVButton::justReleased() {
+    const float since = releaseTimer_.getInterval();
+    return since != 0 && since <= restSeconds;
+}
+
+bool ZVButton::isSecondTap() {
+    const float since = releaseTimer_.getInterval();
+    return bound_[doubleTap] && since > 0 && since < doubleTapSeconds;
+}
+
+bool ZVButton::touchBegan(Touch* touch) {
+    holdTimer_.start();
+    if (!ZVUIBase::touchBegan(touch)) return false;
+    if (bound_[doubleTap]) {
+        ZVUIController* controller = openController();
+        if (isSecondTap() && controller) controller->enableDragDrop3s();
+    } else {
+        if (justReleased()) return false;
+        switchState();
+        pressed_ = true;
+        if (bound_[begin]) report(begin, &ZVTouchSelector::ZVOnBegin);
+    }
+    repeated_ = false;
+    if (continuousInterval_ != 0) schedule(&ZVButton::update_continuous_interval, continuousInterval_);
+    return true;
+}
+
+void ZVButton::touchMoved(Touch* touch) {
+    if (!isFarStep(touch)) return;
+    if (!moved_) onTouchBeginCancel();
+    moved_ = true;
+}
+
+void ZVButton::touchCancelled(Touch*) {
+    onTouchBeginCancel();
+}
+
+void ZVButton::onTouchBeginCancel() {
+    repeated_ = moved_ = false;
+    unschedule(&ZVButton::update_continuous_interval);
+    spring();
+    report(begin, &ZVTouchSelector::ZVOnCancel);
+}
+
+// Back to the look that it had before the finger came.
+void ZVButton::spring() {
+    if (std::exchange(pressed_, false)) switchState();
+}
+
+void ZVButton::touchEnded(Touch*) {
+    const bool isLong = bound_[longTap] && !moved_ && holdTimer_.getInterval() > longTouchSeconds;
+    if (isLong || repeated_) spring();  // a tap does that itself
+    if (bound_[doubleTap])
+        endDoubleTap();
+    else if (isLong)
+        report(longTap, &ZVTouchSelector::ZVOnLongTouch);
+    else if (!moved_ && !repeated_)
+        executeOnTouch(0);
+    moved_ = repeated_ = false;
+    releaseTimer_.restart();
+    unschedule(&ZVButton::update_continuous_interval);
+}
+
+void ZVButton::endDoubleTap() {
+    if (!isSecondTap()) {
+        if (!moved_) scheduleOnce(&ZVButton::executeOnTouch, doubleTapSeconds);
+        return;
+    }
+    unschedule(&ZVButton::executeOnTouch);
+    const float since = doubleTapTimer_.getInterval();
+    doubleTapTimer_.restart();
+    if (since == 0 || since > restSeconds) report(doubleTap, &ZVTouchSelector::ZVOnDbTouch);
+}
+
+void ZVButton::executeOnTouch(float) {
+    const Ref<Object> target = memberTarget_.lock(), object = memberObject_;
+    if (target) member_(target.get(), object.get());
+    if (!repeated_) {
+        pressed_ = false;
+        switchState();
+    }
+    const WeakSelector receiver = receiverOf(tap);
+    if (!bound_[tap] || !receiver.isBound()) return;
+    Audio::playEffect(tapSound);
+    receiver.tell(&ZVTouchSelector::ZVOnTouch, data_[tap].get(), touchTag_);
+}
+
+void ZVButton::update_continuous_interval(float) {
+    repeated_ = true;
+    executeOnTouch(0);
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,84 @@
+// The push button: a picture for each of its two looks, perhaps a caption, and a report for every kind of touch.
+#pragma once
+
+#include "UI/widgets/ZVUIBase.h"
+#include "core/ZVTimeCounter.h"
+#include "engine/objects/Call.h"
+
+namespace Zelvan {
+
+class ZVButton : public ZVUIBase {
+public:
+    ZVButton();
+    ~ZVButton() override;
+    static ZVButton* object();
+
+    // The button takes the size of the normal picture. Without a second picture both looks are the same; without the
+    // first nothing changes.
+    void setFrame(const std::string& sheet, const std::string& normalFrame, const std::string& selectedFrame = "");
+    void clear();  // no pictures
+    void setString(const std::string& text, float fontSize);
+    Label* getString() const { return label_; }
+    void setTouchSize(const Size& size);
+    void setTouchScale(float heightFactor, float widthFactor);  // centred
+
+    void switchState();  // to the other look
+    bool getStateNormal() const { return normal_; }
+
+    // Reports. The tag and the data tell the buttons of one panel apart. Without a target they go to the parent, if that
+    // is a touch selector, and to nobody further up. Targets are not held.
+    int getTouchTag() const { return touchTag_; }
+    void setTouchTag(int tag) { touchTag_ = tag; }
+    void bindOnTouch(Object* data = nullptr);
+    void bindOnTouchWithTarget(ZVTouchSelector* target, Object* data);
+    void bindOnTouchWithTarget(ZVTouchSelector* target, Object* data, int tag);
+    void bindOnTouchWithTargetEx(Object* target, Object* object, Call1 member);  // a member of any object
+    void bindOnBegin(Object* data = nullptr);  // always to the parent; a cancelled touch too
+    // A single tap is then reported 0.3 s later, when no second one has come.
+    void bindDBOnTouch(Object* data = nullptr);
+    void bindDBOnTouchWithTarget(ZVTouchSelector* target, Object* data);
+    void bindLongTouchWithTarget(ZVTouchSelector* target, Object* data);
+    void setContinuousInterval(float seconds);  // reports again and again while it is held; 0: once
+    void removeData();                          // forgets all data and takes no more touches
+
+    bool touchBegan(Touch* touch) override;
+    void touchMoved(Touch* touch) override;
+    void touchEnded(Touch* touch) override;
+    void touchCancelled(Touch* touch) override;
+
+protected:
+    void executeOnTouch(float);  // the tap has happened
+    bool justReleased();
+    static bool isFarStep(Touch* touch);
+
+    ZVTimeCounter releaseTimer_;
+    bool moved_ = false;  // too far for a tap
+
+private:
+    enum Event { tap, begin, doubleTap, longTap, events };
+
+    void bind(Event event, Object* data);
+    WeakSelector receiverOf(Event event) const;
+    void report(Event event, WeakSelector::Event call);
+    bool isSecondTap();
+    void endDoubleTap();
+    void onTouchBeginCancel();
+    void spring();
+    void update_continuous_interval(float);
+    Sprite* addLook(SpriteFrame* frame, int tag);
+
+    int touchTag_ = 0;
+    Ref<Object> data_[events];
+    bool bound_[events] = {};
+    WeakSelector targets_[events];
+    Weak<Object> memberTarget_;
+    Ref<Object> memberObject_;
+    Call1 member_;
+    Sprite *normalSprite_ = nullptr, *selectedSprite_ = nullptr;  // children
+    Label* label_ = nullptr;                                     // child
+    ZVTimeCounter doubleTapTimer_, holdTimer_;
+    float continuousInterval_ = 0;
+    bool normal_ = true, pressed_ = false, repeated_ = false;
+};
+
+}  // namespace Zelvan

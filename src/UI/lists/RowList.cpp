@@ -1,0 +1,48 @@
+#include "UI/lists/RowList.h"
+
+#include "UI/lists/ZVScroll.h"
+
+namespace Zelvan {
+
+RowList::RowList(ZVScroll* scroll) : scroll_(scroll) {
+    if (!scroll->getCurContent()) {
+        scroll->setFlipMargin(0);
+        scroll->addContentTemplate(panel::plain);
+    }
+    clear();
+}
+
+RowList::~RowList() = default;
+
+void RowList::clear() {
+    rows_.clear();
+    if (ZVContentPlaneBase* page = scroll_->getCurContent()) page->removeAllChildren();
+}
+
+void RowList::add(Node* row, float gap) {
+    ZVContentPlaneBase* page = scroll_->getCurContent();
+    if (!row || !page) return;
+    page->addChild(row);
+    rows_.push_back({row, rows_.empty() ? 0 : gap});
+}
+
+void RowList::done(Order order) {
+    float height = 0;
+    for (const Row& row : rows_) height += row.gap + row.node->boundingBox().size.height;
+
+    float y = order == FirstOnTop ? height : 0;
+    for (const Row& row : rows_) {
+        const float rowHeight = row.node->boundingBox().size.height;
+        if (order == FirstOnTop)
+            y -= row.gap + rowHeight;
+        else
+            y += row.gap;
+        row.node->setAnchorPoint({});
+        row.node->setPosition(row.node->getX(), y);
+        if (order == LastOnTop) y += rowHeight;
+    }
+    scroll_->refreshCurrentContentTemplateSize({scroll_->getContentSize().width, height});
+    scroll_->gotoVTop(0);
+}
+
+}  // namespace Zelvan

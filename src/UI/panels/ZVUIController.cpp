@@ -1,0 +1,290 @@
+#include "UI/panels/ZVUIController.h"
+
+#include "UI/drag/DragGate.h"
+#include "UI/Layers.h"
+#include "UI/Panels.h"
+#include "UI/panels/ZV_DLG_INFO.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "engine/actions/CallAction.h"
+#include "engine/actions/Delay.h"
+#include "engine/nodes/Director.h"
+#include "engine/platform/Log.h"
+#include "engine/actions/Sequence.h"
+#include "engine/actions/Spawn.h"
+#include "scene/ZVSceneBase.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Zelvan {
+
+namespace {
+constexpr float dragPause = 1;  // seconds
+
+ZVUIController* controller = nullptr;
+}  // namespace
+
+// Life
+
+ZVUIController* openController() {
+    return controller;
+}
+
+ZVUIController* ZVUIController::_instance() {
+    if (!controller) autoreleased(new ZVUIController);
+    return controller;
+}
+
+ZVUIController::ZVUIController() {
+    controller = this;
+    setUIBaseTouchPriority(1);
+    setOpacity(0);
+    setEnableTouch(true);
+    setAnchorPoint({});
+    setContentSize(Director::getWindowSize());
+    changeTouchPriority(touchBase::controller);
+    setUIType(panel::controller);
+    if (ZVSceneBase* scene = world()->getSceneByKind(0)) scene->addChild(this, layer::panels);
+}
+
+ZVUIController::~ZVUIController() {
+    giveUp();
+}
+
+// A scene that somebody still holds must not keep its controller in office.
+void ZVUIController::onExit() {
+    ZVContentPlaneBase::onExit();
+    giveUp();
+}
+
+void ZVUIController::giveUp() {
+    if (controller != this) return;
+    controller = nullptr;
+    DragGate::isOpen = true;
+    setUIBaseTouchPriority(1);
+}
+
+void ZVUIController::closeSelf() {
+    removeFromParent();
+}
+
+void ZVUIController::setUIBaseTouchPriority(int level) {
+    ZVUIBase::setUIBaseTouchPriority(level);
+    DragGate::levelChanged();
+}
+
+bool ZVUIController::touchBegan(Touch*) {
+    return current_ != nullptr;
+}
+
+IntervalAction* ZVUIController::appearAnimate(UIAnimateTag_) {
+    return Delay::create(0);
+}
+
+// Opening
+
+ZVContentPlaneBase* ZVUIController::runUIPlane(int type, ZV_DLG_INFO* wanted) {
+    const Ref<ZV_DLG_INFO> info(wanted ? wanted : ZV_DLG_INFO::with(nullptr));
+    log("runUIPlane:UIType(%d)", type);
+    const auto panel = Ref<ZVContentPlaneBase>::adopt(getUIPlane(type));
+    if (!panel) return nullptr;
+    showBackdrop(info.get());
+    addChild(panel.get(), 0);
+    panel->setVisible(false);
+    panel->setDialogInfo(info.get());
+    panel->loadUIFace();
+    if (stack_.empty()) queue_.emplace_back(appearAnimate(0));
+    if (IntervalAction* appear = panel->appearAnimate(info->getAnimateTag())) queue_.emplace_back(appear);
+    queue_.emplace_back(call(panel.get(), &ZVContentPlaneBase::appearDidFinish));
+    return panel.get();
+}
+
+// The first one stays for all panels that follow.
+void ZVUIController::showBackdrop(ZV_DLG_INFO* info) {
+    if (backdrop_) return;
+    backdrop_ = createBackground(info->getBackgroundPlist(), info->getBackgroundFrame());
+    if (!backdrop_) return;
+    const Size window = Director::getWindowSize();
+    addChild(backdrop_, layer::background);
+    backdrop_->setAnchorPoint({0.5f, 0.5f});
+    backdrop_->setPosition(window.width / 2, window.height / 2);
+    backdrop_->setScale(window.width / backdrop_->getContentSize().width);
+}
+
+void ZVUIController::removeControllerBackground() {
+    if (backdrop_) std::exchange(backdrop_, nullptr)->removeFromParent();
+}
+
+void ZVUIController::open(int type, UIAnimateTag_ animateTag, const char* sheet, const char* frame) {
+    openWithDLGST(type, ZV_DLG_INFO::getInfo(animateTag, sheet, frame, 0, nullptr));
+}
+
+void ZVUIController::pushOpen(int type, ZV_DLG_INFO* info) {
+    queue_.clear();
+    const int depth = getPanelCount();
+    setUIBaseTouchPriority(depth + 1);
+    ZVContentPlaneBase* panel = runUIPlane(type, info);
+    if (!panel) return setUIBaseTouchPriority(depth);
+    stack_.emplace_back(panel);
+    makeCurrent(panel);
+}
+
+void ZVUIController::openWithDLGST(int type, ZV_DLG_INFO* info, bool cache) {
+    queue_.clear();
+    if (!cache) closeHiddenPanels();
+    ZVContentPlaneBase* panel = cache ? cachedPanel(type) : nullptr;
+    if (panel) {
+        panel->setVisible(true);
+        panel->appearDidFinish();
+    } else {
+        panel = runUIPlane(type, info);
+        if (!panel) return runQueue();  // the hidden ones go all the same
+        if (cache) cache_.push_back({type, panel});
+    }
+
+    panel->setIsCached(cache);
+    if (cache)
+        for (const Cached& cached : cache_) cached.panel->setVisible(false);
+    const bool leaves = current_ && info && !(cache && current_->getIsCached());
+    if (leaves) closeUIPlane(current_, info->getAnimateTag());
+    if (!stack_.empty()) stack_.pop_back();
+    std::erase(stack_, panel);  // a cached one may have lain beneath
+    stack_.emplace_back(panel);
+    makeCurrent(panel);
+}
+
+void ZVUIController::makeCurrent(ZVContentPlaneBase* panel) {
+    current_ = panel;
+    closed_ = false;
+    runQueue();
+    panel->setVisible(true);
+}
+
+void ZVUIController::runQueue() {
+    std::vector<IntervalAction*> steps;
+    for (const auto& step : queue_) steps.push_back(step.get());
+    if (!steps.empty()) run(Sequence::create(steps));
+    queue_.clear();
+}
+
+// The empty scene opens the panel that it finds in the world.
+void ZVUIController::openInSceneEmpty(int type, ZV_DLG_INFO* info) {
+    world()->set(box(type), key::_UICtrlOpenImpCls);
+    world()->set(info ? info : ZV_DLG_INFO::with(nullptr), key::_UICtrlOpenDlgInfo);
+    world()->changeScene(sceneEmpty);
+    close(true, 0);
+}
+
+void ZVUIController::closeInSceneEmpty() {
+    world()->enterTown(worldNum(key::town_id));
+    close(true, 0);
+}
+
+// Closing
+
+void ZVUIController::close(bool closeAll, UIAnimateTag_ animateTag) {
+    doClose(current_, closeAll, animateTag);
+}
+
+void ZVUIController::closeWithUIType(int type, UIAnimateTag_ animateTag) {
+    if (ZVContentPlaneBase* panel = getOpenUIDialog(type)) doClose(panel, false, animateTag);
+}
+
+void ZVUIController::doClose(ZVContentPlaneBase* panel, bool closeAll, UIAnimateTag_ animateTag) {
+    queue_.clear();
+    if (panel) closeUIPlane(panel, animateTag);
+    std::erase_if(stack_, [=](const auto& open) { return open.get() == panel; });
+    // At once: a panel that opens in this frame must not find the others beneath it.
+    if (closeAll)
+        for (const auto& open : std::exchange(stack_, {})) closeUIPlane(open.get(), animateTag);
+
+    if (stack_.empty() || panel == current_) current_ = stack_.empty() ? nullptr : stack_.back().get();
+    closed_ = stack_.empty();
+    if (!current_) closeUIPlane(this, animateTag);
+    // Another cached one may have hidden it.
+    if (current_ && current_->getIsCached()) current_->setVisible(true);
+    runQueue();
+    setUIBaseTouchPriority(int(stack_.size()));
+}
+
+void ZVUIController::closeUIPlane(ZVContentPlaneBase* panel, UIAnimateTag_ animateTag) {
+    IntervalAction* remove = callObject(this, &ZVUIController::doRemovePlaneWhenClose, panel);
+    IntervalAction* disappear = panel->disappearAnimate(animateTag);
+    queue_.emplace_back(disappear ? Spawn::create({disappear, remove}) : remove);
+    std::erase_if(cache_, [=](const Cached& cached) { return cached.panel == panel; });
+}
+
+void ZVUIController::doRemovePlaneWhenClose(Object* panel) {
+    if (panel == this && current_) return;  // a panel has opened meanwhile
+    static_cast<ZVContentPlaneBase*>(panel)->removeFromParent();
+}
+
+void ZVUIController::purgeAllCachedUI() {
+    for (const Cached& cached : std::vector(cache_)) doClose(cached.panel.get(), false, 0);
+}
+
+void ZVUIController::removeCachedUI(int type) {
+    if (ZVContentPlaneBase* panel = cachedPanel(type)) doClose(panel, false, 0);
+}
+
+// All cached ones but the current panel, also those that lie beneath it.
+void ZVUIController::closeHiddenPanels() {
+    for (const Cached& cached : std::vector(cache_)) {
+        if (cached.panel.get() == current_) continue;
+        closeUIPlane(cached.panel.get(), 0);
+        std::erase(stack_, cached.panel);
+    }
+}
+
+// Finding panels and handing them replies
+
+ZVContentPlaneBase* ZVUIController::cachedPanel(int type) const {
+    const auto found = std::find_if(cache_.begin(), cache_.end(), [=](const Cached& one) { return one.type == type; });
+    return found == cache_.end() ? nullptr : found->panel.get();
+}
+
+ZVContentPlaneBase* ZVUIController::getOpenUIDialog(int type) const {
+    if (type == panel::controller && current_) return current_;
+    for (const auto& open : stack_)
+        if (open->getUIType() == type || open->getParentUIType() == type) return open.get();
+    return cachedPanel(type);
+}
+
+void ZVUIController::asyncProcessDispatchEx(int target, int type, Dictionary* reply, AsyncDataTag_ tag) {
+    // The panel may close itself, or everything, over the reply.
+    const Ref<ZVUIController> self(this);
+    const Ref<ZVContentPlaneBase> panel(closed_ ? cachedPanel(target) : getOpenUIDialog(target));
+    if (!panel) return log("ignored pack:Type(%d),tag(%d)", type, tag);
+    log("ZVUIController:asyncProcessData:Type(%d),tag(%d)", type, tag);
+    panel->asyncProcessDispatch(type, reply, tag);
+}
+
+void ZVUIController::asyncProcessDispatch(int type, Dictionary* reply, AsyncDataTag_ tag) {
+    asyncProcessDispatchEx(type, type, reply, tag);
+}
+
+void ZVUIController::asyncProcessDispatchWithDictionary(Dictionary* routes, Dictionary* reply) {
+    if (!routes) return;
+    const Ref<ZVUIController> self(this);
+    for (const std::string& type : routes->keys())
+        asyncProcessDispatch(int(String::toInteger(type)), reply, numOf(routes, type));
+}
+
+// Drags
+
+void ZVUIController::enableDragDrop3s() {
+    if (dragSuspended_) return;
+    dragSuspended_ = true;
+    DragGate::isOpen = false;
+    schedule(&ZVUIController::enableDragDropAction, dragPause);
+}
+
+void ZVUIController::enableDragDropAction(float) {
+    unschedule(&ZVUIController::enableDragDropAction);
+    DragGate::isOpen = true;
+    dragSuspended_ = false;
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,65 @@
+#include "UI/panels/ZVWindows.h"
+
+#include "UI/Layers.h"
+#include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
+#include "engine/actions/Delay.h"
+#include "engine/input/Touch.h"
+
+namespace Zelvan {
+
+ZVWindows::ZVWindows() : closeButton_(ZVButton::object()), title_(ZVButton::object()) {
+    config();
+    closeButton_->setAnchorPoint({1, 0.5f});
+    closeButton_->bindOnTouchWithTarget(this, nullptr, closeTouched);
+    addChild(closeButton_);
+    title_->setEnableTouch(false);
+    addChild(title_);
+    changeTouchPriority(touchBase::window);
+    setEnableTouch(true);
+}
+
+void ZVWindows::config() {
+    ZVUIBase::config();
+    setConstants({{"title_y", 44}, {"close_w", 70}, {"close_h", 50}, {"close_y", 44}});
+}
+
+void ZVWindows::loadUIFace() {
+    const Size size(getFloatConfig("close_w"), getFloatConfig("close_h"));
+    closeButton_->setContentSize(size);
+    closeButton_->setTouchScale(2, 2);
+}
+
+ZVUIBase* ZVWindows::setBackground(const std::string& sheet, const std::string& frame) {
+    ZVUIBase* background = ZVContentPlaneBase::setBackground(sheet, frame);
+    const Size face = getContentSize();
+    closeButton_->setPosition(face.width, face.height - getFloatConfig("close_y"));
+    title_->setPosition(face.width / 2, face.height - getFloatConfig("title_y"));
+    ZVWindows::loadUIFace();  // so that any window can be closed, whether its own face calls this or not
+    return background;
+}
+
+void ZVWindows::setWndTitle(const std::string& sheet, const std::string& frame) {
+    title_->setFrame(sheet, frame);
+}
+
+void ZVWindows::ZVOnTouch(Object*, int tag) {
+    if (tag == closeTouched) onCloseWindows(nullptr);
+}
+
+void ZVWindows::onCloseWindows(Object*) {
+    closePanel();
+}
+
+IntervalAction* ZVWindows::appearAnimate(UIAnimateTag_) {
+    coverWindow(this);
+    return Delay::create(0);
+}
+
+void ZVWindows::touchEnded(Touch* touch) {
+    if (closing_ || !closesOutside_ || boundingBox().contains(touch->location())) return;
+    closing_ = true;
+    closePanel();
+}
+
+}  // namespace Zelvan

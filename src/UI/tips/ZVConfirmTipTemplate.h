@@ -1,0 +1,22 @@
+// A longer text with an OK button, on top of the current panel: showNotice (UI/Hints.h). Its data hold the "message".
+#pragma once
+
+#include "UI/panels/ZVContentPlaneBase.h"
+
+namespace Zelvan {
+
+class ZVConfirmTipTemplate : public ZVContentPlaneBase {
+public:
+    ZVConfirmTipTemplate();
+
+    void setDialogInfo(ZV_DLG_INFO* info) override;
+    void loadUIFace() override;
+    IntervalAction* appearAnimate(UIAnimateTag_ tag) override;
+    void ZVOnTouch(Object* data, int tag) override;
+    void touchEnded(Touch* touch) override;
+
+private:
+    void showConfirmTxt(const std::string& markup);
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,62 @@
+#include "UI/tips/ZVTipTemplate.h"
+
+#include "UI/Build.h"
+#include "UI/Panels.h"
+#include "UI/text/ZV_UITextSprite.h"
+#include "core/Callbacks.h"
+#include "core/Text.h"
+
+namespace Zelvan {
+
+namespace {
+const Color3 countdownColor(150, 100, 0);
+}
+
+ZVTipTemplate::ZVTipTemplate() {
+    config();
+    setEnableTouch(true);
+}
+
+ZVTipTemplate* ZVTipTemplate::object() {
+    return autoreleased(new ZVTipTemplate);
+}
+
+void ZVTipTemplate::config() {
+    ZVUIBase::config();
+    setConstants({{"image_w", 590}, {"image_h", 186}, {"image_x", 185}, {"labelfontsize", 30}});
+    setConstants({{"mention_x", 436}, {"mention_w", 160}, {"mention_h", 40}, {"fontsize", 18}});
+}
+
+void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds) {
+    if (shown_) return;
+    shown_ = true;
+    const float width = getFloatConfig("image_w"), height = getFloatConfig("image_h"), middle = height / 2;
+    const Size screen = getContentSize();
+    auto* box = place(ZVUIBase::object(), center, screen.width / 2, screen.height / 2, this);
+    box->setContentSize({width, height});
+    place(Sprite::createWithFile("提示框大.png"), center, width / 2, middle, box);
+    place(Sprite::createWithFile(icon == success ? "操作成功.png" : "操作提示.png"), center, getFloatConfig("image_x"),
+          middle, box);
+    place(richText(markup, getFloatConfig("labelfontsize"), width * 3 / 4), centerLeft, width / 5, middle, box);
+
+    auto* end = ZV_UITextSprite::object();
+    end->setFontSize(getFloatConfig("fontsize"));
+    end->addText(formatText("%d秒后自动退出...", int(seconds)), countdownColor);
+    end->generate();
+    place(end, center, getFloatConfig("mention_x") + getFloatConfig("mention_w") / 2, getFloatConfig("mention_h") / 2,
+          box);
+
+    after(this, seconds, [this] { close(); });
+    scalePanel(this);
+}
+
+void ZVTipTemplate::close() {
+    removeFromParent();
+}
+
+bool ZVTipTemplate::touchBegan(Touch*) {
+    close();
+    return true;
+}
+
+}  // namespace Zelvan

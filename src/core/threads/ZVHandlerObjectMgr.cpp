@@ -1,0 +1,24 @@
+#include "core/threads/ZVHandlerObjectMgr.h"
+
+#include "engine/nodes/Scheduler.h"
+
+namespace Zelvan {
+
+ZVHandlerObjectMgr* ZVHandlerObjectMgr::Instance() {
+    static auto* manager = new ZVHandlerObjectMgr;
+    return manager;
+}
+
+ZVHandlerObjectMgr::ZVHandlerObjectMgr() {
+    Scheduler::schedule(&ZVHandlerObjectMgr::HandlerCallBack, this, 0);
+}
+
+void ZVHandlerObjectMgr::PerformOnMainThread(ZVHandlerObject* handler) {
+    queue_.add(handler);
+}
+
+void ZVHandlerObjectMgr::HandlerCallBack(float) {
+    queue_.runNext();
+}
+
+}  // namespace Zelvan

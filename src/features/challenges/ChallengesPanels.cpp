@@ -1,0 +1,9 @@
+#include "features/challenges/ChallengesPanels.h"
+
+#include "UI/Registry.h"
+
+namespace Zelvan {
+
+void registerChallengesPanels() {}
+
+}  // namespace Zelvan

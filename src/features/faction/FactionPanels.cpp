@@ -1,0 +1,9 @@
+#include "features/faction/FactionPanels.h"
+
+#include "UI/Registry.h"
+
+namespace Zelvan {
+
+void registerFactionPanels() {}
+
+}  // namespace Zelvan

@@ -1,0 +1,8 @@
+// Factions: where they join the game.
+#pragma once
+
+namespace Zelvan {
+
+void registerFactionPanels();
+
+}  // namespace Zelvan

@@ -1,0 +1,9 @@
+#include "features/farm/FarmPanels.h"
+
+#include "UI/Registry.h"
+
+namespace Zelvan {
+
+void registerFarmPanels() {}
+
+}  // namespace Zelvan

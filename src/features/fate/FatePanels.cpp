@@ -1,0 +1,9 @@
+#include "features/fate/FatePanels.h"
+
+#include "UI/Registry.h"
+
+namespace Zelvan {
+
+void registerFatePanels() {}
+
+}  // namespace Zelvan

@@ -1,0 +1,9 @@
+#include "features/world_faction_war/WorldFactionWarPanels.h"
+
+#include "UI/Registry.h"
+
+namespace Zelvan {
+
+void registerWorldFactionWarPanels() {}
+
+}  // namespace Zelvan

@@ -1,0 +1,9 @@
+#include "login/LoginPanels.h"
+
+#include "UI/Registry.h"
+
+namespace Zelvan {
+
+void registerLoginPanels() {}
+
+}  // namespace Zelvan

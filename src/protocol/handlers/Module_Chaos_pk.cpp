@@ -1,0 +1,18 @@
+#include "protocol/Module_Chaos_pk.h"
+
+#include "UI/ContentTypes.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "features/activities/ZV_UIActivityArea.h"
+#include "protocol/Replies.h"
+#include "scene/SceneAccess.h"
+
+using namespace Zelvan;
+
+int Module_Chaos_pk::procGet_chaos_pk_open_time(Dictionary* reply) {
+    constexpr int open = 1;
+    world()->set(box(numOf(reply, "status") == open), key::activity_flag_chaos_pk);
+    if (ZV_UIActivityArea* strip = activityStrip()) strip->determine_dailyActivity();
+    return forwardReply(reply, {{panel::activityBoard, reply::chaos_pk::get_chaos_pk_open_time}});
+}

@@ -1,0 +1,11 @@
+#include "protocol/Module_Dujie.h"
+
+#include "UI/ContentTypes.h"
+#include "protocol/Replies.h"
+
+using namespace Zelvan;
+
+int Module_Dujie::procGo_dujie(Dictionary* reply) {
+    return forwardToOpen(reply, {panel::duJie, reply::dujie::go_dujie_144},
+                         {panel::roleList, reply::dujie::go_dujie_6});
+}

@@ -1,0 +1,92 @@
+#include "protocol/Module_Faction.h"
+
+#include "UI/ContentTypes.h"
+#include "UI/Panels.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVSceneType.h"
+#include "features/activities/ZV_UIActivityArea.h"
+#include "protocol/MainScreen.h"
+#include "protocol/Replies.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVFactionLayer.h"
+#include "scene/ZVScene_City.h"
+
+using namespace Zelvan;
+
+namespace {
+constexpr int done = 2;
+
+int leaveFaction(Dictionary* reply, const Target& window) {
+    forwardReply(reply, {window});
+    if (numOf(reply, "result") == done) showOwnFaction("");
+    return 1;
+}
+
+void showCoinBonus(int bonus) {
+    if (auto* god = sideCell<ZVLeftGodCell>(currentHud(), godCell)) god->setCoinAdd(bonus);
+}
+
+ZVFactionLayer* feast() {
+    const ZVScene_City* town = townScene();
+    return town ? town->getFactionLayer() : nullptr;
+}
+}  // namespace
+
+int Module_Faction::procFound_faction(Dictionary* reply) {
+    forwardReply(reply, {{panel::faction, reply::faction::found_faction}});
+    Dictionary* founded = dictOf(valueAt(reply, "faction_list/0/my_faction_info"));
+    if (founded && numOf(reply, "result") == done) showOwnFaction(textOf(founded, "faction_name"));
+    return 1;
+}
+
+int Module_Faction::procDisband_faction(Dictionary* reply) {
+    return leaveFaction(reply, {panel::factionManageMaster, reply::faction::disband_faction});
+}
+
+int Module_Faction::procQuit_faction(Dictionary* reply) {
+    return leaveFaction(reply, {panel::factionManageMember, reply::faction::quit_faction});
+}
+
+int Module_Faction::procFaction_message_notify(Dictionary* push) {
+    constexpr int expelled = 40;
+    if (numOf(push, "type") != expelled || numOf(push, "player_id") != worldNum(key::main_player_id)) return 1;
+    if (worldNum(key::town_id) != factionTown && findPanel(panel::faction)) closeAllPanels();
+    showOwnFaction("");
+    return 1;
+}
+
+int Module_Faction::procGet_blessing_count(Dictionary* reply) {
+    showBlessings<ZVLeftGodCell>(currentHud(), godCell, numOf(reply, "blessing_times"));
+    showCoinBonus(numOf(reply, "coin_add"));
+    return 1;
+}
+
+int Module_Faction::procBlessing_count_change(Dictionary* push) {
+    enum { blessingsLeft = 36, coinBonus = 37 };
+    const int changed = numOf(push, "result"), value = numOf(push, "value");
+    if (changed == blessingsLeft) showBlessings<ZVLeftGodCell>(currentHud(), godCell, value);
+    if (changed == coinBonus) showCoinBonus(value);
+    return 1;
+}
+
+int Module_Faction::procCall_eat_info(Dictionary* reply) {
+    if (findPanel(panel::activityBoard))
+        return forwardReply(reply, {{panel::activityBoard, reply::faction::call_eat_info}});
+    return tellStrip(townHud(), reply, factionFeastReply);
+}
+
+int Module_Faction::procCall_eat_detailed_info(Dictionary* reply) {
+    if (feast()) feast()->handle_call_eat_detailed_info(reply);
+    return 1;
+}
+
+int Module_Faction::procJoin_eat(Dictionary* reply) {
+    if (feast()) feast()->handle_join_eat(reply);
+    return 1;
+}
+
+int Module_Faction::procGet_faction_level(Dictionary* reply) {
+    forwardReply(reply, {{panel::activityBoard, reply::faction::get_faction_level}});
+    return tellStrip(townHud(), reply, factionLevelReply);
+}

@@ -1,0 +1,34 @@
+#include "protocol/Module_Item.h"
+
+#include "UI/ContentTypes.h"
+#include "features/activities/ZV_UIActivityArea.h"
+#include "protocol/MainScreen.h"
+#include "protocol/Replies.h"
+#include "scene/SceneAccess.h"
+
+using namespace Zelvan;
+
+int Module_Item::procGet_item_basical_infos(Dictionary* reply) {
+    forwardReply(listOf(reply, "infos"), {{panel::propShop, reply::item::get_item_basical_infos_111}});
+    return forwardReply(reply, {{panel::luckyShop, reply::item::get_item_basical_infos_112}});
+}
+
+int Module_Item::procGet_player_pack_item_list(Dictionary* reply) {
+    return forwardReply(listOf(reply, "infos"),
+                        {{panel::roleBag, reply::item::get_player_pack_item_list_2},
+                         {panel::propShop, reply::item::get_player_pack_item_list_111},
+                         {panel::changeAttackItem, reply::item::get_player_pack_item_list_119}});
+}
+
+int Module_Item::procGet_npc_recycle_item_list(Dictionary* reply) {
+    return forwardReply(listOf(reply, "npc_recycle_items"),
+                        {{panel::propShop, reply::item::get_npc_recycle_item_list}});
+}
+
+int Module_Item::procPlayer_get_super_gift(Dictionary* reply) {
+    return tellStrip(townHud(), reply, takenGiftReply);
+}
+
+int Module_Item::procNotify_super_gift_items(Dictionary* push) {
+    return tellStrip(townHud(), push, giftItemsReply);
+}

@@ -1,0 +1,29 @@
+#include "protocol/Module_Notify.h"
+
+#include "UI/ContentTypes.h"
+#include "UI/Panels.h"
+#include "UI/panels/ZVContentPlaneBase.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "features/activities/ZV_UIActivityArea.h"
+#include "features/activities/ZV_UILanternFestival.h"
+#include "protocol/MainScreen.h"
+#include "protocol/Receivers.h"
+
+using namespace Zelvan;
+
+int Module_Notify::procUpdate_player_super_gift(Dictionary* push) {
+    return tellStrip(townHud(), push, superGiftReply);
+}
+
+int Module_Notify::procDisband_faction_notify(Dictionary* push) {
+    if (townScene() && numOf(push, "faction_id") == worldNum(key::faction_id)) showOwnFaction("");
+    return 1;
+}
+
+// The open window shows the player's own award after its draw.
+int Module_Notify::procNotify_lantern_festival_award(Dictionary* push) {
+    if (auto* window = openPanel<ZV_UILanternFestival>(panel::lanternFestival)) window->async_handle_award_notify(push);
+    else handTo(&ZV_UINotifyGlobal::handle_notify_lantern_award, push);
+    return 1;
+}

@@ -1,0 +1,239 @@
+// The way into the game: login, the role's figures, the town.
+#include "protocol/Module_Player.h"
+
+#include "AccountCenter/ZVGameAccountDelegate.h"
+#include "UI/ContentTypes.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "core/Callbacks.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/java/ZVJniCommon.h"
+#include "core/ZVWorld.h"
+#include "engine/objects/Array.h"
+#include "engine/platform/Clock.h"
+#include "features/activities/ZV_UIActivityArea.h"
+#include "game/FunctionIds.h"
+#include "network/PostForm.h"
+#include "protocol/MainScreen.h"
+#include "protocol/Module_Fairy_tree.h"
+#include "protocol/Module_Quest.h"
+#include "protocol/Module_Rune.h"
+#include "protocol/Module_Seal_soul.h"
+#include "protocol/PlayerFigures.h"
+#include "protocol/Replies.h"
+#include "protocol/Requests.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVDelayNotification.h"
+#include "scene/ZVLeftProArea.h"
+#include "scene/ZVRoleSprite.h"
+#include "scene/ZVScene_City.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
+
+using namespace Zelvan;
+
+namespace {
+// The rows of the activity board that get news from here.
+enum BoardRow { buyPowerRow = 1, campSalaryRow = 3 };
+
+int tellBoard(Dictionary* news, int tag) {
+    return forwardReply(news, {{panel::activityBoard, tag}});
+}
+
+// The account service shows the role with these in its lists. Nobody waits for its answer.
+void tellAccountService(Dictionary* reply) {
+    const std::string uuid = ZVGameAccountDelegate::_instance()->stored_character_uuid();
+    const Ref<Dictionary> fields = record({{"uuid", box(uuid)},
+                                           {"first_init", box("0")},
+                                           {"character_name", worldValue(key::character_name)},
+                                           {"encoded_character_name", worldValue(key::encoded_character_name)},
+                                           {"character_level", box(numOf(reply, "level"))},
+                                           {"character_face_id", box(numOf(reply, "main_role_id"))},
+                                           {"server_id", worldValue(key::game_server_id)},
+                                           {"player_id", worldValue(key::game_player_id)}});
+    runOnWorker(nullptr, [fields] { accountPost("update_gameinfo_to_uuid", fields.get(), {}); }, [] {});
+}
+}  // namespace
+
+int Module_Player::procLogin(Dictionary* reply) {
+    enum { welcome = 0, refused = 1, withoutRole = 2, blocked = 4 };
+    world()->set(box(numOf(reply, "player_id")), key::main_player_id);
+    world()->serverTime = 0;
+    world()->playerInfoRefreshPending = false;  // its answer was lost with the old connection
+    world()->PingPong(0);
+    switch (numOf(reply, "result")) {
+    case welcome:
+        world()->set(box(0), key::town_id);
+        sendGet_player_info();
+        break;
+    case withoutRole:
+        world()->changeScene(scenePlayerSelection);
+        ZVJniCommon::trackView("Android:Player_Selection");
+        break;
+    case refused: showHint("帐号登录失败"); break;
+    case blocked: showHint("帐号已冻结"); break;
+    default: showHint("未知错误");
+    }
+    return 1;
+}
+
+bool Module_Player::sendPlayer_first_init(ZVDataX<int>* RoleId, ZVDataX<std::string>* NickName) {
+    const bool isSent = sendRequest("player", "player_first_init", {{"RoleId", RoleId}, {"NickName", NickName}});
+    ZVJniCommon::trackInfo("android:createrole");
+    return isSent;
+}
+
+int Module_Player::procPlayer_first_init(Dictionary* reply) {
+    constexpr struct {
+        int result;
+        const char* hint;
+    } refusals[] = {{1, "初始化失败"}, {7, "昵称包含禁止关键字"}, {8, "昵称已被使用"}, {9, "昵称太长"}};
+    if (const int result = numOf(reply, "result")) {
+        const auto* refusal = std::find_if(std::begin(refusals), std::end(refusals),
+                                           [result](const auto& one) { return one.result == result; });
+        showHint(refusal == std::end(refusals) ? "未知错误" : refusal->hint);
+        return 1;
+    }
+    world()->set(box(true), key::selection_role_success);
+    for (const char* old : {key::no_update_traceQuest, key::main_quest_id}) world()->del(old);
+    world()->set(box(0), key::town_id);
+    ZVGameAccountDelegate* account = ZVGameAccountDelegate::_instance();
+    account->role_created_on_game_server(account->stored_character_uuid());
+    sendGet_player_info();
+    ZVJniCommon::trackView("Android:Player_First_Init");
+    return 1;
+}
+
+int Module_Player::procGet_player_info(Dictionary* reply) {
+    keepPlayerInfo(reply);
+    ZVGameAccountDelegate* account = ZVGameAccountDelegate::_instance();
+    account->bind_user("", account->stored_character_uuid(), [account] {
+        account->notify_to_continue();
+        account->setRole_uuid_to_bind("");
+    });
+    tellAccountService(reply);
+
+    if (std::exchange(world()->playerInfoRefreshPending, false)) return 1;
+    const int town = numOf(reply, "town_id"), factionTown = numOf(reply, "faction_town_id");
+    world()->set(box(town), key::last_city_town_id);
+    world()->enterTown(factionTown != 0 ? factionTown : town);
+    return 1;
+}
+
+int Module_Player::procServer_time(Dictionary* reply) {
+    const int time = numOf(reply, "time");
+    world()->set(memberOf(reply, "time"), key::server_time);
+    world()->serverTime = time;
+    world()->set(box(static_cast<int>(time - Clock::seconds())), key::delta_server_time);
+    return 1;
+}
+
+int Module_Player::procUpdate_player_data(Dictionary* reply) {
+    for (const Entry& changed : entriesOf(dictOf(reply, "user_data")))
+        updateFigure(numOf(changed.value, "data_type"), memberOf(changed.value, "data_value"));
+    return 1;
+}
+
+int Module_Player::procUpdate_player_data_for_town(Dictionary* push) {
+    if (!currentScene() || currentScene()->getSceneType() != sceneCity) return 1;
+    for (const Entry& changed : entriesOf(dictOf(push, "user_data"))) {
+        const int player = numOf(changed.value, "player_id"), type = numOf(changed.value, "data_type");
+        ZVRoleSprite* role = roleById(player);
+        if (!role) continue;
+        if (type == figure::level) currentScene()->mainRoleUpEffect(player);
+        if (type == figure::mount) role->setTransport(numOf(changed.value, "data_value"));
+        if (type == figure::transformation) role->setAvatar(numOf(changed.value, "data_value"));
+        if (type == figure::mount || type == figure::transformation) role->setStand(role->getRunningDir());
+    }
+    return 1;
+}
+
+int Module_Player::procBuy_power(Dictionary* reply) {
+    enum { tooFewIngots = 51, noneLeft = 52, bought = 53 };
+    if (findPanel(panel::normalMissionPractice))
+        return forwardReply(reply, {{panel::normalMissionPractice, reply::player::buy_power_88},
+                                    {panel::heroMissionPractice, reply::player::buy_power_87}});
+    constexpr int success = 3;
+    const int result =
+        showResult(reply, {{tooFewIngots, "元宝不足"}, {noneLeft, "购买次数已满"}, {bought, "购买成功", success}});
+    if (result == bought)
+        tellBoard(record({{"type", box<int>(buyPowerRow)},
+                          {"buy_power_chance", box(numOf(reply, "left_buy_times"))},
+                          {"buy_power_value", box(numOf(reply, "recovery_power"))},
+                          {"buy_power_ingot", box(numOf(reply, "next_buy_ingot"))}}),
+                  reply::player::buy_power_row);
+    return forwardReply(reply, {{panel::mission, reply::player::buy_power_79}});
+}
+
+int Module_Player::procGet_buy_power_data(Dictionary* reply) {
+    forwardReply(reply, {{panel::normalMissionPractice, reply::player::get_buy_power_data_88},
+                         {panel::heroMissionPractice, reply::player::get_buy_power_data_87},
+                         {panel::mission, reply::player::get_buy_power_data_79}});
+    if (ZVLeftProArea* bar = partOf(currentHud(), &UILayer_Main::getLeftPro)) bar->handle_get_buy_power_data(reply);
+    return 1;
+}
+
+int Module_Player::procGet_player_function(Dictionary* reply) {
+    UILayer_Main* hud = currentHud();
+    if (!hud) return 1;
+    hud->handle_get_player_function(reply);
+    if (isFunctionOpen(function::fairyGarden)) Module_Fairy_tree::_instance()->sendIs_fairy_tree_open();
+    return 1;
+}
+
+int Module_Player::procSet_player_camp(Dictionary* reply) {
+    constexpr int chosen = 53;
+    if (showResult(reply, {{54, "错误的阵营"}, {55, "不能修改阵营"}}) != chosen) return 1;
+    Module_Quest::_instance()->sendTown_quest_show();
+    world()->set(box(worldNum(key::selcamp_player_cmp_id)), key::player_cmp_id);
+    closeAllPanels();
+    return 1;
+}
+
+int Module_Player::procReceive_player_delay_notify_message(Dictionary* reply) {
+    const Array* known = arrayOf(worldValue(key::delayNotification));
+    Array* news = known ? autoreleased(known->copy()) : Array::create();
+    for (const Entry& message : entriesOf(dictOf(reply, "delay_notify_message_list"))) news->append(message.value);
+    world()->set(news, key::delayNotification);
+    if (ZVDelayNotification* icons = partOf(currentHud(), &UILayer_Main::getDelayNotifyArea))
+        icons->asyncProcessData(news, 402);
+    return 1;
+}
+
+int Module_Player::procGet_player_camp_salary(Dictionary* reply) {
+    tellBoard(record({{"type", box<int>(campSalaryRow)},
+                      {"camp_salary", memberOf(reply, "coins")},
+                      {"is_get_camp_salary", box(1)}}),
+              reply::player::get_player_camp_salary_row);
+    return tellStrip(currentHud(), reply, campSalaryReply);
+}
+
+// A player who was practising when he left finds himself so again.
+int Module_Player::procGet_practice_data(Dictionary* reply) {
+    if (numOf(reply, "practice_time") != 0 && !findPanel(panel::playerPractice)) {
+        if (mainRole()) mainRole()->setRest();
+        if (!findPanel(panel::controller)) pushPanel(panel::playerPractice, nullptr);
+    }
+    return forwardReply(reply, {{panel::playerPractice, reply::player::get_practice_data}});
+}
+
+int Module_Player::procGet_game_assistant_info(Dictionary* reply) {
+    world()->set(memberOf(reply, "combat"), key::player_combat);
+    ZV_UIActivityArea* strip = partOf(townHud(), &UILayer_Main::getActivityArea);
+    const bool hasSalary = boolOf(reply, "camp_salary") && !boolOf(reply, "is_get_camp_salary");
+    if (strip) strip->showCell(campSalaryCell, hasSalary);
+    if (numOf(reply, "ingot_rune_chance") > 0 && isFunctionOpen(function::moneyRune))
+        Module_Rune::_instance()->sendRune_list();
+    if (!boolOf(reply, "is_can_get_stone") && isFunctionOpen(function::sealSoul)) {
+        Module_Seal_soul::_instance()->sendDay_stone_count();
+        if (strip) strip->showCell(sealStoneCell, true);
+    }
+    forwardReply(record({{"fame", memberOf(reply, "fame")},
+                         {"send_flower_chance", memberOf(reply, "send_flower_chance")},
+                         {"sports_rank", memberOf(reply, "sports_rank")}}),
+                 {{panel::roleList, reply::player::get_game_assistant_info_11, panel::roleListTopBar}});
+    return forwardReply(reply, {{panel::activityBoard, reply::player::get_game_assistant_info_122}});
+}

@@ -1,0 +1,261 @@
+// Quests come as ids with their states; what they are called and who gives them stands in the quest table.
+#include "protocol/Module_Quest.h"
+
+#include "UI/ContentTypes.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "core/Tables.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "engine/objects/Array.h"
+#include "features/story/ZV_UINPCDialog.h"
+#include "game/ZVQuestData.h"
+#include "game/ZV_UITipGuide.h"
+#include "protocol/Replies.h"
+#include "scene/NpcMeeting.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVRoleSprite.h"
+#include "scene/ZVScene_City.h"
+
+#include <map>
+
+using namespace Zelvan;
+
+namespace {
+enum State { levelTooLow = -1, acceptable = 0, accepted = 1, done = 2 };
+enum Type { mainQuest = 1, branchQuest = 2, untracedQuest = 4 };
+using States = std::map<int, int>;  // by quest id
+
+Array* rowsOf(const States& states) {
+    std::vector<int> ids;
+    for (const auto& [id, state] : states) ids.push_back(id);
+    Array* rows = rowsById("quest", "quest", ids);
+    return rows ? rows : Array::create();
+}
+
+Dictionary* rowOf(int id) { return dictOf(rowsOf({{id, acceptable}})->first()); }
+
+States statesOf(Dictionary* quests) {
+    States states;
+    for (const Entry& quest : entriesOf(quests)) states[numOf(quest.value, "quest_id")] = numOf(quest.value, "state");
+    return states;
+}
+
+// What an NPC offers.
+
+std::string offerText(Object* row, int state) {
+    const std::string title = (numOf(row, "type") == mainQuest ? "[主]" : "[支]") + textOf(row, "title");
+    switch (state) {
+    case levelTooLow: return title + formatText("（%d级可接）", numOf(row, "level"));
+    case acceptable: return title + "（可接）";
+    case accepted: return title + "（已接）";
+    case done: return title + "（完成）";
+    default: return title;
+    }
+}
+
+// The visits of the new-year event count as quests that are done.
+int newYearVisitTo(int npc) {
+    const Array* visits = arrayOf(worldValue(key::new_year_npc_visit));
+    if (!visits) return 0;
+    for (Object* visit : *visits)
+        if (!boolOf(visit, "visited") && numOf(visit, "npc_id") == npc) return numOf(visit, "quest_id");
+    return 0;
+}
+
+States offersOf(Dictionary* reply, int npc) {
+    States offers = statesOf(dictOf(reply, "quest_list"));
+    for (const int id : {4, 10})  // not shown again once they are accepted
+        if (const auto offer = offers.find(id); offer != offers.end() && offer->second == accepted) offers.erase(offer);
+    if (const int visit = newYearVisitTo(npc)) offers[visit] = done;
+    const int blocked = worldNum(key::limit_main_quest_id);
+    if (blocked != 0 && worldNum(key::limit_main_quest_npc_id) == npc) offers.emplace(blocked, levelTooLow);
+    return offers;
+}
+
+// The main quest first, the others from the last to the first.
+Array* tasksOf(Array* rows, const States& offers) {
+    Array* tasks = Array::create();
+    Dictionary* main = nullptr;
+    for (Object* row : *rows) {
+        Dictionary* task = record({{"title", String::create(offerText(row, offers.at(numOf(row, "id"))))},
+                                   {"task_id", memberOf(row, "id")}});
+        if (numOf(row, "type") == mainQuest) main = task;
+        else tasks->insert(task, 0);
+    }
+    if (main) tasks->insert(main, 0);
+    return tasks;
+}
+
+// The tracker.
+
+struct Traced {
+    Dictionary* row = nullptr;
+    int state = acceptable;
+};
+
+// What can be handed in comes first, then the main quest, then what starts in this town.
+Traced chooseTraced(const Traced& main, const Ref<Array> (&branches)[3]) {
+    if (main.row && main.state == done) return main;
+    if (Object* first = branches[done]->first()) return {dictOf(first), done};
+    if (main.row && main.state >= acceptable) return main;
+    for (const int state : {accepted, acceptable}) {
+        if (branches[state]->count() == 0) continue;
+        Dictionary* here = townScene()->searchQuest(branches[state].get());
+        return {here ? here : dictOf(branches[state]->first()), state};
+    }
+    return {};
+}
+
+// The NPC to whom a quest was handed in stays, when he takes or gives another one.
+void goOnWithNpc() {
+    auto* dialog = openPanel<ZV_UINPCDialog>(panel::npcDialog);
+    if (!dialog) return;
+    ZVRoleSprite* npc = npcById(dialog->getNPCID());
+    if (!npc || npc->completeQuestCount() < 1) return closeAllPanels();
+    world()->set(box(false), key::request_quest_by_npc);
+    dialog->attachNPC(npc);
+    Module_Quest::_instance()->sendNpc_info_by_npcid(box(dialog->getNPCID()));
+}
+
+void trace(const Traced& quest) {
+    world()->set(quest.row ? box(true) : nullptr, key::no_update_traceQuest);
+    world()->set(memberOf(quest.row, "id"), key::main_quest_id);
+    townScene()->traceQuest(quest.row, quest.state);
+}
+
+// "monster(killed/wanted)"
+Array* progressOf(Dictionary* needs) {
+    Array* lines = Array::create();
+    for (const Entry& entry : entriesOf(needs)) {
+        Dictionary* need = dictOf(entry.value, "quest_need");
+        const std::string monster = textOf(gameTable("map_monster.plist"), textOf(need, "id"));
+        lines->append(String::create(
+            formatText("%s(%d/%d)", monster.c_str(), numOf(need, "now_count"), numOf(need, "max_count"))));
+    }
+    return lines;
+}
+}  // namespace
+
+int Module_Quest::procNpc_info_by_npcid(Dictionary* reply) {
+    const int npc = worldNum(key::npcdlg_npcid);
+    const States offers = offersOf(reply, npc);
+    Array* rows = rowsOf(offers);
+    Dictionary* quests = Dictionary::create();
+    for (Object* row : *rows) {
+        const int id = numOf(row, "id"), state = offers.at(id);
+        quests->set(record({{"data", row}, {"state", box(state)}}), id);
+        if (numOf(row, "type") == mainQuest) world()->set(box(state == levelTooLow ? id : 0), key::limit_main_quest_id);
+    }
+    world()->set(quests, key::npc_dialog_quest_list);
+
+    Array* tasks = tasksOf(rows, offers);
+    world()->set(tasks, key::npcdlg_tasks);
+    if (auto* dialog = openPanel<ZV_UINPCDialog>(panel::npcDialog)) {
+        dialog->delAllTask();
+        dialog->addFunctionItem();
+        for (int i = tasks->count(); i-- > 0;)  // the window puts some of them on top
+            dialog->addTask(textOf(tasks->at(i), "title"), numOf(tasks->at(i), "task_id"));
+    }
+    meetNpc(npc);
+    return 1;
+}
+
+int Module_Quest::procNpc_info_by_questid(Dictionary* reply) {
+    const int id = numOf(reply, "quest_id"), state = numOf(reply, "state");
+    ZVScene_City* town = townScene();
+    if (worldBool(key::accept_slave_quest)) {
+        world()->del(key::accept_slave_quest);
+        if (!town) return 1;
+        Dictionary* row = rowOf(id);
+        if (!row) {
+            sendList_player_quest();
+            return 1;
+        }
+        town->updateNPCState(row, state, true);
+        const int followed = worldNum(key::main_quest_id);
+        if (followed == 0 || followed == id) town->traceQuest(row, boolOf(row, "is_talk_quest") ? int(done) : state);
+        return 1;
+    }
+    if (!worldBool(key::trace_mission_type)) return 1;
+    if (numOf(reply, "need_type") != 0) {
+        world()->del(key::trace_mission_type);
+    } else if (state != done) {
+        world()->set(progressOf(dictOf(reply, "quest_need")), key::trace_mission_text);
+    } else if (Dictionary* row = rowOf(id)) {
+        if (town) town->traceQuest(row, done);
+    } else {
+        sendTown_quest_show();
+    }
+    return 1;
+}
+
+int Module_Quest::procAccept_quest(Dictionary* reply) {
+    constexpr int ok = 5, notice = 2;
+    const int result = showResult(reply, {{6, "任务接受失败", notice}, {7, "任务接受失败, 背包满", notice}});
+    if (result == ok && townScene()) townScene()->acceptQuest();
+    return 1;
+}
+
+int Module_Quest::procComplete_quest(Dictionary* reply) {
+    if (numOf(reply, "state") == 0) return 1;
+    if (townScene())
+        townScene()->completeQuest(memberOf(reply, "experience"), memberOf(reply, "coins"), memberOf(reply, "item_id"),
+                                   memberOf(reply, "new_quest"));
+    world()->set(box(numOf(reply, "town_key")), key::town_key);
+    return 1;
+}
+
+int Module_Quest::procList_player_quest(Dictionary* reply) {
+    ZVScene_City* town = townScene();
+    if (!town) return 1;
+    const States states = statesOf(dictOf(reply, "quest"));
+    for (Object* row : *rowsOf(states)) town->updateNPCState(dictOf(row), states.at(numOf(row, "id")), false);
+    town->updateNPC();
+    return 1;
+}
+
+int Module_Quest::procTown_quest_show(Dictionary* reply) {
+    ZVQuestData::_instance()->parse(reply);
+    if (worldValue(key::show_tip_guide)) {
+        world()->del(key::show_tip_guide);
+        if (auto* tips = ZV_UITipGuide::_instance()) tips->show_tip();
+    }
+    forwardReply(reply, {{panel::quest, reply::quest::town_quest_show}});
+    ZVScene_City* town = townScene();
+    const States states = statesOf(dictOf(reply, "quest_list"));
+    Array* rows = town ? rowsOf(states) : Array::create();
+    if (rows->count() == 0) return 1;
+
+    for (const char* old : {key::limit_main_quest_npc_id, key::limit_main_quest_id}) world()->del(old);
+    const bool isForced = worldBool(key::force_update_npc), keepsTrace = worldBool(key::no_update_traceQuest);
+    const int followed = worldNum(key::main_quest_id);
+    Traced main, kept;
+    const Ref<Array> branches[] = {make<Array>(), make<Array>(), make<Array>()};
+    for (Object* object : *rows) {
+        Dictionary* row = dictOf(object);
+        const int id = numOf(row, "id"), type = numOf(row, "type"), state = states.at(id);
+        town->updateNPCState(row, state, isForced);
+        if (id == followed) kept = {row, state};
+        if (type == mainQuest) main = {row, state};
+        if (type == branchQuest && state >= acceptable && state <= done) branches[state]->append(row);
+        if (type != mainQuest || state != levelTooLow) continue;
+        world()->set(memberOf(row, "begin_npc_id"), key::limit_main_quest_npc_id);
+        world()->set(box(id), key::limit_main_quest_id);
+    }
+    world()->set(box(false), key::force_update_npc);
+    town->updateNPC();
+
+    if (keepsTrace) {
+        if (kept.row) town->traceQuest(kept.row, kept.state);
+        return 1;
+    }
+    if (worldBool(key::tag_completeQuest)) {
+        world()->del(key::tag_completeQuest);
+        goOnWithNpc();
+    }
+    trace(chooseTraced(main, branches));
+    return 1;
+}

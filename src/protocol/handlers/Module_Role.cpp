@@ -1,0 +1,52 @@
+#include "protocol/Module_Role.h"
+
+#include "UI/ContentTypes.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "engine/objects/Dictionary.h"
+#include "protocol/Replies.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVScene_InstanceDungeon.h"
+
+#include <algorithm>
+
+using namespace Zelvan;
+
+namespace {
+// Windows know a partner by the one id or the other; these lead from each to the other, and to the name.
+void keepIds(Object* role) {
+    const int playerRole = numOf(role, "player_role_id"), kind = numOf(role, "role_id");
+    world()->set(box(textOf(role, "role_name")), key::nameOfPlayerRole(playerRole).c_str());
+    world()->set(box(kind), key::roleOfPlayerRole(playerRole).c_str());
+    world()->set(box(playerRole), key::playerRoleOfRole(kind).c_str());
+}
+}  // namespace
+
+int Module_Role::procGet_role_list(Dictionary* reply) {
+    Dictionary* roles = listOf(reply, "role_list");
+    world()->set(box(numOf(reply, "listener_count")), key::listener_count);
+    world()->set(box(roles->count()), key::role_list_count);
+    for (const Entry& role : entriesOf(roles)) keepIds(role.value);
+
+    forwardReply(roles, {{panel::roleList, reply::role::get_role_list_6},
+                         {panel::roleBag, reply::role::get_role_list_2},
+                         {panel::upgradePlane, reply::role::get_role_list_17},
+                         {panel::soulPlane, reply::role::get_role_list_18},
+                         {panel::fateBag, reply::role::get_role_list_30},
+                         {panel::normalMissionPractice, reply::role::get_role_list_88},
+                         {panel::heroMissionPractice, reply::role::get_role_list_87},
+                         {panel::changeAttackItem, reply::role::get_role_list_119}});
+    if (auto* dungeon = sceneOf<ZVScene_InstanceDungeon>()) dungeon->setRoleList(roles);
+    return 1;
+}
+
+// The gain rises above the figure once the quest that brought it is handed in, or after the fight.
+int Module_Role::procExp_change_notify(Dictionary* push) {
+    if (ZVScene* scene = currentScene()) {
+        scene->setMainRoleExp(std::max(scene->getMainRoleExp(), 0) + numOf(push, "change_value"));
+        if (worldBool(key::need_update_complete_quest)) scene->mainRoleExpEffect();
+    }
+    world()->set(box(false), key::need_update_complete_quest);
+    return 1;
+}

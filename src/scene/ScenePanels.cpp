@@ -1,0 +1,9 @@
+#include "scene/ScenePanels.h"
+
+#include "UI/Registry.h"
+
+namespace Zelvan {
+
+void registerScenePanels() {}
+
+}  // namespace Zelvan
