@@ -7,7 +7,8 @@
 
 namespace bench {
 
-template <class Work> double secondsFor(Work& work) {
+template <class Work>
+double secondsFor(Work& work) {
     const auto start = std::chrono::steady_clock::now();
     work();
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
@@ -26,6 +27,9 @@ void compare(const char* name, double limit, Ours ours, Reference reference, int
 }
 
 // The compiler must take the value for needed.
-template <class T> void keep(const T& value) { asm volatile("" : : "g"(&value) : "memory"); }
+template <class T>
+void keep(const T& value) {
+    asm volatile("" : : "g"(&value) : "memory");
+}
 
 }  // namespace bench

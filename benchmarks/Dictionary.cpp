@@ -1,6 +1,6 @@
 // A reply's record: thirty fields filled and read back by name, with their boxes.
-#include "benchmarks/Bench.h"
 #include "engine/objects/Dictionary.h"
+#include "benchmarks/Bench.h"
 
 #include <memory>
 #include <unordered_map>
@@ -10,11 +10,36 @@ using namespace engine;
 namespace {
 constexpr int records = 1000;
 
-const char* const fields[] = {
-    "id", "name", "level", "role_id", "player_id", "main_player_id", "player_role_id", "changed_grid_list",
-    "main_player_role_id", "skill", "state_point", "attack", "defence", "magic_attack", "magic_defence", "speed", "hp",
-    "max_hp", "faction_id", "faction_name", "equip_item_id", "clothes_id", "upgrade_level", "price", "position",
-    "is_world_war_top", "last_login_time", "server_id", "vip_level", "experience"};
+const char* const fields[] = {"id",
+                              "name",
+                              "level",
+                              "role_id",
+                              "player_id",
+                              "main_player_id",
+                              "player_role_id",
+                              "changed_grid_list",
+                              "main_player_role_id",
+                              "skill",
+                              "state_point",
+                              "attack",
+                              "defence",
+                              "magic_attack",
+                              "magic_defence",
+                              "speed",
+                              "hp",
+                              "max_hp",
+                              "faction_id",
+                              "faction_name",
+                              "equip_item_id",
+                              "clothes_id",
+                              "upgrade_level",
+                              "price",
+                              "position",
+                              "is_world_war_top",
+                              "last_login_time",
+                              "server_id",
+                              "vip_level",
+                              "experience"};
 
 struct Number : Object {
     explicit Number(int n) : value(n) {}

@@ -82,5 +82,6 @@ int main() {
         glFinish();
     };
     Bare bare(texture.get());
-    bench::compare("sprites", 1.5, ours, [&] { bare.draw(frame); }, 200);
+    bench::compare(
+        "sprites", 1.5, ours, [&] { bare.draw(frame); }, 200);
 }

@@ -1,16 +1,16 @@
 // Opening and closing a window of 100 buttons, against making and destroying the 200 bare sprites that they show.
 #include "UI/Panels.h"
 #include "UI/Registry.h"
-#include "UI/widgets/SheetFrame.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZVWindows.h"
+#include "UI/widgets/SheetFrame.h"
 #include "benchmarks/Bench.h"
-#include "engine/objects/AutoreleasePool.h"
 #include "engine/drawing/Image.h"
 #include "engine/drawing/SpriteFrame.h"
 #include "engine/drawing/SpriteFrames.h"
 #include "engine/drawing/Texture.h"
+#include "engine/objects/AutoreleasePool.h"
 #include "tests/support/TestWorld.h"
 
 using namespace Zelvan;

@@ -1,7 +1,7 @@
 // Where Java finds the library, and where the game is put together: the core knows no scene by its class.
 #include "UI/widgets/SheetFrame.h"
-#include "core/java/Natives.h"
 #include "core/ZVWorld.h"
+#include "core/java/Natives.h"
 #include "engine/platform/Jni.h"
 #include "features/AllPanels.h"
 #include "login/ZVScene_Loading.h"
@@ -14,7 +14,8 @@
 namespace {
 using namespace Zelvan;
 
-template <class S> ZVSceneBase* make() {
+template <class S>
+ZVSceneBase* make() {
     return new S;
 }
 

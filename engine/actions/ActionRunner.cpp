@@ -1,8 +1,8 @@
 #include "engine/actions/ActionRunner.h"
 
 #include "engine/actions/Action.h"
-#include "engine/platform/MainThread.h"
 #include "engine/nodes/Node.h"
+#include "engine/platform/MainThread.h"
 
 #include <cassert>
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/actions/IntervalAction.h"
-#include "engine/objects/Ref.h"
 #include "engine/drawing/SpriteFrame.h"
+#include "engine/objects/Ref.h"
 
 #include <vector>
 

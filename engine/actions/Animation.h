@@ -1,9 +1,9 @@
 // The pictures of a movement and their pace. All of it may be changed for the next use.
 #pragma once
 
-#include "engine/objects/Ref.h"
-#include "engine/geometry/Size.h"
 #include "engine/drawing/SpriteFrame.h"
+#include "engine/geometry/Size.h"
+#include "engine/objects/Ref.h"
 
 #include <vector>
 

@@ -1,8 +1,8 @@
 // A stored call: target, member, perhaps an object. A step of sequences, and run by hand with execute().
 #pragma once
 
-#include "engine/objects/Call.h"
 #include "engine/actions/IntervalAction.h"
+#include "engine/objects/Call.h"
 #include "engine/objects/Ref.h"
 
 namespace engine {

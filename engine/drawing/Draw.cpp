@@ -1,11 +1,11 @@
 #include "engine/drawing/Draw.h"
 
-#include "engine/nodes/Director.h"
 #include "engine/drawing/GL.h"
 #include "engine/drawing/ShaderProgram.h"
 #include "engine/drawing/Shaders.h"
-#include "engine/nodes/Sprite.h"
 #include "engine/drawing/Texture.h"
+#include "engine/nodes/Director.h"
+#include "engine/nodes/Sprite.h"
 #include "engine/platform/View.h"
 
 #include <GLES2/gl2.h>

@@ -1,8 +1,8 @@
 #include "engine/drawing/Image.h"
 
+#include "engine/drawing/PictureReaders.h"
 #include "engine/files/Files.h"
 #include "engine/platform/Log.h"
-#include "engine/drawing/PictureReaders.h"
 
 #include <png.h>
 

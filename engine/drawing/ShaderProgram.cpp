@@ -40,7 +40,8 @@ bool isLinked(unsigned program) {
 }  // namespace
 
 ShaderProgram::ShaderProgram(std::string vertexText, std::string fragmentText)
-    : vertexText_(std::move(vertexText)), fragmentText_(std::move(fragmentText)),
+    : vertexText_(std::move(vertexText)),
+      fragmentText_(std::move(fragmentText)),
       attributes_{{"a_position", position}, {"a_color", color}, {"a_texCoord", texCoord}} {}
 
 ShaderProgram::~ShaderProgram() {

@@ -1,8 +1,8 @@
 // A GL program. Fixed names: attributes a_position, a_color, a_texCoord; uniforms u_matrix, u_texture (unit 0).
 #pragma once
 
-#include "engine/objects/Object.h"
 #include "engine/geometry/Transform.h"
+#include "engine/objects/Object.h"
 
 #include <map>
 #include <string>

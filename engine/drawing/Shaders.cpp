@@ -1,7 +1,7 @@
 #include "engine/drawing/Shaders.h"
 
-#include "engine/objects/Ref.h"
 #include "engine/drawing/ShaderProgram.h"
+#include "engine/objects/Ref.h"
 
 #include <map>
 

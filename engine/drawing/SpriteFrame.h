@@ -1,8 +1,8 @@
 // A named piece of a texture. Sheets may store it trimmed and turned; it is shown as it was.
 #pragma once
 
-#include "engine/objects/Object.h"
 #include "engine/geometry/Rect.h"
+#include "engine/objects/Object.h"
 #include "engine/objects/Ref.h"
 
 namespace engine {

@@ -1,14 +1,14 @@
 #include "engine/drawing/SpriteFrames.h"
 
-#include "engine/objects/Dictionary.h"
-#include "engine/files/Files.h"
-#include "engine/platform/Log.h"
-#include "engine/platform/MainThread.h"
-#include "engine/text/Numbers.h"
-#include "engine/objects/Ref.h"
 #include "engine/drawing/SpriteFrame.h"
 #include "engine/drawing/Texture.h"
 #include "engine/drawing/Textures.h"
+#include "engine/files/Files.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/objects/Ref.h"
+#include "engine/platform/Log.h"
+#include "engine/platform/MainThread.h"
+#include "engine/text/Numbers.h"
 
 #include <cassert>
 #include <initializer_list>

@@ -1,6 +1,7 @@
-// The frames of all loaded sheets by name. A sheet is a property list beside its picture, which has the list's name with
-// .png or .jpg, or the one in metadata/realTextureFileName. Under "frames" stands for each name: frame "{{x,y},{w,h}}"
-// from the picture's top left, and for a trimmed or turned one also offset "{x,y}", sourceSize "{w,h}" and rotated.
+// The frames of all loaded sheets by name. A sheet is a property list beside its picture, which has the list's name
+// with .png or .jpg, or the one in metadata/realTextureFileName. Under "frames" stands for each name: frame
+// "{{x,y},{w,h}}" from the picture's top left, and for a trimmed or turned one also offset "{x,y}", sourceSize "{w,h}"
+// and rotated.
 #pragma once
 
 #include <string>

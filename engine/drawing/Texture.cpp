@@ -97,7 +97,8 @@ void Texture::upload(const Image& image) {
     const int rows = int(stripBytes / rowBytes) + 1;
     for (int top = 0; top < height; top += rows) {
         const int count = std::min(rows, height - top);
-        const auto strip = std::span(image.pixels()).subspan(std::size_t(top) * rowBytes, std::size_t(count) * rowBytes);
+        const auto strip =
+            std::span(image.pixels()).subspan(std::size_t(top) * rowBytes, std::size_t(count) * rowBytes);
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, width, count, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied(strip).data());
     }
 }

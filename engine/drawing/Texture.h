@@ -1,9 +1,9 @@
 // A picture on the graphics card: premultiplied, its edges clamped. Without GL it has only size and pixels.
 #pragma once
 
+#include "engine/geometry/Size.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Ref.h"
-#include "engine/geometry/Size.h"
 
 #include <string>
 

@@ -1,9 +1,9 @@
 #include "engine/drawing/Textures.h"
 
 #include "engine/drawing/Image.h"
+#include "engine/drawing/Texture.h"
 #include "engine/platform/Log.h"
 #include "engine/platform/MainThread.h"
-#include "engine/drawing/Texture.h"
 
 #include <cassert>
 #include <unordered_map>

@@ -1,11 +1,11 @@
 #include "engine/files/Files.h"
 
-#include "engine/objects/Dictionary.h"
 #include "engine/files/FileFallback.h"
-#include "engine/platform/Hooks.h"
-#include "engine/platform/Log.h"
 #include "engine/files/PropertyList.h"
 #include "engine/files/ZipArchive.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/platform/Hooks.h"
+#include "engine/platform/Log.h"
 
 #include <sys/stat.h>
 #include <unistd.h>
@@ -37,7 +37,8 @@ std::shared_ptr<const Places> places() {
     return current;
 }
 
-template <class Change> void changePlaces(Change change) {
+template <class Change>
+void changePlaces(Change change) {
     std::lock_guard lock(mutex);
     auto changed = std::make_shared<Places>(*current);
     change(*changed);
@@ -49,7 +50,9 @@ std::string asFolder(std::string path) {
     return path;
 }
 
-bool isAbsolute(const std::string& name) { return !name.empty() && name[0] == '/'; }
+bool isAbsolute(const std::string& name) {
+    return !name.empty() && name[0] == '/';
+}
 
 // A name may step back inside its folder, but not out of it.
 bool leavesItsFolder(std::string_view name) {
@@ -69,7 +72,9 @@ bool isFile(const std::string& path) {
     return stat(path.c_str(), &state) == 0 && S_ISREG(state.st_mode) && access(path.c_str(), R_OK) == 0;
 }
 
-std::string assetPath(const Places& places, const std::string& name) { return places.assets + name; }
+std::string assetPath(const Places& places, const std::string& name) {
+    return places.assets + name;
+}
 
 bool isAsset(const Places& places, const std::string& name) {
     return !places.assets.empty() && !name.empty() && !leavesItsFolder(name) && isFile(assetPath(places, name));
@@ -88,7 +93,9 @@ bool readPart(const std::string& path, unsigned long offset, unsigned long lengt
     return true;
 }
 
-FileFallback* fallback() { return hooks::files && hooks::files->isInitialised() ? hooks::files : nullptr; }
+FileFallback* fallback() {
+    return hooks::files && hooks::files->isInitialised() ? hooks::files : nullptr;
+}
 
 // Where the file stands on the disk; "" when it is packed in an archive or nowhere.
 std::string diskPath(const std::string& name) {
@@ -129,7 +136,9 @@ void Files::setAssetRoot(const std::string& folder) {
     changePlaces([&](Places& places) { places.assets = asFolder(folder); });
 }
 
-std::vector<std::string> Files::getSearchPaths() { return places()->searchPaths; }
+std::vector<std::string> Files::getSearchPaths() {
+    return places()->searchPaths;
+}
 
 void Files::setSearchPaths(const std::vector<std::string>& paths) {
     changePlaces([&](Places& places) { places.searchPaths = paths; });
@@ -193,7 +202,9 @@ std::string Files::readAssetPart(const std::string& name, unsigned long offset, 
     return bytes;
 }
 
-Dictionary* Files::plist(const std::string& name) { return autoreleased(newPlist(name)); }
+Dictionary* Files::plist(const std::string& name) {
+    return autoreleased(newPlist(name));
+}
 
 Dictionary* Files::newPlist(const std::string& name) {
     std::string text;

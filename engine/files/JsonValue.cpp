@@ -91,7 +91,9 @@ std::string JsonValue::write() const {
     return toJson(*this).dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
 }
 
-long long JsonValue::integerValue() const { return kind_ == real ? String::toInteger(real_) : integer_; }
+long long JsonValue::integerValue() const {
+    return kind_ == real ? String::toInteger(real_) : integer_;
+}
 
 const JsonValue& JsonValue::operator[](const std::string& member) const {
     static const JsonValue missing;

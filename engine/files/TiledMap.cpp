@@ -1,9 +1,9 @@
 #include "engine/files/TiledMap.h"
 
-#include "engine/objects/Dictionary.h"
 #include "engine/files/Files.h"
-#include "engine/platform/Log.h"
+#include "engine/objects/Dictionary.h"
 #include "engine/objects/String.h"
+#include "engine/platform/Log.h"
 
 #include <zlib.h>
 #include <pugixml.hpp>

@@ -1,9 +1,9 @@
 // A tiled map file as data: which tile lies where and what is known of it. Never drawn.
 #pragma once
 
+#include "engine/geometry/Size.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Ref.h"
-#include "engine/geometry/Size.h"
 
 #include <map>
 #include <string>
@@ -33,10 +33,10 @@ public:
 
     void setScale(float scale) { scale_ = scale; }
     float getScale() const { return scale_; }
-    Size getMapSize() const { return mapSize_; }    // in tiles
+    Size getMapSize() const { return mapSize_; }  // in tiles
     Size getTileSize() const { return tileSize_; }
-    const Layer* layer(const std::string& name) const;  // or null
-    Dictionary* properties(int tile) const;             // texts; null for a tile without
+    const Layer* layer(const std::string& name) const;                  // or null
+    Dictionary* properties(int tile) const;                             // texts; null for a tile without
     const std::vector<std::string>& images() const { return images_; }  // as the file names them
 
 private:

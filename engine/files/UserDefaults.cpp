@@ -1,8 +1,8 @@
 #include "engine/files/UserDefaults.h"
 
 #include "engine/files/Files.h"
-#include "engine/platform/Log.h"
 #include "engine/objects/String.h"
+#include "engine/platform/Log.h"
 
 #include <fcntl.h>
 #include <sys/stat.h>
@@ -100,9 +100,15 @@ std::string UserDefaults::getText(const std::string& key, const std::string& mis
     return find(key).value_or(missing);
 }
 
-void UserDefaults::setBool(const std::string& key, bool value) { setText(key, value ? "1" : "0"); }
-void UserDefaults::setInt(const std::string& key, int value) { setText(key, std::to_string(value)); }
-void UserDefaults::setDouble(const std::string& key, double value) { setText(key, String::fromReal(value)); }
+void UserDefaults::setBool(const std::string& key, bool value) {
+    setText(key, value ? "1" : "0");
+}
+void UserDefaults::setInt(const std::string& key, int value) {
+    setText(key, std::to_string(value));
+}
+void UserDefaults::setDouble(const std::string& key, double value) {
+    setText(key, String::fromReal(value));
+}
 
 void UserDefaults::setText(const std::string& key, const std::string& value) {
     std::lock_guard lock(mutex);

@@ -6,7 +6,9 @@
 
 namespace engine {
 
-ZipArchive ZipArchive::fromFile(const std::string& path) { return ZipArchive(unzOpen64(path.c_str())); }
+ZipArchive ZipArchive::fromFile(const std::string& path) {
+    return ZipArchive(unzOpen64(path.c_str()));
+}
 
 ZipArchive ZipArchive::fromBytes(const std::string& bytes) {
     zlib_filefunc64_def files;

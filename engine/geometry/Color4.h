@@ -9,7 +9,9 @@ struct Color4 {
 
     constexpr Color4() = default;
     constexpr Color4(int r, int g, int b, int a)
-        : r(static_cast<unsigned char>(r)), g(static_cast<unsigned char>(g)), b(static_cast<unsigned char>(b)),
+        : r(static_cast<unsigned char>(r)),
+          g(static_cast<unsigned char>(g)),
+          b(static_cast<unsigned char>(b)),
           a(static_cast<unsigned char>(a)) {}
     constexpr Color4(const Color3& c, int a = 255) : Color4(c.r, c.g, c.b, a) {}
     constexpr bool operator==(const Color4&) const = default;

@@ -1,9 +1,9 @@
 #include "engine/input/Input.h"
 
-#include "engine/nodes/Director.h"
 #include "engine/input/KeyboardInfo.h"
 #include "engine/input/TextField.h"
 #include "engine/input/TouchDispatcher.h"
+#include "engine/nodes/Director.h"
 
 #include <algorithm>
 #include <functional>

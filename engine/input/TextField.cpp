@@ -1,8 +1,8 @@
 #include "engine/input/TextField.h"
 
-#include "engine/nodes/Director.h"
 #include "engine/input/Input.h"
 #include "engine/input/TextFieldDelegate.h"
+#include "engine/nodes/Director.h"
 
 #include <algorithm>
 

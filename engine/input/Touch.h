@@ -1,8 +1,8 @@
 // One finger, from its beginning to its end.
 #pragma once
 
-#include "engine/objects/Object.h"
 #include "engine/geometry/Point.h"
+#include "engine/objects/Object.h"
 
 namespace engine {
 

@@ -1,10 +1,10 @@
 #include "engine/input/TouchDispatcher.h"
 
-#include "engine/nodes/Director.h"
-#include "engine/nodes/FadeTransition.h"
 #include "engine/input/Input.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchDelegate.h"
+#include "engine/nodes/Director.h"
+#include "engine/nodes/FadeTransition.h"
 
 #include <algorithm>
 #include <memory>

@@ -1,16 +1,16 @@
 #include "engine/nodes/Director.h"
 
 #include "engine/actions/ActionRunner.h"
+#include "engine/drawing/Draw.h"
+#include "engine/drawing/GL.h"
+#include "engine/input/Input.h"
+#include "engine/input/TouchDispatcher.h"
+#include "engine/nodes/FadeTransition.h"
+#include "engine/nodes/Scheduler.h"
 #include "engine/objects/AutoreleasePool.h"
 #include "engine/platform/Clock.h"
-#include "engine/drawing/Draw.h"
-#include "engine/nodes/FadeTransition.h"
-#include "engine/drawing/GL.h"
 #include "engine/platform/Hooks.h"
-#include "engine/input/Input.h"
 #include "engine/platform/MainThread.h"
-#include "engine/nodes/Scheduler.h"
-#include "engine/input/TouchDispatcher.h"
 #include "engine/platform/View.h"
 
 #include <cassert>

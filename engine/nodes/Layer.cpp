@@ -1,7 +1,7 @@
 #include "engine/nodes/Layer.h"
 
-#include "engine/nodes/Director.h"
 #include "engine/input/TouchDispatcher.h"
+#include "engine/nodes/Director.h"
 
 namespace engine {
 

@@ -1,8 +1,8 @@
 // A window-sized sheet of a scene that may take touches.
 #pragma once
 
-#include "engine/nodes/Node.h"
 #include "engine/input/TouchDelegate.h"
+#include "engine/nodes/Node.h"
 
 namespace engine {
 

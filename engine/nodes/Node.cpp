@@ -1,11 +1,11 @@
 #include "engine/nodes/Node.h"
 
 #include "engine/actions/ActionRunner.h"
-#include "engine/nodes/Director.h"
 #include "engine/drawing/Draw.h"
-#include "engine/platform/MainThread.h"
-#include "engine/nodes/Scheduler.h"
 #include "engine/input/Touch.h"
+#include "engine/nodes/Director.h"
+#include "engine/nodes/Scheduler.h"
+#include "engine/platform/MainThread.h"
 #include "engine/platform/View.h"
 
 #include <algorithm>

@@ -1,13 +1,13 @@
 // Everything that stands in a scene: a place, a size, children, timers and actions.
 #pragma once
 
-#include "engine/objects/Call.h"
-#include "engine/nodes/Children.h"
 #include "engine/geometry/Color4.h"
-#include "engine/objects/Object.h"
 #include "engine/geometry/Rect.h"
-#include "engine/objects/Ref.h"
 #include "engine/geometry/Transform.h"
+#include "engine/nodes/Children.h"
+#include "engine/objects/Call.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Ref.h"
 
 #include <vector>
 

@@ -1,15 +1,15 @@
 #include "engine/nodes/ParticleSystem.h"
 
-#include "engine/objects/Dictionary.h"
-#include "engine/nodes/Director.h"
 #include "engine/drawing/Draw.h"
-#include "engine/files/Files.h"
 #include "engine/drawing/Image.h"
-#include "engine/platform/Log.h"
-#include "engine/text/Numbers.h"
-#include "engine/nodes/Sprite.h"
 #include "engine/drawing/Texture.h"
 #include "engine/drawing/Textures.h"
+#include "engine/files/Files.h"
+#include "engine/nodes/Director.h"
+#include "engine/nodes/Sprite.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/platform/Log.h"
+#include "engine/text/Numbers.h"
 
 #include <GLES2/gl2.h>
 
@@ -32,7 +32,8 @@ float randomShare() {
     return std::uniform_real_distribution<float>(-1, 1)(generator);
 }
 
-template <int N> struct Range {
+template <int N>
+struct Range {
     std::array<float, N> middle{}, variance{};
 
     std::array<float, N> pick() const {
@@ -91,7 +92,8 @@ class SettingsReader {
 public:
     explicit SettingsReader(const Dictionary* file) : file_(file) {}
 
-    template <int N> bool read(const std::string& key, Range<N>& range, bool needed = false) {
+    template <int N>
+    bool read(const std::string& key, Range<N>& range, bool needed = false) {
         readNumbers(text(key + "Var"), range.variance.data(), N);
         const bool found = readNumbers(text(key), range.middle.data(), N) == N;
         const auto isSound = [](float value) { return std::abs(value) <= longest; };

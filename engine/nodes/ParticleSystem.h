@@ -21,7 +21,7 @@ public:
     static ParticleSystem* galaxy();                           // an endless swirl in the middle of the window
     ~ParticleSystem() override;
 
-    void setCount(int count);  // the most at one time
+    void setCount(int count);     // the most at one time
     void setLife(float seconds);  // life and variance 0 end the trail
     void setLifeVariance(float seconds);
     void setTexture(Texture* texture);

@@ -1,8 +1,8 @@
 #include "engine/nodes/Scheduler.h"
 
-#include "engine/platform/MainThread.h"
 #include "engine/nodes/Node.h"
 #include "engine/objects/Ref.h"
+#include "engine/platform/MainThread.h"
 
 #include <algorithm>
 #include <cassert>

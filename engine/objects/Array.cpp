@@ -5,11 +5,19 @@
 
 namespace engine {
 
-Array::Array() { setKind(kind::array); }
-Array::~Array() { clear(); }
-Array* Array::create() { return autoreleased(new Array); }
+Array::Array() {
+    setKind(kind::array);
+}
+Array::~Array() {
+    clear();
+}
+Array* Array::create() {
+    return autoreleased(new Array);
+}
 
-void Array::append(Object* object) { insert(object, count()); }
+void Array::append(Object* object) {
+    insert(object, count());
+}
 
 void Array::insert(Object* object, int index) {
     if (!object || index < 0 || index > count()) return;
@@ -34,8 +42,12 @@ void Array::removeAt(int index) {
     object->release();
 }
 
-void Array::removeLast() { removeAt(count() - 1); }
-void Array::remove(Object* object) { removeAt(indexOf(object)); }
+void Array::removeLast() {
+    removeAt(count() - 1);
+}
+void Array::remove(Object* object) {
+    removeAt(indexOf(object));
+}
 
 void Array::removeAllOf(const Array* objects) {
     if (!objects) return;
@@ -57,7 +69,9 @@ void Array::sort(const std::function<bool(Object*, Object*)>& comesBefore) {
     if (comesBefore) std::stable_sort(objects_.begin(), objects_.end(), comesBefore);
 }
 
-Object* Array::at(int index) const { return index >= 0 && index < count() ? objects_[index] : nullptr; }
+Object* Array::at(int index) const {
+    return index >= 0 && index < count() ? objects_[index] : nullptr;
+}
 
 int Array::indexOf(const Object* object) const {
     const auto found = std::find(objects_.begin(), objects_.end(), object);

@@ -1,9 +1,9 @@
 #include "engine/objects/AutoreleasePool.h"
 
+#include "engine/objects/Object.h"
 #include "engine/platform/Hooks.h"
 #include "engine/platform/Log.h"
 #include "engine/platform/MainThread.h"
-#include "engine/objects/Object.h"
 
 namespace engine {
 

@@ -7,13 +7,15 @@ namespace engine {
 class Node;
 class Object;
 
-template <class... Arguments> class MemberCall {
+template <class... Arguments>
+class MemberCall {
 public:
     using Member = void (Object::*)(Arguments...);
 
     MemberCall() = default;
     MemberCall(decltype(nullptr)) {}
-    template <class C> MemberCall(void (C::*member)(Arguments...)) : member_(static_cast<Member>(member)) {}
+    template <class C>
+    MemberCall(void (C::*member)(Arguments...)) : member_(static_cast<Member>(member)) {}
 
     explicit operator bool() const { return member_ != nullptr; }
     bool operator==(const MemberCall&) const = default;
@@ -33,7 +35,8 @@ using Call1 = MemberCall<Object*>;
 using CallNode = MemberCall<Node*>;
 using CallDt = MemberCall<float>;
 
-template <class C, class... Arguments> MemberCall<Arguments...> fn(void (C::*member)(Arguments...)) {
+template <class C, class... Arguments>
+MemberCall<Arguments...> fn(void (C::*member)(Arguments...)) {
     return member;
 }
 

@@ -20,7 +20,8 @@ constexpr int markShift = 56;
 constexpr std::uint64_t borrowed = 0xFE, owned = 0xFF;
 constexpr std::uint64_t lengthMask = (std::uint64_t(1) << markShift) - 1;
 
-template <class T> std::uint64_t load(const char* bytes) {
+template <class T>
+std::uint64_t load(const char* bytes) {
     T value;
     std::memcpy(&value, bytes, sizeof value);
     return value;
@@ -47,7 +48,9 @@ std::string_view decimal(int number, char (&digits)[12]) {
 }
 }  // namespace
 
-bool Dictionary::Name::isLong() const { return high >> markShift >= borrowed; }
+bool Dictionary::Name::isLong() const {
+    return high >> markShift >= borrowed;
+}
 
 std::string_view Dictionary::Name::text() const {
     if (isLong()) return {std::bit_cast<const char*>(low), high & lengthMask};
@@ -188,9 +191,15 @@ Object* Dictionary::Cursor::next(std::string* key) {
     return nullptr;
 }
 
-Dictionary::Dictionary() { setKind(kind::dictionary); }
-Dictionary::~Dictionary() { clear(); }
-Dictionary* Dictionary::create() { return autoreleased(new Dictionary); }
+Dictionary::Dictionary() {
+    setKind(kind::dictionary);
+}
+Dictionary::~Dictionary() {
+    clear();
+}
+Dictionary* Dictionary::create() {
+    return autoreleased(new Dictionary);
+}
 
 void Dictionary::reserve(int entries) {
     if (entries <= 0) return;
@@ -245,8 +254,12 @@ Object* Dictionary::valueOf(const Name& name) const {
     return entry ? entry->value : nullptr;
 }
 
-Object* Dictionary::get(std::string_view key) const { return valueOf(nameOf(key)); }
-Object* Dictionary::get(const Key& key) const { return valueOf(key.name_); }
+Object* Dictionary::get(std::string_view key) const {
+    return valueOf(nameOf(key));
+}
+Object* Dictionary::get(const Key& key) const {
+    return valueOf(key.name_);
+}
 
 Object* Dictionary::get(int key) const {
     char digits[12];
@@ -278,7 +291,9 @@ void Dictionary::clear() {
     Storage::free(storage);
 }
 
-int Dictionary::count() const { return storage_ ? static_cast<int>(storage_->living) : 0; }
+int Dictionary::count() const {
+    return storage_ ? static_cast<int>(storage_->living) : 0;
+}
 
 std::vector<std::string> Dictionary::keys() const {
     std::vector<std::string> names;

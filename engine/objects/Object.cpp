@@ -59,18 +59,26 @@ struct LivingObjects {
     }
 };
 
-Object::Object() { LivingObjects::all().add(this); }
-std::map<std::string, int> Object::living() { return LivingObjects::all().count(); }
+Object::Object() {
+    LivingObjects::all().add(this);
+}
+std::map<std::string, int> Object::living() {
+    return LivingObjects::all().count();
+}
 
 Object::~Object() {
     if (weak_.load(std::memory_order_acquire)) leaveWeak();
     LivingObjects::all().remove(this);
 }
 #else
-std::map<std::string, int> Object::living() { return {}; }
+std::map<std::string, int> Object::living() {
+    return {};
+}
 #endif
 
-void Object::destroy() { delete this; }
+void Object::destroy() {
+    delete this;
+}
 
 void Object::leaveWeak() {
     WeakAnchor* anchor = weak_.load(std::memory_order_relaxed);

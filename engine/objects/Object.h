@@ -32,12 +32,18 @@ public:
     virtual ~Object() {
         if (weak_.load(std::memory_order_acquire)) leaveWeak();
     }
-    static void* operator new(std::size_t size) { return ObjectMemory::take(size); }
-    static void operator delete(void* block, std::size_t size) { ObjectMemory::giveBack(block, size); }
+    static void* operator new(std::size_t size) {
+        return ObjectMemory::take(size);
+    }
+    static void operator delete(void* block, std::size_t size) {
+        ObjectMemory::giveBack(block, size);
+    }
 #endif
 
     // Counting is safe from any thread. A new object has one reference, which belongs to its maker.
-    void retain() const { references_.fetch_add(1, std::memory_order_relaxed); }
+    void retain() const {
+        references_.fetch_add(1, std::memory_order_relaxed);
+    }
     void release() const {
         // Nobody but its only owner can reach the count, which saves an atomic step for most objects.
         const bool isOnlyOwner =
@@ -45,18 +51,36 @@ public:
         if (isOnlyOwner || references_.fetch_sub(1, std::memory_order_acq_rel) == 1) end();
     }
     Object* autorelease();
-    int references() const { return references_.load(std::memory_order_relaxed); }
+    int references() const {
+        return references_.load(std::memory_order_relaxed);
+    }
 
-    int getKind() const { return kind_; }
-    void setKind(int kind) { kind_ = kind; }
+    int getKind() const {
+        return kind_;
+    }
+    void setKind(int kind) {
+        kind_ = kind;
+    }
 
     // Reading without casts: what the object is worth as a value. Nothing, for most.
-    virtual ValueKind valueKind() const { return ValueKind::none; }
-    virtual long long integerValue() const { return 0; }
-    virtual double realValue() const { return 0; }
-    virtual std::string textValue() const { return {}; }
-    virtual Dictionary* dictionaryValue() { return nullptr; }
-    virtual Array* arrayValue() { return nullptr; }
+    virtual ValueKind valueKind() const {
+        return ValueKind::none;
+    }
+    virtual long long integerValue() const {
+        return 0;
+    }
+    virtual double realValue() const {
+        return 0;
+    }
+    virtual std::string textValue() const {
+        return {};
+    }
+    virtual Dictionary* dictionaryValue() {
+        return nullptr;
+    }
+    virtual Array* arrayValue() {
+        return nullptr;
+    }
 
     // How many objects of each class exist, to find panels that never die. Empty in release builds.
     static std::map<std::string, int> living();
@@ -66,7 +90,8 @@ protected:
     virtual void destroy();
 
 private:
-    template <class T> friend class Weak;
+    template <class T>
+    friend class Weak;
     friend struct WeakAnchor;
     WeakAnchor* weakAnchor() const;
     void end() const;
@@ -83,7 +108,8 @@ private:
 };
 
 // new Panel, given to the pool of this thread: lives to the end of the frame unless somebody holds it.
-template <class T> T* autoreleased(T* object) {
+template <class T>
+T* autoreleased(T* object) {
     if (object) object->autorelease();
     return object;
 }

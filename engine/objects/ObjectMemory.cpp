@@ -58,7 +58,7 @@ struct Tidier {
 thread_local Tidier tidier;  // at the end of the thread
 
 Block* cutAnew(std::size_t size) {
-    char* memory = static_cast<char*>(::operator new(batchLength * size));
+    char* memory = static_cast<char*>(::operator new(batchLength* size));
     Block* first = nullptr;
     for (int i = batchLength - 1; i >= 0; --i) first = new (memory + i * size) Block{first};
     first->count = batchLength;

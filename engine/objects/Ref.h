@@ -9,7 +9,8 @@
 
 namespace engine {
 
-template <class T> class Ref {
+template <class T>
+class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
@@ -53,7 +54,8 @@ private:
     T* object_ = nullptr;
 };
 
-template <class T, class... Arguments> Ref<T> make(Arguments&&... arguments) {
+template <class T, class... Arguments>
+Ref<T> make(Arguments&&... arguments) {
     return Ref<T>::adopt(new T(std::forward<Arguments>(arguments)...));
 }
 
@@ -74,7 +76,8 @@ private:
     const Object* object_;
 };
 
-template <class T> class Weak {
+template <class T>
+class Weak {
 public:
     Weak() = default;
     Weak(T* object) : object_(object), anchor_(object ? static_cast<const Object*>(object)->weakAnchor() : nullptr) {

@@ -15,7 +15,8 @@ std::string_view withoutBlanksAndPlus(std::string_view text) {
     return text;
 }
 
-template <class Real> std::string shortest(Real value) {
+template <class Real>
+std::string shortest(Real value) {
     char text[64];
     const double size = std::fabs(value);
     if (size == 0) return "0";
@@ -31,11 +32,19 @@ String::String(std::string text) : text_(std::move(text)) {}
 String::String(const void* bytes, std::size_t length)
     : text_(bytes ? static_cast<const char*>(bytes) : "", bytes ? length : 0) {}
 
-String* String::create(std::string text) { return autoreleased(new String(std::move(text))); }
-String* String::create(const void* bytes, std::size_t length) { return autoreleased(new String(bytes, length)); }
+String* String::create(std::string text) {
+    return autoreleased(new String(std::move(text)));
+}
+String* String::create(const void* bytes, std::size_t length) {
+    return autoreleased(new String(bytes, length));
+}
 
-long long String::integerValue() const { return toInteger(text_); }
-double String::realValue() const { return toReal(text_); }
+long long String::integerValue() const {
+    return toInteger(text_);
+}
+double String::realValue() const {
+    return toReal(text_);
+}
 
 long long String::toInteger(std::string_view text) {
     text = withoutBlanksAndPlus(text);
@@ -63,7 +72,11 @@ long long String::toInteger(double value) {
     return std::isnan(value) ? 0 : static_cast<long long>(value);
 }
 
-std::string String::fromReal(double value) { return shortest(value); }
-std::string String::fromReal(float value) { return shortest(value); }
+std::string String::fromReal(double value) {
+    return shortest(value);
+}
+std::string String::fromReal(float value) {
+    return shortest(value);
+}
 
 }  // namespace engine

@@ -26,9 +26,17 @@ bool Application::run() {
     return hooks::application->launched();
 }
 
-int targetPlatform() { return platform; }
-float contentScaleFactor() { return scaleFactor; }
-void setTargetPlatformForTests(int value) { platform = value; }
-void setContentScaleFactorForTests(float factor) { scaleFactor = factor; }
+int targetPlatform() {
+    return platform;
+}
+float contentScaleFactor() {
+    return scaleFactor;
+}
+void setTargetPlatformForTests(int value) {
+    platform = value;
+}
+void setContentScaleFactorForTests(float factor) {
+    scaleFactor = factor;
+}
 
 }  // namespace engine

@@ -28,8 +28,12 @@ void standAt(long long microseconds) {
 }
 }  // namespace
 
-long long Clock::seconds() { return microseconds() / 1000000; }
-long long Clock::microseconds() { return stands ? shown.load() : realTime(); }
+long long Clock::seconds() {
+    return microseconds() / 1000000;
+}
+long long Clock::microseconds() {
+    return stands ? shown.load() : realTime();
+}
 
 std::tm Clock::local(long long seconds) {
     const std::time_t time = seconds;
@@ -55,6 +59,8 @@ void Clock::set(long long microseconds) {
     standAt(microseconds);
 }
 
-void Clock::runFreely() { stands = false; }
+void Clock::runFreely() {
+    stands = false;
+}
 
 }  // namespace engine

@@ -113,11 +113,14 @@ void registerNatives(JNIEnv* env, const std::string& type, const std::vector<Jni
     }
 }
 
-template <class Number> Number numberOf(const Value& value) {
+template <class Number>
+Number numberOf(const Value& value) {
     return std::visit(
         [](const auto& v) {
-            if constexpr (std::is_arithmetic_v<std::decay_t<decltype(v)>>) return Number(v);
-            else return Number();
+            if constexpr (std::is_arithmetic_v<std::decay_t<decltype(v)>>)
+                return Number(v);
+            else
+                return Number();
         },
         value);
 }
@@ -151,11 +154,11 @@ std::vector<jvalue> javaArguments(JNIEnv* env, const char*& signature, const Val
         const Value value = arguments.size() < given.size() ? given[arguments.size()] : Value();
         jvalue argument{};
         switch (type[0]) {
-        case 'Z': argument.z = numberOf<bool>(value); break;
-        case 'I': argument.i = numberOf<jint>(value); break;
-        case 'J': argument.j = numberOf<jlong>(value); break;
-        case 'F': argument.f = numberOf<jfloat>(value); break;
-        default: argument.l = objectOf(env, value, type);
+            case 'Z': argument.z = numberOf<bool>(value); break;
+            case 'I': argument.i = numberOf<jint>(value); break;
+            case 'J': argument.j = numberOf<jlong>(value); break;
+            case 'F': argument.f = numberOf<jfloat>(value); break;
+            default: argument.l = objectOf(env, value, type);
         }
         arguments.push_back(argument);
     }
@@ -175,12 +178,12 @@ Value textsOf(JNIEnv* env, jobjectArray array) {
 
 Value callMethod(JNIEnv* env, const Method& method, const std::string& result, const jvalue* arguments) {
     switch (result[0]) {
-    case 'V': env->CallStaticVoidMethodA(method.type, method.id, arguments); return {};
-    case 'Z': return env->CallStaticBooleanMethodA(method.type, method.id, arguments) != JNI_FALSE;
-    case 'I': return int(env->CallStaticIntMethodA(method.type, method.id, arguments));
-    case 'J': return static_cast<long long>(env->CallStaticLongMethodA(method.type, method.id, arguments));
-    case 'F': return env->CallStaticFloatMethodA(method.type, method.id, arguments);
-    default: break;
+        case 'V': env->CallStaticVoidMethodA(method.type, method.id, arguments); return {};
+        case 'Z': return env->CallStaticBooleanMethodA(method.type, method.id, arguments) != JNI_FALSE;
+        case 'I': return int(env->CallStaticIntMethodA(method.type, method.id, arguments));
+        case 'J': return static_cast<long long>(env->CallStaticLongMethodA(method.type, method.id, arguments));
+        case 'F': return env->CallStaticFloatMethodA(method.type, method.id, arguments);
+        default: break;
     }
     const jobject object = env->CallStaticObjectMethodA(method.type, method.id, arguments);
     if (env->ExceptionCheck()) return {};
@@ -229,9 +232,12 @@ std::string describe(const char* type, const char* method, const Values& given) 
     std::string text = std::string(type) + '.' + method + '(';
     for (const Value& value : given) {
         if (&value != given.data()) text += ", ";
-        if (const auto* words = std::get_if<std::string>(&value)) text += *words;
-        else if (const auto* real = std::get_if<float>(&value)) text += std::to_string(*real);
-        else text += std::to_string(numberOf<long long>(value));
+        if (const auto* words = std::get_if<std::string>(&value))
+            text += *words;
+        else if (const auto* real = std::get_if<float>(&value))
+            text += std::to_string(*real);
+        else
+            text += std::to_string(numberOf<long long>(value));
     }
     return text + ')';
 }

@@ -31,7 +31,8 @@ public:
     static void bind(const char* type, const std::vector<Native>& natives);
 
     // A static method of a class of the engine's host package, or of a full name with slashes. Numbers take the type
-    // that the signature names. R: Nothing, int, bool, std::string (String or byte[]), std::vector<std::string> (byte[][]).
+    // that the signature names. R: Nothing, int, bool, std::string (String or byte[]), std::vector<std::string>
+    // (byte[][]).
     template <class R, class... Arguments>
     static std::optional<R> call(const char* type, const char* method, const char* signature, Arguments... arguments) {
         const std::optional<Value> answer = callValue(type, method, signature, {Value(std::move(arguments))...});

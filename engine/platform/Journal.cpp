@@ -18,7 +18,9 @@ void Journal::start() {
     keeps = true;
 }
 
-void Journal::stop() { keeps = false; }
+void Journal::stop() {
+    keeps = false;
+}
 
 void Journal::add(const char* kind, const std::string& text) {
     if (!keeps) return;

@@ -25,7 +25,9 @@ HandedOver& handedOver() {
 }
 }  // namespace
 
-void MainThread::claim() { owner = std::this_thread::get_id(); }
+void MainThread::claim() {
+    owner = std::this_thread::get_id();
+}
 
 bool MainThread::isCurrent() {
     const std::thread::id here = std::this_thread::get_id();

@@ -1,17 +1,17 @@
 #include "engine/platform/Natives.h"
 
-#include "engine/platform/Application.h"
-#include "engine/nodes/Director.h"
+#include "engine/drawing/Texture.h"
 #include "engine/files/Files.h"
-#include "engine/platform/Hooks.h"
+#include "engine/files/UserDefaults.h"
 #include "engine/input/Input.h"
+#include "engine/nodes/Director.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/Hooks.h"
 #include "engine/platform/JavaTexts.h"
 #include "engine/platform/Jni.h"
+#include "engine/platform/View.h"
 #include "engine/text/Regex.h"
 #include "engine/text/TextBitMap.h"
-#include "engine/drawing/Texture.h"
-#include "engine/files/UserDefaults.h"
-#include "engine/platform/View.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -96,24 +96,38 @@ void end(JNIEnv*, jclass, jint status) {
 }
 
 // ZVTextBitMap. Its changes all go to one place, told apart by name and arguments.
-template <class T> constexpr const char* javaType = nullptr;
-template <> constexpr const char* javaType<jint> = "I";
-template <> constexpr const char* javaType<jfloat> = "F";
-template <> constexpr const char* javaType<jboolean> = "Z";
-template <> constexpr const char* javaType<jstring> = "Ljava/lang/String;";
+template <class T>
+constexpr const char* javaType = nullptr;
+template <>
+constexpr const char* javaType<jint> = "I";
+template <>
+constexpr const char* javaType<jfloat> = "F";
+template <>
+constexpr const char* javaType<jboolean> = "Z";
+template <>
+constexpr const char* javaType<jstring> = "Ljava/lang/String;";
 
-Jni::Value valueOf(JNIEnv*, jint value) { return int(value); }
-Jni::Value valueOf(JNIEnv*, jfloat value) { return value; }
-Jni::Value valueOf(JNIEnv*, jboolean value) { return value != JNI_FALSE; }
-Jni::Value valueOf(JNIEnv* env, jstring value) { return textOf(env, value); }
+Jni::Value valueOf(JNIEnv*, jint value) {
+    return int(value);
+}
+Jni::Value valueOf(JNIEnv*, jfloat value) {
+    return value;
+}
+Jni::Value valueOf(JNIEnv*, jboolean value) {
+    return value != JNI_FALSE;
+}
+Jni::Value valueOf(JNIEnv* env, jstring value) {
+    return textOf(env, value);
+}
 
 template <const auto& method, class... Arguments>
 void changeText(JNIEnv* env, jclass, jint item, Arguments... arguments) {
     TextBitMap::call(method, {valueOf(env, item), valueOf(env, arguments)...});
 }
 
-template <const auto& method, class... Arguments> Jni::Native change() {
-    static const std::string signature = (std::string("(I") + ... + javaType<Arguments>) + ")V";
+template <const auto& method, class... Arguments>
+Jni::Native change() {
+    static const std::string signature = (std::string("(I") + ... + javaType<Arguments>)+")V";
     return {method, signature.c_str(), reinterpret_cast<void*>(changeText<method, Arguments...>)};
 }
 
@@ -157,56 +171,59 @@ jbyteArray regexReplace(JNIEnv* env, jclass, jstring pattern, jstring searched, 
     return javaBytes(env, text.data(), text.size());
 }
 
-template <class Function> void* address(Function* function) {
+template <class Function>
+void* address(Function* function) {
     return reinterpret_cast<void*>(function);
 }
 }  // namespace
 
 void bindNatives() {
     Jni::bind("Renderer", {
-        {"nativeFrame", "()V", address(frame)},
-        {"nativePause", "()V", address(pause)},
-        {"nativeResume", "()V", address(resume)},
-        {"nativeTouch", "(IIFF)V", address(touch)},
-        {"nativeText", "([B)V", address(text)},
-        {"nativeDelete", "(I)V", address(erase)},
-        {"nativeKeyboard", "(I[FF)V", address(keyboard)},
-    });
+                              {"nativeFrame", "()V", address(frame)},
+                              {"nativePause", "()V", address(pause)},
+                              {"nativeResume", "()V", address(resume)},
+                              {"nativeTouch", "(IIFF)V", address(touch)},
+                              {"nativeText", "([B)V", address(text)},
+                              {"nativeDelete", "(I)V", address(erase)},
+                              {"nativeKeyboard", "(I[FF)V", address(keyboard)},
+                          });
     Jni::bind("Main", {
-        {"open", "(ZII[B[B)V", address(open)},
-        {"isClosed", "()Z", address(isClosed)},
-        {"savePng", "([B)Z", address(savePng)},
-        {"end", "(I)V", address(end)},
-    });
+                          {"open", "(ZII[B[B)V", address(open)},
+                          {"isClosed", "()Z", address(isClosed)},
+                          {"savePng", "([B)Z", address(savePng)},
+                          {"end", "(I)V", address(end)},
+                      });
     Jni::bind("ZVTextBitMap", {
-        change<addText, jstring>(),
-        change<addText, jstring, jint>(),
-        change<addText, jstring, jint, jfloat>(),
-        change<addText, jstring, jint, jboolean>(),
-        change<insertText, jint, jstring>(),
-        change<insertText, jint, jstring, jint>(),
-        change<insertText, jint, jstring, jint, jboolean>(),
-        change<insertText, jint, jstring, jint, jfloat, jboolean>(),
-        change<setText, jstring, jint>(),
-        change<setFontColor, jint, jint>(),
-        change<setFontSize, jfloat, jint>(),
-        change<setUnderline, jboolean, jint>(),
-        change<setFontSize, jfloat>(),
-        change<setAlignment, jint>(),
-        change<setLineSpacing, jfloat>(),
-        change<setLayoutWidth, jfloat>(),
-        change<setFixedWidth, jfloat>(),
-        change<removeText, jint>(),
-        change<removeAllText>(),
-        change<clearAllText>(),
-        change<deleteItem>(),
-        {"draw", "(IF[I)[B", address(drawText)},
-        {"nativeInitBitmapDC", "(II[B)V", address(takeBitmap)},
-    });
-    Jni::bind("ZVRegex", {
-        {"javaRegexStringMatches", "(Ljava/lang/String;Ljava/lang/String;I)[[B", address(regexMatches)},
-        {"javaRegexStringReplace", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)[B", address(regexReplace)},
-    });
+                                  change<addText, jstring>(),
+                                  change<addText, jstring, jint>(),
+                                  change<addText, jstring, jint, jfloat>(),
+                                  change<addText, jstring, jint, jboolean>(),
+                                  change<insertText, jint, jstring>(),
+                                  change<insertText, jint, jstring, jint>(),
+                                  change<insertText, jint, jstring, jint, jboolean>(),
+                                  change<insertText, jint, jstring, jint, jfloat, jboolean>(),
+                                  change<setText, jstring, jint>(),
+                                  change<setFontColor, jint, jint>(),
+                                  change<setFontSize, jfloat, jint>(),
+                                  change<setUnderline, jboolean, jint>(),
+                                  change<setFontSize, jfloat>(),
+                                  change<setAlignment, jint>(),
+                                  change<setLineSpacing, jfloat>(),
+                                  change<setLayoutWidth, jfloat>(),
+                                  change<setFixedWidth, jfloat>(),
+                                  change<removeText, jint>(),
+                                  change<removeAllText>(),
+                                  change<clearAllText>(),
+                                  change<deleteItem>(),
+                                  {"draw", "(IF[I)[B", address(drawText)},
+                                  {"nativeInitBitmapDC", "(II[B)V", address(takeBitmap)},
+                              });
+    Jni::bind("ZVRegex",
+              {
+                  {"javaRegexStringMatches", "(Ljava/lang/String;Ljava/lang/String;I)[[B", address(regexMatches)},
+                  {"javaRegexStringReplace", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)[B",
+                   address(regexReplace)},
+              });
 }
 
 }  // namespace engine

@@ -9,7 +9,9 @@ namespace {
 std::uint64_t state = 0;
 }
 
-void Random::seed(long n) { state = (static_cast<std::uint64_t>(static_cast<std::uint32_t>(n)) << 16) + 0x330E; }
+void Random::seed(long n) {
+    state = (static_cast<std::uint64_t>(static_cast<std::uint32_t>(n)) << 16) + 0x330E;
+}
 
 long Random::next() {
     state = (state * 0x5DEECE66D + 0xB) & ((std::uint64_t(1) << 48) - 1);

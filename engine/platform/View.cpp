@@ -1,15 +1,15 @@
 #include "engine/platform/View.h"
 
-#include "engine/nodes/Director.h"
 #include "engine/drawing/Draw.h"
 #include "engine/drawing/GL.h"
 #include "engine/drawing/Image.h"
+#include "engine/drawing/Shaders.h"
+#include "engine/drawing/Textures.h"
+#include "engine/nodes/Director.h"
+#include "engine/objects/Ref.h"
 #include "engine/platform/Log.h"
 #include "engine/platform/MainThread.h"
 #include "engine/platform/OffscreenSurface.h"
-#include "engine/objects/Ref.h"
-#include "engine/drawing/Shaders.h"
-#include "engine/drawing/Textures.h"
 #include "engine/platform/Window.h"
 
 #include <GLES2/gl2.h>

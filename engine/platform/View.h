@@ -9,7 +9,7 @@ namespace engine {
 class View {
 public:
     enum Mode {
-        best,       // a window where there is a display, else off-screen
+        best,  // a window where there is a display, else off-screen
         window,
         offscreen,  // drawn, but shown nowhere
         none        // no GL: visit runs, draw is not called

@@ -105,7 +105,8 @@ Font::Glyph Font::drawGlyph(char32_t character, int size) const {
     glyph = {slot->bitmap_left, -slot->bitmap_top, int(bitmap.width), int(bitmap.rows), {}};
     glyph.cover.resize(std::size_t(bitmap.width) * bitmap.rows);
     for (unsigned row = 0; row < bitmap.rows && bitmap.width; row++)
-        std::memcpy(&glyph.cover[std::size_t(row) * bitmap.width], bitmap.buffer + long(row) * bitmap.pitch, bitmap.width);
+        std::memcpy(&glyph.cover[std::size_t(row) * bitmap.width], bitmap.buffer + long(row) * bitmap.pitch,
+                    bitmap.width);
     return glyph;
 }
 

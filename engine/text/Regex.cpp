@@ -27,7 +27,8 @@ std::wstring widen(const std::string& text) {
     return wide;
 }
 
-template <class Iterator> std::string narrow(Iterator from, Iterator to) {
+template <class Iterator>
+std::string narrow(Iterator from, Iterator to) {
     std::string text;
     for (; from != to; ++from) appendCharacter(text, char32_t(*from));
     return text;
@@ -50,9 +51,12 @@ std::vector<bool> findEmptyGroups(std::wstring_view pattern) {
     std::vector<bool> groups{false};
     for (std::size_t i = 0; i < pattern.size(); i++) {
         const std::wstring_view rest = pattern.substr(i);
-        if (rest[0] == '\\') i++;
-        else if (rest[0] == '[') i = endOfClass(pattern, i);
-        else if (rest[0] == '(' && (rest.substr(1, 1) != L"?" || isNamed(rest))) groups.push_back(rest.substr(1, 1) == L")");
+        if (rest[0] == '\\')
+            i++;
+        else if (rest[0] == '[')
+            i = endOfClass(pattern, i);
+        else if (rest[0] == '(' && (rest.substr(1, 1) != L"?" || isNamed(rest)))
+            groups.push_back(rest.substr(1, 1) == L")");
     }
     return groups;
 }

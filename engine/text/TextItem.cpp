@@ -1,10 +1,10 @@
 #include "engine/text/TextItem.h"
 
-#include "engine/files/Files.h"
-#include "engine/text/Font.h"
 #include "engine/drawing/Image.h"
-#include "engine/platform/Log.h"
 #include "engine/drawing/Texture.h"
+#include "engine/files/Files.h"
+#include "engine/platform/Log.h"
+#include "engine/text/Font.h"
 #include "engine/text/Utf8.h"
 
 #include <algorithm>
@@ -49,8 +49,10 @@ std::unique_ptr<Font> readFont() {
     std::unique_ptr<Font> font;
     std::string bytes;
     for (const char* file : fontFiles) {
-        if (const std::string path = Files::fullPath(file); path.starts_with('/')) font = Font::fromFile(path);
-        else if (Files::read(file, bytes)) font = Font::fromBytes(std::move(bytes), file);
+        if (const std::string path = Files::fullPath(file); path.starts_with('/'))
+            font = Font::fromFile(path);
+        else if (Files::read(file, bytes))
+            font = Font::fromBytes(std::move(bytes), file);
         if (font) return font;
     }
     log("no font %s: texts stay blank", fontFiles[0]);
@@ -101,9 +103,12 @@ void collectLetters(const TextItem& item, std::vector<Letter>& letters) {
         const float size = sizeOf(item, run);
         for (std::size_t at = 0; at < text.size();) {
             const char32_t c = nextCharacter(text, at);
-            if (c == '\n') letters.push_back({c, run, 0});
-            else if (c == '\t') letters.insert(letters.end(), blanksPerTab, {U' ', run, font.advance(' ') * size});
-            else if (!isUnseen(c)) letters.push_back({c, run, font.advance(c) * size});
+            if (c == '\n')
+                letters.push_back({c, run, 0});
+            else if (c == '\t')
+                letters.insert(letters.end(), blanksPerTab, {U' ', run, font.advance(' ') * size});
+            else if (!isUnseen(c))
+                letters.push_back({c, run, font.advance(c) * size});
         }
     }
 }

@@ -1,8 +1,8 @@
 // A block of text in runs of colour and size: what labels and text sprites are drawn from. One routine lays it out for
 // labels, for the game and for the Java side, so that all widths agree. Any thread.
 //
-// Lines break at line feeds and, where a width is given, beside a Chinese character, at blanks and inside a word that is
-// longer than a line. A line feed at the very end adds 15 pixels instead of a line.
+// Lines break at line feeds and, where a width is given, beside a Chinese character, at blanks and inside a word that
+// is longer than a line. A line feed at the very end adds 15 pixels instead of a line.
 #pragma once
 
 #include "engine/geometry/Color3.h"
@@ -30,7 +30,8 @@ struct TextItem {
     float fixedHeight = 0;  // above 0: the picture exactly that high, the text at its top
 };
 
-// What the item needs, in whole pixels. When all texts are empty the answer is false, the width 0, the height one line's.
+// What the item needs, in whole pixels. When all texts are empty the answer is false, the width 0, the height one
+// line's.
 bool measureText(const TextItem& item, float width, int& pixelWidth, int& pixelHeight);
 Image* drawText(const TextItem& item, float width);  // the caller's; null when all texts are empty
 

@@ -1,8 +1,8 @@
 // Paints smooth-edged shapes and texts. y points down.
 #pragma once
 
-#include "engine/geometry/Color3.h"
 #include "engine/drawing/Image.h"
+#include "engine/geometry/Color3.h"
 #include "engine/objects/Ref.h"
 
 #include <functional>

@@ -24,7 +24,8 @@ std::string labelOf(const std::string& frame) {
     const std::string name = boost::regex_replace(frame, dull, "");
     for (const boost::regex& wanted : {chinese, english}) {
         std::string last;
-        for (boost::sregex_iterator part(name.begin(), name.end(), wanted), end; part != end; ++part) last = part->str();
+        for (boost::sregex_iterator part(name.begin(), name.end(), wanted), end; part != end; ++part)
+            last = part->str();
         if (!last.empty()) return last;
     }
     return "";
@@ -58,8 +59,8 @@ void paintPanel(Canvas& canvas, const std::string& frame) {
 void paintButton(Canvas& canvas, const std::string& frame) {
     static const boost::regex grey("灰|黑白");
     const Color3 colour = boost::regex_search(frame, grey) ? Color3{112, 110, 108}
-                          : isSelected(frame)            ? Color3{206, 146, 84}
-                                                         : clay;
+                          : isSelected(frame)              ? Color3{206, 146, 84}
+                                                           : clay;
     const Shape body = box(1, 1, canvas.width() - 2, canvas.height() - 2, std::min(10.0f, canvas.height() / 3));
     canvas.fill(body, colour);
     canvas.fill(box(3, 3, canvas.width() - 6, canvas.height() / 2 - 3, 7), paper, 0.15f);
@@ -194,8 +195,10 @@ void paintTile(Canvas& canvas, const std::string& frame) {
 void paintDigit(Canvas& canvas, const std::string& frame) {
     const std::size_t end = frame.rfind('.');
     const bool isPlus = frame.find("正.") != frame.npos, isMinus = frame.find("负.") != frame.npos;
-    canvas.write(isPlus ? "+" : isMinus ? "-" : frame.substr(end - 1, 1), canvas.height() * 0.85f,
-                 frame.find("负") != frame.npos ? clay : gold);
+    canvas.write(isPlus    ? "+"
+                 : isMinus ? "-"
+                           : frame.substr(end - 1, 1),
+                 canvas.height() * 0.85f, frame.find("负") != frame.npos ? clay : gold);
 }
 
 // The sign of a hint stands left of its text, in a picture as wide as half the box.
@@ -205,9 +208,12 @@ void paintHintSign(Canvas& canvas, const std::string& frame) {
     canvas.fill(oval(x, y, 36, 36), isSuccess ? leaf : clay);
     canvas.fill(edgeOf(oval(x, y, 36, 36), 3), gold);
     if (isSuccess) {
-        canvas.fill([=](float px, float py) {
-            return std::max({std::abs(py - y - 14 + std::max(x - 4 - px, px - x + 4)) - 5, x - 20 - px, px - x - 20});
-        }, paper);
+        canvas.fill(
+            [=](float px, float py) {
+                return std::max(
+                    {std::abs(py - y - 14 + std::max(x - 4 - px, px - x + 4)) - 5, x - 20 - px, px - x - 20});
+            },
+            paper);
     } else {
         canvas.fill(box(x - 4, y - 22, 8, 28, 4), paper);
         canvas.fill(oval(x, y + 17, 5, 5), paper);
@@ -274,7 +280,9 @@ const Look& lookOf(const std::string& frame) {
         {"town_ground", {1800, 640}, paintGround},
         {"town_leaves", {2000, 640}, paintLeaves},
         {"^win_|tip_dialog_|city_tip_|talk_(alpha|middle)|count_progress", {20, 20}, paintTile},
-        {"^(progress|bloodbar|farmland_grow).*(corner|left|right|bg)|(色|公会)经验条|血条[左中右]", {12, 30}, paintSlice},
+        {"^(progress|bloodbar|farmland_grow).*(corner|left|right|bg)|(色|公会)经验条|血条[左中右]",
+         {12, 30},
+         paintSlice},
         {"导航_左上角背景", {250, 74}, paintBar},
         {"单元格_背景", {170, 48}, paintBar},
         {"导航_关闭", {130, 74}, paintBarEnd},

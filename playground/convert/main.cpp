@@ -1,5 +1,6 @@
-// Makes the game's data files from the texts in a folder: a property list from each table (JSON), a database from each
-// list of statements (SQL). Other files stay as they are.
+// Makes the game's data files from the texts of all features: a property list from each table (JSON), a database from
+// each list of statements (SQL). Other files stay as they are. Features that have a table or a database of the same
+// name each add their rows to it.
 #include "core/Files.h"
 #include "playground/Contents.h"
 #include "playground/convert/PropertyListText.h"
@@ -7,36 +8,51 @@
 #include <sqlite3.h>
 #include <nlohmann/json.hpp>
 
+#include <algorithm>
 #include <cstdio>
 #include <filesystem>
+#include <map>
 #include <memory>
+#include <vector>
 
 namespace fs = std::filesystem;
 using Json = nlohmann::ordered_json;  // the game may rely on a table's order
+using Paths = std::vector<fs::path>;
 
 namespace {
 constexpr char usage[] = "data_files FROM TO\n";
 
-void makeTable(const fs::path& from, const fs::path& to) {
-    const Json table = Json::parse(contentsOf(from), nullptr, true, true);
+void makeTable(const Paths& texts, const fs::path& to) {
+    Json table = Json::object();
+    for (const fs::path& text : texts) table.merge_patch(Json::parse(contentsOf(text), nullptr, true, true));
     if (!Zelvan::writeAtomically(to, propertyListOf(table))) throw std::runtime_error("can't write " + to.string());
 }
 
-void makeDatabase(const fs::path& from, const fs::path& to) {
+void makeDatabase(const Paths& texts, const fs::path& to) {
     fs::create_directories(to.parent_path());
     fs::remove(to);
     sqlite3* opened = nullptr;
     sqlite3_open(to.c_str(), &opened);
     const std::unique_ptr<sqlite3, int (*)(sqlite3*)> database(opened, sqlite3_close);
-    if (sqlite3_exec(opened, contentsOf(from).c_str(), nullptr, nullptr, nullptr) != SQLITE_OK)
+    std::string statements = "pragma synchronous = off;";
+    for (const fs::path& text : texts) statements += "\n" + contentsOf(text);
+    if (sqlite3_exec(opened, statements.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK)
         throw std::runtime_error(sqlite3_errmsg(opened));
 }
 
-void make(const fs::path& from, fs::path to) {
-    if (from.extension() == ".json") return makeTable(from, to.replace_extension(".plist"));
-    if (from.extension() == ".sql") return makeDatabase(from, to.replace_extension(".sqlite"));
+void make(const Paths& texts, fs::path to) {
+    if (to.extension() == ".json") return makeTable(texts, to.replace_extension(".plist"));
+    if (to.extension() == ".sql") return makeDatabase(texts, to.replace_extension(".sqlite"));
+    if (texts.size() > 1) throw std::runtime_error("several features have this file");
     fs::create_directories(to.parent_path());
-    fs::copy_file(from, to, fs::copy_options::overwrite_existing);
+    fs::copy_file(texts.front(), to, fs::copy_options::overwrite_existing);
+}
+
+// "common" first: it creates the tables that the others fill.
+Paths ownersIn(const fs::path& folder) {
+    Paths owners{fs::directory_iterator(folder), {}};
+    std::ranges::sort(owners, {}, [](const fs::path& owner) { return std::pair(owner.filename() != "common", owner); });
+    return owners;
 }
 }  // namespace
 
@@ -45,13 +61,16 @@ int main(int count, char** arguments) {
         std::fputs(usage, stderr);
         return 2;
     }
-    for (const auto& entry : fs::recursive_directory_iterator(arguments[1])) {
-        if (!entry.is_regular_file()) continue;
-        const fs::path& file = entry.path();
+    std::map<fs::path, Paths> textsOf;
+    for (const fs::path& owner : ownersIn(arguments[1]))
+        for (const auto& entry : fs::recursive_directory_iterator(owner))
+            if (entry.is_regular_file()) textsOf[entry.path().lexically_relative(owner)].push_back(entry.path());
+
+    for (const auto& [name, texts] : textsOf) {
         try {
-            make(file, arguments[2] / file.lexically_relative(arguments[1]));
+            make(texts, arguments[2] / name);
         } catch (const std::exception& error) {
-            std::fprintf(stderr, "%s: %s\n", file.c_str(), error.what());
+            std::fprintf(stderr, "%s: %s\n", name.c_str(), error.what());
             return 1;
         }
     }

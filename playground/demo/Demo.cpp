@@ -1,10 +1,10 @@
 // The smallest application on the layer: what a library must offer to the Java side, and one scene.
 #include "playground/demo/DemoScene.h"
 
-#include "engine/platform/Application.h"
 #include "engine/nodes/Director.h"
-#include "engine/platform/Jni.h"
 #include "engine/objects/Ref.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/Jni.h"
 #include "engine/platform/View.h"
 
 #include <jni.h>

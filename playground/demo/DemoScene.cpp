@@ -3,12 +3,12 @@
 #include "playground/demo/Fish.h"
 #include "playground/demo/Pictures.h"
 
+#include "engine/actions/RepeatForever.h"
+#include "engine/actions/Sequence.h"
+#include "engine/actions/changes/MoveBy.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/nodes/Director.h"
 #include "engine/text/Label.h"
-#include "engine/actions/changes/MoveBy.h"
-#include "engine/actions/RepeatForever.h"
-#include "engine/actions/Sequence.h"
 
 using namespace engine;
 

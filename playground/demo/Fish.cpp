@@ -2,12 +2,12 @@
 
 #include "playground/demo/Pictures.h"
 
-#include "engine/nodes/Director.h"
-#include "engine/actions/changes/MoveTo.h"
-#include "engine/platform/Random.h"
 #include "engine/actions/Sequence.h"
+#include "engine/actions/changes/MoveTo.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchDispatcher.h"
+#include "engine/nodes/Director.h"
+#include "engine/platform/Random.h"
 
 #include <cmath>
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/actions/CallAction.h"
-#include "engine/nodes/Sprite.h"
 #include "engine/input/TouchDelegate.h"
+#include "engine/nodes/Sprite.h"
 
 class Fish : public engine::Sprite, public engine::TouchDelegate {
 public:

@@ -1,8 +1,8 @@
 #include "playground/demo/Pictures.h"
 
 #include "engine/drawing/Image.h"
-#include "engine/objects/Ref.h"
 #include "engine/drawing/Texture.h"
+#include "engine/objects/Ref.h"
 
 #include <algorithm>
 #include <cmath>

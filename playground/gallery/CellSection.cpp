@@ -1,8 +1,8 @@
 #include "UI/Build.h"
-#include "UI/layouts/ZVHBoxLayout.h"
 #include "UI/controls/ZVProgressBar.h"
-#include "UI/text/ZV_UICDTime.h"
 #include "UI/drag/ZV_UIEasyDragDrop.h"
+#include "UI/layouts/ZVHBoxLayout.h"
+#include "UI/text/ZV_UICDTime.h"
 #include "core/Text.h"
 #include "playground/gallery/Sections.h"
 

@@ -28,18 +28,12 @@ void GalleryWindow::loadUIFace() {
 
 void GalleryWindow::ZVOnTouch(Object* data, int tag) {
     switch (tag) {
-        case hint:
-            return showHint("元宝不足");
-        case success:
-            return showHint("强化成功，攻击<c:G>+12</c>", 3);
-        case notice:
-            return showNotice("亲爱的玩家，<c:Y>今晚八点</c>开启世界首领，请提前做好准备。");
-        case function:
-            return pushPanel<ZV_FunctionTipWnd>(panel::functionTipWnd)->setTipImage("功能引导_布阵拖拽");
-        case another:
-            return (void)pushPanel(type);
-        default:
-            ZVWindows::ZVOnTouch(data, tag);
+        case hint: return showHint("元宝不足");
+        case success: return showHint("强化成功，攻击<c:G>+12</c>", 3);
+        case notice: return showNotice("亲爱的玩家，<c:Y>今晚八点</c>开启世界首领，请提前做好准备。");
+        case function: return pushPanel<ZV_FunctionTipWnd>(panel::functionTipWnd)->setTipImage("功能引导_布阵拖拽");
+        case another: return (void)pushPanel(type);
+        default: ZVWindows::ZVOnTouch(data, tag);
     }
 }
 

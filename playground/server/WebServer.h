@@ -53,7 +53,8 @@ public:
     }
 
 private:
-    template <class T, void (*end)(T*)> struct End {
+    template <class T, void (*end)(T*)>
+    struct End {
         void operator()(T* object) const { end(object); }
     };
     using Line = std::unique_ptr<SSL, End<SSL, SSL_free>>;
@@ -67,8 +68,10 @@ private:
             const Request request = hear(client, line.get());
             if (request.head.empty()) continue;  // it did not like our certificate
             const std::string text = answer_(request);
-            if (line) SSL_write(line.get(), text.data(), static_cast<int>(text.size()));
-            else send(client, text.data(), text.size(), MSG_NOSIGNAL);
+            if (line)
+                SSL_write(line.get(), text.data(), static_cast<int>(text.size()));
+            else
+                send(client, text.data(), text.size(), MSG_NOSIGNAL);
         }
     }
 
@@ -98,7 +101,10 @@ private:
 inline std::string makeCertificate(const std::string& path) {
     const std::string command =
         "openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -subj /CN=test "
-        "-addext subjectAltName=IP:127.0.0.1 -keyout '" + path + "' -out '" + path + ".crt' 2>/dev/null && "
-        "cat '" + path + ".crt' >>'" + path + "'";
+        "-addext subjectAltName=IP:127.0.0.1 -keyout '" +
+        path + "' -out '" + path +
+        ".crt' 2>/dev/null && "
+        "cat '" +
+        path + ".crt' >>'" + path + "'";
     return std::system(command.c_str()) == 0 ? path : "";
 }

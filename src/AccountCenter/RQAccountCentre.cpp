@@ -8,11 +8,11 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/java/ZVJniCommon.h"
 #include "core/ZVWorld.h"
+#include "core/java/ZVJniCommon.h"
+#include "engine/objects/String.h"
 #include "engine/platform/JavaTexts.h"
 #include "engine/platform/Jni.h"
-#include "engine/objects/String.h"
 #include "network/PostForm.h"
 
 #include <map>
@@ -23,8 +23,12 @@ namespace Zelvan {
 namespace {
 constexpr int badParameters = 1;
 
-std::string tokenOf() { return ZVJniCommon::getPropertyOfKey("rq_token"); }
-void keepToken(const std::string& token) { ZVJniCommon::setPropertyOfKey("rq_token", token); }
+std::string tokenOf() {
+    return ZVJniCommon::getPropertyOfKey("rq_token");
+}
+void keepToken(const std::string& token) {
+    ZVJniCommon::setPropertyOfKey("rq_token", token);
+}
 
 std::string page(const std::string& name) {
     return settings().accountWeb + "/m/" + name;
@@ -84,13 +88,17 @@ void RQAccountCentre::login() {
     if (token.empty()) {
         loggedin_ = false;
         // The publisher's own edition can be played without an account.
-        if (operator_id() == settings().appId) delegate_->show_server_selection_ui(false);
-        else show_account_ui();
+        if (operator_id() == settings().appId)
+            delegate_->show_server_selection_ui(false);
+        else
+            show_account_ui();
         return;
     }
     const std::string userId = userOfToken(token);
-    if (userId.empty()) show_account_ui();
-    else on_login_success_with_user(userId, token);
+    if (userId.empty())
+        show_account_ui();
+    else
+        on_login_success_with_user(userId, token);
 }
 
 void RQAccountCentre::logout() {
@@ -113,7 +121,8 @@ void RQAccountCentre::show_recharge_ui() {
     const Channel* channel = ownChannel(platform);
     if (channel && channel->payment == Payment::shop) {
         return ZVJniCommon::startLianyunPay(platform, uuid, version, ZVJniCommon::getUniqueMacAddress(),
-                                            ZVJniCommon::getUniqueAppUUID(), ZVJniCommon::getUniqueDeviceUUID(), server);
+                                            ZVJniCommon::getUniqueAppUUID(), ZVJniCommon::getUniqueDeviceUUID(),
+                                            server);
     }
     if (channel && channel->payment == Payment::shopWithToken)
         return ZVJniCommon::startLianyunPay(platform, uuid, server, token, version, player, server);
@@ -159,8 +168,8 @@ void RQAccountCentre::handle_webview_reqeust(const std::string& address) {
 }
 
 // The page's word alone logs nobody in.
-void RQAccountCentre::handle_login_success(const std::string& userId, const std::string& token,
-                                           const std::string& time, const std::string& sign) {
+void RQAccountCentre::handle_login_success(const std::string& userId, const std::string& token, const std::string& time,
+                                           const std::string& sign) {
     Dictionary* fields = record({{"operator_id", box(operator_id())}, {"time", box(time)}, {"sign", box(sign)}});
     accountPost("verify_signature", fields, [&](Dictionary* answer) {
         const int error = errorOf(answer);

@@ -10,9 +10,9 @@ namespace Zelvan {
 bool hasRoles(Dictionary* list) {
     const Array* servers = arrayOf(list, "servers");
     return servers && std::any_of(servers->begin(), servers->end(), [](Object* server) {
-        const Array* roles = arrayOf(server, "uuids");
-        return roles && roles->count() > 0;
-    });
+               const Array* roles = arrayOf(server, "uuids");
+               return roles && roles->count() > 0;
+           });
 }
 
 std::string firstRoleOfFirstServer(Dictionary* list) {

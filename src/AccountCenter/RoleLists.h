@@ -9,7 +9,7 @@ class Dictionary;
 
 namespace Zelvan {
 
-bool hasRoles(engine::Dictionary* list);                        // on any server
+bool hasRoles(engine::Dictionary* list);                       // on any server
 std::string firstRoleOfFirstServer(engine::Dictionary* list);  // its uuid; "" without one
 
 }  // namespace Zelvan

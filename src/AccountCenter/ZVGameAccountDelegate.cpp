@@ -9,11 +9,11 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/java/ZVJniCommon.h"
 #include "core/ZVWorld.h"
+#include "core/java/ZVJniCommon.h"
 #include "engine/actions/CallAction.h"
-#include "engine/nodes/Scheduler.h"
 #include "engine/files/UserDefaults.h"
+#include "engine/nodes/Scheduler.h"
 #include "network/ZVNetwork.h"
 #include "scene/ZVSceneBase.h"
 
@@ -114,8 +114,10 @@ void ZVGameAccountDelegate::check_if_uuid_binded(const std::string& uuid) {
 }
 
 void ZVGameAccountDelegate::check_forcelogin_or_continue() {
-    if (mustLogIn()) extaccount_plugin_->login();
-    else notify_to_continue();
+    if (mustLogIn())
+        extaccount_plugin_->login();
+    else
+        notify_to_continue();
 }
 
 bool ZVGameAccountDelegate::mustLogIn() const {
@@ -141,8 +143,8 @@ void ZVGameAccountDelegate::login_done(const std::string& userId) {
             notify_to_continue();
         });
     }
-    get_servers_and_roles(userId, [this](Dictionary* list) { continueWithRoles(list); },
-                          [this](Dictionary*) { continueAsNewUser(); });
+    get_servers_and_roles(
+        userId, [this](Dictionary* list) { continueWithRoles(list); }, [this](Dictionary*) { continueAsNewUser(); });
 }
 
 void ZVGameAccountDelegate::continueWithRoles(Dictionary* list) {
@@ -198,17 +200,19 @@ void ZVGameAccountDelegate::bind_user(std::string userId, const std::string& rol
     accountPost("bind_role", fields, [this, &bound](Dictionary* answer) {
         if (!answer) return notify_reconnect("网络连接失败");
         switch (errorOf(answer)) {
-        case 0: return bound ? bound() : void();
-        case badParameters: return notify_reconnect("参数不正确(1)");
-        case boundToAnother: return notify_reconnect("角色已和另一账户绑定(1)");
-        default: scheduled_reconnect();
+            case 0: return bound ? bound() : void();
+            case badParameters: return notify_reconnect("参数不正确(1)");
+            case boundToAnother: return notify_reconnect("角色已和另一账户绑定(1)");
+            default: scheduled_reconnect();
         }
     });
 }
 
 void ZVGameAccountDelegate::role_created_on_game_server(const std::string& roleUuid) {
-    if (userid_loggedin_.empty()) setRole_uuid_to_bind(roleUuid);
-    else bind_user(userid_loggedin_, roleUuid);
+    if (userid_loggedin_.empty())
+        setRole_uuid_to_bind(roleUuid);
+    else
+        bind_user(userid_loggedin_, roleUuid);
 }
 
 void ZVGameAccountDelegate::get_servers_and_roles(const std::string& userId, const TakeAnswer& known,
@@ -218,11 +222,11 @@ void ZVGameAccountDelegate::get_servers_and_roles(const std::string& userId, con
     accountPost("get_servers_and_roles", fields, [&](Dictionary* answer) {
         if (!answer) return notify_reconnect("网络连接失败");
         switch (errorOf(answer)) {
-        case 0: return known(answer);
-        case unknownUser: return unknown(answer);
-        case badParameters: return notify_reconnect("参数不正确(2)");
-        case sessionOver: return notify_reconnect(formatText("会话错误(%d)", sessionOver));
-        default: scheduled_reconnect();
+            case 0: return known(answer);
+            case unknownUser: return unknown(answer);
+            case badParameters: return notify_reconnect("参数不正确(2)");
+            case sessionOver: return notify_reconnect(formatText("会话错误(%d)", sessionOver));
+            default: scheduled_reconnect();
         }
     });
 }
@@ -232,12 +236,16 @@ void ZVGameAccountDelegate::show_server_selection_ui(bool onlyWhenRoles) {
     get_servers_and_roles(
         user.empty() ? nobody : user,
         [this, onlyWhenRoles](Dictionary* list) {
-            if (isLoading()) notify_to_continue();
-            else if (!onlyWhenRoles || hasRoles(list)) select_role_and_continue(list, true);
+            if (isLoading())
+                notify_to_continue();
+            else if (!onlyWhenRoles || hasRoles(list))
+                select_role_and_continue(list, true);
         },
         [this, onlyWhenRoles](Dictionary* list) {
-            if (isLoading()) create_quick_role_and_continue(list);
-            else if (!onlyWhenRoles) select_role_and_continue(list, true);
+            if (isLoading())
+                create_quick_role_and_continue(list);
+            else if (!onlyWhenRoles)
+                select_role_and_continue(list, true);
         });
 }
 
@@ -261,7 +269,8 @@ void ZVGameAccountDelegate::create_quick_role_and_continue(Dictionary* list) {
 }
 
 Dictionary* ZVGameAccountDelegate::getAPIHead() const {
-    return record({{"operator_id", box(name_of_platform_)}, {"version", box(std::to_string(settings().clientVersion))}});
+    return record(
+        {{"operator_id", box(name_of_platform_)}, {"version", box(std::to_string(settings().clientVersion))}});
 }
 
 bool ZVGameAccountDelegate::is_assoc_paltform() const {
@@ -273,18 +282,32 @@ bool ZVGameAccountDelegate::is_enable_account_ui() const {
 }
 
 void ZVGameAccountDelegate::show_account_ui() {
-    if (!is_assoc_paltform()) extaccount_plugin_->show_account_ui();
-    else if (is_enable_account_ui()) ZVJniCommon::showAccountCenter();
+    if (!is_assoc_paltform())
+        extaccount_plugin_->show_account_ui();
+    else if (is_enable_account_ui())
+        ZVJniCommon::showAccountCenter();
 }
 
-std::string ZVGameAccountDelegate::stored_character_uuid() const { return UserDefaults::getText("uuid"); }
-std::string ZVGameAccountDelegate::create_and_store_uuid() { return newIdentity(); }
-void ZVGameAccountDelegate::clear_character_uuid() { store("uuid", ""); }
+std::string ZVGameAccountDelegate::stored_character_uuid() const {
+    return UserDefaults::getText("uuid");
+}
+std::string ZVGameAccountDelegate::create_and_store_uuid() {
+    return newIdentity();
+}
+void ZVGameAccountDelegate::clear_character_uuid() {
+    store("uuid", "");
+}
 
-std::string ZVGameAccountDelegate::role_uuid_to_bind() const { return UserDefaults::getText("role_uuid_to_bind"); }
-void ZVGameAccountDelegate::setRole_uuid_to_bind(const std::string& uuid) { store("role_uuid_to_bind", uuid); }
+std::string ZVGameAccountDelegate::role_uuid_to_bind() const {
+    return UserDefaults::getText("role_uuid_to_bind");
+}
+void ZVGameAccountDelegate::setRole_uuid_to_bind(const std::string& uuid) {
+    store("role_uuid_to_bind", uuid);
+}
 
-std::string ZVGameAccountDelegate::userid_loggedin() const { return UserDefaults::getText("userid_loggedin"); }
+std::string ZVGameAccountDelegate::userid_loggedin() const {
+    return UserDefaults::getText("userid_loggedin");
+}
 bool ZVGameAccountDelegate::setUserid_loggedin(const std::string& userId) {
     const bool isAnother = userid_loggedin() != userId;
     store("userid_loggedin", userId);

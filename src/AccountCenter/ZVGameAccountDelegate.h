@@ -90,9 +90,9 @@ private:
     Ref<CallAction> continuation_;
     bool force_ = false;
     std::string name_of_platform_;
-    std::string userid_binded_;    // the stored uuid was found to be this user's
+    std::string userid_binded_;  // the stored uuid was found to be this user's
     std::string userid_loggedin_;
-    bool must_login_ = false;      // as that user
+    bool must_login_ = false;  // as that user
     bool user_changed_ = false;
     bool adding_new_role_ = false;
 };

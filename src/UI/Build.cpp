@@ -3,9 +3,9 @@
 #include "UI/controls/ZVButton.h"
 #include "core/Callbacks.h"
 #include "engine/actions/changes/FadeOut.h"
+#include "engine/actions/changes/MoveBy.h"
 #include "engine/input/KeyboardInfo.h"
 #include "engine/text/Label.h"
-#include "engine/actions/changes/MoveBy.h"
 
 #include <algorithm>
 

@@ -2,10 +2,10 @@
 
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/tips/ZVTipTemplate.h"
-#include "UI/tips/ZVTipWindows.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "UI/tips/ZVTipTemplate.h"
+#include "UI/tips/ZVTipWindows.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/ZVWorld.h"

@@ -29,13 +29,17 @@ Object* asObject(ZVContentPlaneBase* panel);
 ZVContentPlaneBase* findPanel(int type);
 ZVContentPlaneBase* pushPanel(int type, ZV_DLG_INFO* info = nullptr);
 // The open panel of this type, if it is of this class.
-template <class T> T* openPanel(int type) { return dynamic_cast<T*>(detail::asObject(findPanel(type))); }
+template <class T>
+T* openPanel(int type) {
+    return dynamic_cast<T*>(detail::asObject(findPanel(type)));
+}
 // On top of the current panel; null when nothing opened.
-template <class T> T* pushPanel(int type, ZV_DLG_INFO* info = nullptr) {
+template <class T>
+T* pushPanel(int type, ZV_DLG_INFO* info = nullptr) {
     return dynamic_cast<T*>(detail::asObject(pushPanel(type, info)));
 }
 // Nothing happens when none is open.
-void closePanel();          // the current one
+void closePanel();  // the current one
 void closePanel(int type);
 void closeAllPanels();
 // In place of the current panel, before the interface's common backdrop.

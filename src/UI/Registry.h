@@ -1,5 +1,5 @@
-// Which class makes the panels of a type. Each subsystem has one function that registers its panels, called at the start
-// of the game; the toolkit's is registerToolkitPanels().
+// Which class makes the panels of a type. Each subsystem has one function that registers its panels, called at the
+// start of the game; the toolkit's is registerToolkitPanels().
 #pragma once
 
 #include "UI/ContentTypes.h"
@@ -15,8 +15,10 @@ using PanelMaker = ZVContentPlaneBase* (*)();
 void registerPanel(e_ZVUIContentType type, PanelMaker make, const std::type_info* made = nullptr);
 
 // registerPanel<ZV_UIAgate>(panel::agate);
-template <class T> void registerPanel(e_ZVUIContentType type) {
-    registerPanel(type, [] () -> ZVContentPlaneBase* { return new T; }, &typeid(T));
+template <class T>
+void registerPanel(e_ZVUIContentType type) {
+    registerPanel(
+        type, []() -> ZVContentPlaneBase* { return new T; }, &typeid(T));
 }
 
 // The type under which a class was registered; panel::none when it was not.

@@ -7,15 +7,20 @@
 namespace Zelvan {
 
 namespace detail {
-template <class T> ZVDataX<T>* newBox(T value, bool autorelease) {
+template <class T>
+ZVDataX<T>* newBox(T value, bool autorelease) {
     auto* box = new ZVDataX<T>(std::move(value));
     return autorelease ? autoreleased(box) : box;
 }
 }  // namespace detail
 
-#define BOXED(Type, type, T, read)                                                                          \
-    inline ZVDataX<T>* new##Type##DataX(T value, bool autorelease) { return detail::newBox<T>(value, autorelease); } \
-    inline T type##ValueOf(Object* object) { return read(object); }
+#define BOXED(Type, type, T, read)                                   \
+    inline ZVDataX<T>* new##Type##DataX(T value, bool autorelease) { \
+        return detail::newBox<T>(value, autorelease);                \
+    }                                                                \
+    inline T type##ValueOf(Object* object) {                         \
+        return read(object);                                         \
+    }
 
 BOXED(Bool, bool, bool, boolOf)
 BOXED(Char, char, char, numOf<char>)

@@ -1,8 +1,8 @@
 #include "core/Callbacks.h"
 
+#include "core/ZVWorld.h"
 #include "core/threads/ZVHandlerObjectMgr.h"
 #include "core/threads/ZVTaskThread.h"
-#include "core/ZVWorld.h"
 #include "engine/nodes/Node.h"
 #include "engine/nodes/Scheduler.h"
 

@@ -34,7 +34,8 @@ void runOnWorker(Object* owner, std::function<std::function<void()>()> task);
 // `work` runs on the world's worker, with nothing but the values captured here: no node, no world key, no controller.
 // `then` takes its result on the main thread, where the owner is released too.
 //     runOnWorker(this, [file] { return sizeOf(file); }, [this](int size) { if (isRunning()) show(size); });
-template <class R = void, class Work, class Then> void runOnWorker(Object* owner, Work work, Then then) {
+template <class R = void, class Work, class Then>
+void runOnWorker(Object* owner, Work work, Then then) {
     using Found = std::invoke_result_t<Work&>;
     using Result = std::conditional_t<std::is_void_v<R>, Found, R>;
     detail::runOnWorker(owner, [work = std::move(work), then = std::move(then)]() mutable -> std::function<void()> {

@@ -5,7 +5,7 @@
 
 namespace Zelvan {
 
-long long serverNow();                  // seconds since 1970; the device's own before the first answer. Main thread.
-std::tm localTime(long long seconds);   // any thread
+long long serverNow();                 // seconds since 1970; the device's own before the first answer. Main thread.
+std::tm localTime(long long seconds);  // any thread
 
 }  // namespace Zelvan

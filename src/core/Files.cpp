@@ -2,8 +2,8 @@
 
 #include "core/Values.h"
 #include "core/ZVMD5.h"
-#include "engine/objects/Array.h"
 #include "engine/files/JsonValue.h"
+#include "engine/objects/Array.h"
 
 #include <unistd.h>
 #include <zlib.h>
@@ -35,14 +35,10 @@ Object* newBox(const JsonValue& value) {
             for (const auto& [name, member] : value.members()) members->adopt(newBox(member), name);
             return members;
         }
-        case JsonValue::boolean:
-            return new ZVDataX<bool>(value.boolValue());
-        case JsonValue::real:
-            return new ZVDataX<double>(value.realValue());
-        case JsonValue::integer:
-            return newNumber(value.integerValue());
-        default:
-            return new ZVDataX<std::string>(value.textValue());
+        case JsonValue::boolean: return new ZVDataX<bool>(value.boolValue());
+        case JsonValue::real: return new ZVDataX<double>(value.realValue());
+        case JsonValue::integer: return newNumber(value.integerValue());
+        default: return new ZVDataX<std::string>(value.textValue());
     }
 }
 

@@ -2,16 +2,16 @@
 
 #include "AccountCenter/RQAccountCentre.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
-#include "core/resources/ZVFileHelper.h"
-#include "core/java/ZVJniCommon.h"
 #include "core/ZVWorld.h"
-#include "engine/platform/Audio.h"
-#include "engine/nodes/Director.h"
+#include "core/java/ZVJniCommon.h"
+#include "core/resources/ZVFileHelper.h"
 #include "engine/drawing/Draw.h"
 #include "engine/drawing/GL.h"
-#include "engine/objects/Notifications.h"
 #include "engine/drawing/Shaders.h"
 #include "engine/drawing/Textures.h"
+#include "engine/nodes/Director.h"
+#include "engine/objects/Notifications.h"
+#include "engine/platform/Audio.h"
 #include "engine/platform/View.h"
 
 namespace Zelvan {

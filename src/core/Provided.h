@@ -11,7 +11,8 @@ class Dictionary;
 
 namespace Zelvan {
 
-template <class T> class Provided {
+template <class T>
+class Provided {
 public:
     static T* _instance() { return instance_; }
     static void provide(T* instance) { instance_ = instance; }

@@ -1,7 +1,7 @@
 #include "core/Screen.h"
 
-#include "engine/platform/Application.h"
 #include "engine/nodes/Director.h"
+#include "engine/platform/Application.h"
 
 namespace Zelvan {
 

@@ -28,8 +28,10 @@ const std::map<std::string, Field> fields = {
 };
 
 void set(Settings& settings, const Field& field, const std::string& value) {
-    if (const auto* text = std::get_if<std::string Settings::*>(&field)) settings.**text = value;
-    else settings.*std::get<int Settings::*>(field) = std::atoi(value.c_str());
+    if (const auto* text = std::get_if<std::string Settings::*>(&field))
+        settings.** text = value;
+    else
+        settings.*std::get<int Settings::*>(field) = std::atoi(value.c_str());
 }
 
 void readFile(Settings& settings, const char* path) {
@@ -37,8 +39,10 @@ void readFile(Settings& settings, const char* path) {
     if (!file) engine::log("No settings in %s", path);
     for (std::string name, value; file >> name && std::getline(file >> std::ws, value);) {
         const auto field = fields.find(name);
-        if (field != fields.end()) set(settings, field->second, value);
-        else if (name.front() != '#') engine::log("%s: there is no setting %s", path, name.c_str());
+        if (field != fields.end())
+            set(settings, field->second, value);
+        else if (name.front() != '#')
+            engine::log("%s: there is no setting %s", path, name.c_str());
     }
 }
 

@@ -1,5 +1,6 @@
 // Where the game's services are and what it calls itself. The defaults are the released game's; a local run changes
-// them before the first use: GAME_SETTINGS names a file of "name value" lines, and a variable GAME_<NAME> holds over it.
+// them before the first use: GAME_SETTINGS names a file of "name value" lines, and a variable GAME_<NAME> holds over
+// it.
 #pragma once
 
 #include <string>

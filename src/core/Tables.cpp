@@ -3,8 +3,8 @@
 #include "core/Files.h"
 #include "core/Values.h"
 #include "core/database/ZVDatabase.h"
-#include "engine/objects/Array.h"
 #include "engine/files/Files.h"
+#include "engine/objects/Array.h"
 
 #include <map>
 

@@ -4,21 +4,41 @@
 
 namespace Zelvan {
 
-long long integerOf(Object* object) { return object ? object->integerValue() : 0; }
-double realOf(Object* object) { return object ? object->realValue() : 0; }
-std::string textOf(Object* object) { return object ? object->textValue() : std::string(); }
-bool boolOf(Object* object) { return realOf(object) != 0; }
-Dictionary* dictOf(Object* object) { return object ? object->dictionaryValue() : nullptr; }
-Array* arrayOf(Object* object) { return object ? object->arrayValue() : nullptr; }
+long long integerOf(Object* object) {
+    return object ? object->integerValue() : 0;
+}
+double realOf(Object* object) {
+    return object ? object->realValue() : 0;
+}
+std::string textOf(Object* object) {
+    return object ? object->textValue() : std::string();
+}
+bool boolOf(Object* object) {
+    return realOf(object) != 0;
+}
+Dictionary* dictOf(Object* object) {
+    return object ? object->dictionaryValue() : nullptr;
+}
+Array* arrayOf(Object* object) {
+    return object ? object->arrayValue() : nullptr;
+}
 
 Object* memberOf(Object* dictionary, std::string_view key) {
     Dictionary* members = dictOf(dictionary);
     return members ? members->get(key) : nullptr;
 }
-std::string textOf(Object* dictionary, std::string_view key) { return textOf(memberOf(dictionary, key)); }
-bool boolOf(Object* dictionary, std::string_view key) { return boolOf(memberOf(dictionary, key)); }
-Dictionary* dictOf(Object* dictionary, std::string_view key) { return dictOf(memberOf(dictionary, key)); }
-Array* arrayOf(Object* dictionary, std::string_view key) { return arrayOf(memberOf(dictionary, key)); }
+std::string textOf(Object* dictionary, std::string_view key) {
+    return textOf(memberOf(dictionary, key));
+}
+bool boolOf(Object* dictionary, std::string_view key) {
+    return boolOf(memberOf(dictionary, key));
+}
+Dictionary* dictOf(Object* dictionary, std::string_view key) {
+    return dictOf(memberOf(dictionary, key));
+}
+Array* arrayOf(Object* dictionary, std::string_view key) {
+    return arrayOf(memberOf(dictionary, key));
+}
 
 Object* valueAt(Object* dictionary, std::string_view path) {
     while (dictionary) {
@@ -39,8 +59,7 @@ std::vector<Entry> entriesOf(Object* dictionary) {
     auto cursor = members->begin();
     while (Object* value = cursor.next(&key)) entries.push_back({static_cast<int>(String::toInteger(key)), value});
     const auto byKey = [](const Entry& a, const Entry& b) { return a.key < b.key; };
-    if (!std::is_sorted(entries.begin(), entries.end(), byKey))
-        std::stable_sort(entries.begin(), entries.end(), byKey);
+    if (!std::is_sorted(entries.begin(), entries.end(), byKey)) std::stable_sort(entries.begin(), entries.end(), byKey);
     return entries;
 }
 

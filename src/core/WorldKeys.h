@@ -13,9 +13,9 @@ KEY(main_player_id);     // int, of the game server
 KEY(st_main_player_id);  // int, of the realm
 KEY(reConnect);          // a reconnect was asked for: the gateway gives up instead of resuming
 KEY(st_reConnect);
-KEY(keepalive);          // session tokens
+KEY(keepalive);  // session tokens
 KEY(keep_st_alive);
-KEY(login_st_world);     // the realm is wanted
+KEY(login_st_world);  // the realm is wanted
 KEY(login_st_world_time);
 KEY(st_world_server);
 KEY(st_world_host);
@@ -42,7 +42,9 @@ KEY(selection_login);
 KEY(selection_role_success);
 KEY(ad_return_url);
 KEY(GET_AFFICHE_ONCE);
-inline std::string noticesSeen(int playerId) { return "GET_AFFICHE_ONCE_" + std::to_string(playerId); }
+inline std::string noticesSeen(int playerId) {
+    return "GET_AFFICHE_ONCE_" + std::to_string(playerId);
+}
 
 // What the server allows.
 KEY(vip_system);
@@ -66,7 +68,7 @@ KEY(zv_town_key);        // the same at login
 KEY(mission_id);         // the dungeon to enter
 KEY(in_town);
 KEY(send_enter_town);
-KEY(mod_enter_town);     // the own entry record, positions already local
+KEY(mod_enter_town);  // the own entry record, positions already local
 KEY(backmusic);
 KEY(last_scene_background_music);
 
@@ -114,9 +116,15 @@ KEY(needSetPlayerMainRole);
 KEY(is_update_transport);
 KEY(role_list_count);
 KEY(listener_count);
-inline std::string nameOfPlayerRole(int id) { return "player_role_id_to_name_" + std::to_string(id); }
-inline std::string roleOfPlayerRole(int id) { return "player_role_id_to_roleid_" + std::to_string(id); }
-inline std::string playerRoleOfRole(int id) { return "roleid_to_player_role_id_" + std::to_string(id); }
+inline std::string nameOfPlayerRole(int id) {
+    return "player_role_id_to_name_" + std::to_string(id);
+}
+inline std::string roleOfPlayerRole(int id) {
+    return "player_role_id_to_roleid_" + std::to_string(id);
+}
+inline std::string playerRoleOfRole(int id) {
+    return "roleid_to_player_role_id_" + std::to_string(id);
+}
 
 // Quests, dungeons and the way to them.
 KEY(main_quest_id);

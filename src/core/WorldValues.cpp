@@ -8,13 +8,19 @@
 
 namespace Zelvan {
 
-Object* worldValue(const char* key) { return world()->get(key); }
-std::string worldText(const char* key) { return textOf(worldValue(key)); }
+Object* worldValue(const char* key) {
+    return world()->get(key);
+}
+std::string worldText(const char* key) {
+    return textOf(worldValue(key));
+}
 bool worldBool(const char* key, bool missing) {
     Object* value = worldValue(key);
     return value ? boolOf(value) : missing;
 }
-Dictionary* worldDict(const char* key) { return dictOf(worldValue(key)); }
+Dictionary* worldDict(const char* key) {
+    return dictOf(worldValue(key));
+}
 
 bool isFunctionOpen(int id) {
     const Array* ids = arrayOf(worldValue(key::mod_player_function_list));

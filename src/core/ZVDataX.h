@@ -13,36 +13,55 @@
 
 namespace Zelvan {
 
-template <class T> class ZVDataX : public Object {
+template <class T>
+class ZVDataX : public Object {
 public:
     explicit ZVDataX(T value) : value_(std::move(value)) {}
     T GetValue() const { return value_; }
 
     ValueKind valueKind() const override {
-        if constexpr (std::is_same_v<T, bool>) return ValueKind::boolean;
-        else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) return ValueKind::integer;
-        else if constexpr (std::is_floating_point_v<T>) return ValueKind::real;
-        else if constexpr (isText) return ValueKind::text;
-        else return ValueKind::other;
+        if constexpr (std::is_same_v<T, bool>)
+            return ValueKind::boolean;
+        else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>)
+            return ValueKind::integer;
+        else if constexpr (std::is_floating_point_v<T>)
+            return ValueKind::real;
+        else if constexpr (isText)
+            return ValueKind::text;
+        else
+            return ValueKind::other;
     }
     long long integerValue() const override {
-        if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) return static_cast<long long>(value_);
-        else if constexpr (std::is_floating_point_v<T>) return toInteger(value_);
-        else if constexpr (isText) return String::toInteger(textValue());
-        else return 0;
+        if constexpr (std::is_integral_v<T> || std::is_enum_v<T>)
+            return static_cast<long long>(value_);
+        else if constexpr (std::is_floating_point_v<T>)
+            return toInteger(value_);
+        else if constexpr (isText)
+            return String::toInteger(textValue());
+        else
+            return 0;
     }
     double realValue() const override {
-        if constexpr (std::is_arithmetic_v<T>) return static_cast<double>(value_);
-        else if constexpr (isText) return String::toReal(textValue());
-        else return static_cast<double>(integerValue());
+        if constexpr (std::is_arithmetic_v<T>)
+            return static_cast<double>(value_);
+        else if constexpr (isText)
+            return String::toReal(textValue());
+        else
+            return static_cast<double>(integerValue());
     }
     std::string textValue() const override {
-        if constexpr (std::is_same_v<T, std::string>) return value_;
-        else if constexpr (std::is_same_v<T, const char*>) return value_ ? value_ : "";
-        else if constexpr (std::is_same_v<T, unsigned long long>) return std::to_string(value_);
-        else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) return std::to_string(integerValue());
-        else if constexpr (std::is_floating_point_v<T>) return String::fromReal(value_);
-        else return {};
+        if constexpr (std::is_same_v<T, std::string>)
+            return value_;
+        else if constexpr (std::is_same_v<T, const char*>)
+            return value_ ? value_ : "";
+        else if constexpr (std::is_same_v<T, unsigned long long>)
+            return std::to_string(value_);
+        else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>)
+            return std::to_string(integerValue());
+        else if constexpr (std::is_floating_point_v<T>)
+            return String::fromReal(value_);
+        else
+            return {};
     }
 
 private:
@@ -59,7 +78,8 @@ private:
 };
 
 // A dictionary box holds its dictionary and answers as if it were the dictionary.
-template <> class ZVDataX<Dictionary*> : public Object {
+template <>
+class ZVDataX<Dictionary*> : public Object {
 public:
     explicit ZVDataX(Dictionary* value) : value_(value) {}
     Dictionary* GetValue() const { return value_.get(); }
@@ -71,7 +91,8 @@ private:
 };
 
 // How request builders take a list or a structure: any counted object, in practice a dictionary.
-template <> class ZVDataX<Object*> : public Object {
+template <>
+class ZVDataX<Object*> : public Object {
 public:
     explicit ZVDataX(Object* value) : value_(value) {}
     Object* GetValue() const { return value_.get(); }

@@ -2,9 +2,9 @@
 
 #include "core/Text.h"
 #include "engine/objects/Array.h"
-#include "engine/platform/Jni.h"
 #include "engine/objects/Ref.h"
 #include "engine/objects/String.h"
+#include "engine/platform/Jni.h"
 
 #include <boost/uuid/random_generator.hpp>
 #include <boost/uuid/uuid_io.hpp>
@@ -37,9 +37,9 @@ std::string ZVRegex::ZVStringFormat(const char* format, ...) {
 }
 
 Array* ZVRegex::regexStringMatches(const std::string& pattern, const std::string& text, int option) {
-    const auto found = Jni::call<std::vector<std::string>>(
-        "ZVRegex", "javaRegexStringMatches", "(Ljava/lang/String;Ljava/lang/String;I)[[B", pattern, text,
-        option == 1 ? 1 : 0);
+    const auto found = Jni::call<std::vector<std::string>>("ZVRegex", "javaRegexStringMatches",
+                                                           "(Ljava/lang/String;Ljava/lang/String;I)[[B", pattern, text,
+                                                           option == 1 ? 1 : 0);
     if (!found) return nullptr;
     auto* matches = new Array;
     for (const std::string& match : *found) matches->append(make<String>(match).get());

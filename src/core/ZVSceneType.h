@@ -10,7 +10,7 @@ enum ZVSceneType {
     sceneCity = 3,
     sceneInstanceDungeon = 4,
     sceneWorldBoss = 5,
-    sceneFairyLand = 6,      // the cross-server realm
+    sceneFairyLand = 6,  // the cross-server realm
     sceneFairyLandBoss = 7,
     sceneEmpty = 8
 };

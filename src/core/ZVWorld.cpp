@@ -5,12 +5,12 @@
 #include "core/threads/ZVHandlerObjectMgr.h"
 #include "core/threads/ZVTaskThread.h"
 #include "core/threads/ZVThreadPoolMgr.h"
+#include "engine/drawing/SpriteFrames.h"
+#include "engine/drawing/Textures.h"
 #include "engine/nodes/Director.h"
 #include "engine/nodes/FadeTransition.h"
 #include "engine/platform/Hooks.h"
 #include "engine/platform/Log.h"
-#include "engine/drawing/SpriteFrames.h"
-#include "engine/drawing/Textures.h"
 #include "game/FunctionIds.h"
 #include "network/ZVStNetwork.h"
 #include "protocol/Requests.h"
@@ -103,8 +103,10 @@ void ZVWorld::set(Object* object, const char* key) {
     if (!key) return;
     const Ref<Object> replaced(store_->get(key));  // its end may ask the world again
     const std::lock_guard guard(storeLock_);
-    if (object) store_->set(object, key);
-    else store_->remove(key);
+    if (object)
+        store_->set(object, key);
+    else
+        store_->remove(key);
 }
 
 Object* ZVWorld::get(const char* key) const {
@@ -141,12 +143,12 @@ void ZVWorld::enterTown(int townId) {
     if (townId == 0) return;
     set(box(townId), key::town_id);
     switch (townId) {
-    case worldBossTown:
-    case secondWorldBossTown: return changeScene(sceneWorldBoss);
-    case realmTown: return changeScene(sceneFairyLand);
-    case realmBossTown: return changeScene(sceneFairyLandBoss);
-    case factionTown: return changeScene(sceneCity);
-    default: set(box(townId), key::last_city_town_id); return changeScene(sceneCity);
+        case worldBossTown:
+        case secondWorldBossTown: return changeScene(sceneWorldBoss);
+        case realmTown: return changeScene(sceneFairyLand);
+        case realmBossTown: return changeScene(sceneFairyLandBoss);
+        case factionTown: return changeScene(sceneCity);
+        default: set(box(townId), key::last_city_town_id); return changeScene(sceneCity);
     }
 }
 
@@ -159,8 +161,10 @@ void ZVWorld::sceneDidFinishedPrepareWithSceneType(ZVSceneType kind) {
     removeAllResourceCaches();
     if (kind < sceneLoading || kind > sceneEmpty) return log("Not implementation SceneType: %d", kind);
     ZVSceneBase* scene = makeScene(kind);
-    if (Director::getRunningScene()) Director::replace(FadeTransition::create(fadeSeconds, scene));
-    else Director::run(scene);
+    if (Director::getRunningScene())
+        Director::replace(FadeTransition::create(fadeSeconds, scene));
+    else
+        Director::run(scene);
 }
 
 ZVSceneBase* ZVWorld::makeScene(ZVSceneType kind) {

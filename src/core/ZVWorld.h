@@ -39,7 +39,7 @@ public:
     void sceneDidFinishedPrepare(Object* kind);  // from the loading scene, a boxed ZVSceneType
     void sceneDidFinishedPrepareWithSceneType(ZVSceneType kind);
     ZVSceneBase* getSceneByKind(int kind) const;  // 0: the current one
-    ZVSceneBase* getCurrentScene() const;  // the one made last
+    ZVSceneBase* getCurrentScene() const;         // the one made last
     void removeAllResourceCaches();
     void doPractice(Object* = nullptr);
 
@@ -92,6 +92,8 @@ private:
     int blockedJobs_[4] = {};
 };
 
-inline ZVWorld* world() { return ZVWorld::_instance(); }
+inline ZVWorld* world() {
+    return ZVWorld::_instance();
+}
 
 }  // namespace Zelvan

@@ -1,9 +1,9 @@
 #include "UI/Registry.h"
+#include "battle/BattlePanels.h"
 #include "features/AllPanels.h"
 #include "game/GamePanels.h"
-#include "scene/ScenePanels.h"
 #include "login/LoginPanels.h"
-#include "battle/BattlePanels.h"
+#include "scene/ScenePanels.h"
 
 namespace Zelvan {
 

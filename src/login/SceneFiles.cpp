@@ -4,8 +4,8 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/resources/ZVFileHelper.h"
-#include "engine/platform/Clock.h"
 #include "engine/files/Files.h"
+#include "engine/platform/Clock.h"
 
 namespace Zelvan {
 

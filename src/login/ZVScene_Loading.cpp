@@ -11,12 +11,12 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/java/ZVJniCommon.h"
 #include "core/ZVWorld.h"
-#include "engine/nodes/Director.h"
-#include "engine/text/Label.h"
-#include "engine/nodes/ParticleSystem.h"
+#include "core/java/ZVJniCommon.h"
 #include "engine/files/UserDefaults.h"
+#include "engine/nodes/Director.h"
+#include "engine/nodes/ParticleSystem.h"
+#include "engine/text/Label.h"
 #include "login/SceneFiles.h"
 #include "network/ZVHTTPRequest.h"
 #include "network/ZVNetwork.h"
@@ -31,15 +31,17 @@ namespace Zelvan {
 
 namespace {
 constexpr float firstSeconds = 1.5f, retrySeconds = 8, silenceSeconds = 30;
-constexpr int serverClosed = 3;       // an error of the account service
+constexpr int serverClosed = 3;         // an error of the account service
 constexpr int registered = 1234567890;  // the server wants a date and ignores it
 constexpr char logonPage[] = "/v1/account/logon_by_uuid";
 constexpr char reconnecting[] = "   正在重新连接...";
 
 // What the account service tells about the chosen server, kept under the same names.
 constexpr const char* flags[] = {
-    key::show_update_notice,      key::vip_system,               key::recharge_enable,         key::letter_enable,
-    key::world_boss_robot_enable, key::world_faction_war_enable, key::wei_xin_app_ext_enable,
+    key::show_update_notice,      key::vip_system,
+    key::recharge_enable,         key::letter_enable,
+    key::world_boss_robot_enable, key::world_faction_war_enable,
+    key::wei_xin_app_ext_enable,
 };
 constexpr struct {
     const char* name;
@@ -225,8 +227,10 @@ void ZVScene_Loading::didDisonnectToHost(ZVNetwork*) {
     const bool wasWanted = worldBool(key::reConnect);
     world()->del(key::reConnect);
     world()->del(key::main_player_id);  // logged out, though the next scene may be on its way
-    if (wasWanted) schedule_connect_to_server();
-    else tryLater("   网络通道故障...");
+    if (wasWanted)
+        schedule_connect_to_server();
+    else
+        tryLater("   网络通道故障...");
 }
 
 // The realm: its login is sent again and again until another scene comes.
@@ -264,8 +268,9 @@ bool ZVScene_Loading::prepareResource(const std::string& list, ZVSceneType kind)
             if (!stopPrepare_) setLoadingBarText(text);
         });
     };
-    runOnWorker(this, [this, list, tell] { fetchSceneFiles(list, stopPrepare_, tell); },
-                [this, list, kind] { finishPreparing(list, kind); });
+    runOnWorker(
+        this, [this, list, tell] { fetchSceneFiles(list, stopPrepare_, tell); },
+        [this, list, kind] { finishPreparing(list, kind); });
     return true;
 }
 

@@ -61,7 +61,7 @@ private:
     std::string status_;
     Label* statusLabel_ = nullptr;
     const bool isLogin_;
-    int attempts_ = 0;  // to log on, since the gateway last answered
+    int attempts_ = 0;       // to log on, since the gateway last answered
     std::string preparing_;  // the list whose files are being fetched
     std::atomic<bool> stopPrepare_ = false;
 };

@@ -18,14 +18,19 @@ constexpr std::size_t lengthBytes = 2;
 enum class Type { unknown, byte, flag, shortNumber, number, longNumber, text, structure, list, result };
 
 Type typeOf(const std::string& name) {
-    static const std::map<std::string, Type> types = {
-        {"byte", Type::byte},       {"enum", Type::flag},   {"short", Type::shortNumber},         {"int", Type::number},
-        {"long", Type::longNumber}, {"string", Type::text}, {"fight_monster_result", Type::result}};
+    static const std::map<std::string, Type> types = {{"byte", Type::byte},
+                                                      {"enum", Type::flag},
+                                                      {"short", Type::shortNumber},
+                                                      {"int", Type::number},
+                                                      {"long", Type::longNumber},
+                                                      {"string", Type::text},
+                                                      {"fight_monster_result", Type::result}};
     const auto type = types.find(name);
     return type == types.end() ? Type::unknown : type->second;
 }
 
-template <class T> Object* takeNumber(std::string_view& body) {
+template <class T>
+Object* takeNumber(std::string_view& body) {
     if (body.size() < sizeof(T)) return nullptr;
     const auto value = static_cast<T>(readNumber(body.substr(0, sizeof(T))));
     body.remove_prefix(sizeof(T));
@@ -81,26 +86,26 @@ bool PacketLayout::pack(const Dictionary& values, std::string& out) const {
 
 void PacketLayout::Field::pack(Object* value, std::string& out) const {
     switch (type) {
-    case Type::byte:
-    case Type::flag: return appendNumber(out, integerOf(value), 1);
-    case Type::shortNumber: return appendNumber(out, integerOf(value), 2);
-    case Type::number: return appendNumber(out, integerOf(value), 4);
-    case Type::longNumber: return appendNumber(out, integerOf(value), 8);
-    case Type::text: {
-        std::string text = textOf(value);
-        if (text.size() > longest) text = cutText(text, longest);
-        appendNumber(out, text.size(), lengthBytes);
-        out += text;
-        return;
-    }
-    case Type::structure: {
-        const Dictionary* members = dictOf(value);
-        for (const Field& member : inner.fields_) member.pack(members ? members->get(member.key) : nullptr, out);
-        return;
-    }
-    case Type::list: return packList(dictOf(value), out);
-    case Type::result:
-    case Type::unknown: return;
+        case Type::byte:
+        case Type::flag: return appendNumber(out, integerOf(value), 1);
+        case Type::shortNumber: return appendNumber(out, integerOf(value), 2);
+        case Type::number: return appendNumber(out, integerOf(value), 4);
+        case Type::longNumber: return appendNumber(out, integerOf(value), 8);
+        case Type::text: {
+            std::string text = textOf(value);
+            if (text.size() > longest) text = cutText(text, longest);
+            appendNumber(out, text.size(), lengthBytes);
+            out += text;
+            return;
+        }
+        case Type::structure: {
+            const Dictionary* members = dictOf(value);
+            for (const Field& member : inner.fields_) member.pack(members ? members->get(member.key) : nullptr, out);
+            return;
+        }
+        case Type::list: return packList(dictOf(value), out);
+        case Type::result:
+        case Type::unknown: return;
     }
 }
 
@@ -131,20 +136,20 @@ void PacketLayout::take(std::string_view& body, Dictionary& into, const Results&
 
 Object* PacketLayout::Field::take(std::string_view& body, const Results& results) const {
     switch (type) {
-    case Type::byte: return takeNumber<char>(body);
-    case Type::flag: return takeNumber<unsigned char>(body);
-    case Type::shortNumber: return takeNumber<short>(body);
-    case Type::number: return takeNumber<int>(body);
-    case Type::longNumber: return takeNumber<unsigned long long>(body);
-    case Type::text: return takeText(body);
-    case Type::structure: {
-        auto* members = new Dictionary;
-        inner.take(body, *members, results);
-        return members;
-    }
-    case Type::list: return takeList(body, results);
-    case Type::result:
-    case Type::unknown: break;
+        case Type::byte: return takeNumber<char>(body);
+        case Type::flag: return takeNumber<unsigned char>(body);
+        case Type::shortNumber: return takeNumber<short>(body);
+        case Type::number: return takeNumber<int>(body);
+        case Type::longNumber: return takeNumber<unsigned long long>(body);
+        case Type::text: return takeText(body);
+        case Type::structure: {
+            auto* members = new Dictionary;
+            inner.take(body, *members, results);
+            return members;
+        }
+        case Type::list: return takeList(body, results);
+        case Type::result:
+        case Type::unknown: break;
     }
     return nullptr;
 }

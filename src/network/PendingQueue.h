@@ -13,7 +13,8 @@
 
 namespace Zelvan {
 
-template <class T> class PendingQueue {
+template <class T>
+class PendingQueue {
 public:
     enum Carrier { game, realm };  // the connection that carries the module
     explicit PendingQueue(Carrier carrier = game) : carrier_(carrier) {}

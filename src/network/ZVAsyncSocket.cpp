@@ -84,7 +84,8 @@ struct ZVAsyncSocket::Connection : std::enable_shared_from_this<Connection> {
     }
 
     // On the main thread, unless the socket has gone on to another connection meanwhile.
-    template <class Event> void tell(Event event) {
+    template <class Event>
+    void tell(Event event) {
         runOnMain(nullptr, [self = shared_from_this(), event = std::move(event)] {
             const Ref<ZVAsyncSocket> owner = self->owner.lock();
             if (owner && owner->connection_ == self) event(*owner);

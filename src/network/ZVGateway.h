@@ -12,7 +12,7 @@
 namespace engine {
 class Array;
 class Dictionary;
-}
+}  // namespace engine
 
 namespace Zelvan {
 

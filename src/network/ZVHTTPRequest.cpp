@@ -50,7 +50,9 @@ long statusOf(CURL* curl) {
     curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
     return status;
 }
-bool bringsFile(long status) { return status == 200 || status == 206; }
+bool bringsFile(long status) {
+    return status == 200 || status == 206;
+}
 
 unsigned sizeOf(const std::string& url, const Headers& headers) {
     const Handle handle = openHandle(url, headers);
@@ -106,7 +108,8 @@ struct ZVHTTPRequest::Transfer {
     }
 
 private:
-    template <class Taker> int run(Taker taker) {
+    template <class Taker>
+    int run(Taker taker) {
         curl_easy_setopt(handle_.get(), CURLOPT_WRITEFUNCTION, taker);
         curl_easy_setopt(handle_.get(), CURLOPT_WRITEDATA, this);
         const int code = curl_easy_perform(handle_.get());

@@ -21,7 +21,8 @@ public:
     // Makes it a POST of these texts. The account service also gets what it always wants to know.
     void setPostData(Dictionary* fields);
     void setHeaderData(const std::string& name, const std::string& value);
-    // The body goes to this file, once it has come whole with status 200 or 206. What a broken transfer left is resumed.
+    // The body goes to this file, once it has come whole with status 200 or 206. What a broken transfer left is
+    // resumed.
     void setWriteFile(const std::string& path);
     bool needRemoteFileSize = false;     // asks for the size first, to tell progress
     unsigned getRemoteFileSize() const;  // 0: the server doesn't tell

@@ -2,8 +2,8 @@
 
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/java/ZVJniCommon.h"
 #include "core/ZVWorld.h"
+#include "core/java/ZVJniCommon.h"
 #include "engine/platform/Log.h"
 
 #include <utility>

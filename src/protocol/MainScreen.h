@@ -9,7 +9,8 @@
 namespace Zelvan {
 
 // partOf(currentHud(), &UILayer_Main::getLeftPro)
-template <class Part> Part* partOf(const UILayer_Main* hud, Part* (UILayer_Main::*get)() const) {
+template <class Part>
+Part* partOf(const UILayer_Main* hud, Part* (UILayer_Main::*get)() const) {
     return hud ? (hud->*get)() : nullptr;
 }
 
@@ -18,18 +19,22 @@ int tellStrip(UILayer_Main* hud, Dictionary* reply, int tag);
 // An entrance with its badge; 0 hides both.
 void showEntrance(UILayer_Main* hud, int type, int count);
 
-template <class Cell> Cell* sideCell(UILayer_Main* hud, int type) {
+template <class Cell>
+Cell* sideCell(UILayer_Main* hud, int type) {
     const ZVLeftGoodsArea* cells = partOf(hud, &UILayer_Main::getLeftGoods);
     return cells ? dynamic_cast<Cell*>(cells->cellByType(type)) : nullptr;
 }
 
 // The side cell that counts blessings is shown while one is left.
-template <class Cell> void showBlessings(UILayer_Main* hud, int type, int left) {
+template <class Cell>
+void showBlessings(UILayer_Main* hud, int type, int left) {
     Cell* cell = sideCell<Cell>(hud, type);
     if (!cell) return;
     cell->setTimes(left);
-    if (left > 0) hud->getLeftGoods()->showCell(type);
-    else hud->getLeftGoods()->hideCell(type);
+    if (left > 0)
+        hud->getLeftGoods()->showCell(type);
+    else
+        hud->getLeftGoods()->hideCell(type);
 }
 
 }  // namespace Zelvan

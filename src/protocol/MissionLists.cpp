@@ -5,8 +5,8 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "game/MissionMaps.h"
-#include "protocol/Replies.h"
 #include "protocol/Module_Mission.h"
+#include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
 

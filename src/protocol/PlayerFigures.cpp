@@ -5,13 +5,13 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/java/ZVJniCommon.h"
 #include "core/ZVWorld.h"
+#include "core/java/ZVJniCommon.h"
 #include "features/farm/ZV_UIFindImmortal.h"
 #include "protocol/MainScreen.h"
+#include "protocol/Module_Player.h"
 #include "protocol/Module_Quest.h"
 #include "protocol/Replies.h"
-#include "protocol/Module_Player.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVLeftProArea.h"
 #include "scene/ZVRoleSprite.h"
@@ -22,9 +22,13 @@
 namespace Zelvan {
 
 namespace {
-ZVLeftProArea* moneyBar() { return partOf(currentHud(), &UILayer_Main::getLeftPro); }
+ZVLeftProArea* moneyBar() {
+    return partOf(currentHud(), &UILayer_Main::getLeftPro);
+}
 
-ZV_UIFindImmortal* dragonFish() { return openPanel<ZV_UIFindImmortal>(panel::findImmortal); }
+ZV_UIFindImmortal* dragonFish() {
+    return openPanel<ZV_UIFindImmortal>(panel::findImmortal);
+}
 
 void tell(const char* field, Object* value, std::initializer_list<Target> panels) {
     forwardReply(record({{field, value}}), panels);
@@ -32,8 +36,10 @@ void tell(const char* field, Object* value, std::initializer_list<Target> panels
 
 // A battle on the stage hides the figure: the dungeon shows the effect afterwards.
 void levelUp() {
-    if (mainRole() && findPanel(panel::fightStage)) world()->set(box(true), key::_fight_update_role_lv);
-    else currentScene()->mainRoleUpEffect(worldNum(key::main_player_id));
+    if (mainRole() && findPanel(panel::fightStage))
+        world()->set(box(true), key::_fight_update_role_lv);
+    else
+        currentScene()->mainRoleUpEffect(worldNum(key::main_player_id));
 }
 
 void showLevel(Object* level) {

@@ -14,10 +14,13 @@
 namespace Zelvan {
 
 // Without a receiver the reply is dropped.
-template <class T> void handTo(void (T::*take)(Dictionary*), Dictionary* reply) {
+template <class T>
+void handTo(void (T::*take)(Dictionary*), Dictionary* reply) {
     T* receiver = nullptr;
-    if constexpr (std::is_base_of_v<ZVScene, T>) receiver = sceneOf<T>();
-    else receiver = T::_instance();
+    if constexpr (std::is_base_of_v<ZVScene, T>)
+        receiver = sceneOf<T>();
+    else
+        receiver = T::_instance();
     if (receiver) (receiver->*take)(reply);
 }
 

@@ -9,7 +9,7 @@
 namespace engine {
 class Dictionary;
 class Object;
-}
+}  // namespace engine
 
 namespace Zelvan {
 

@@ -14,11 +14,14 @@ void placeOwnRole(Dictionary* player, float fadeSeconds);
 
 void walkOther(Dictionary* push);
 // Where the server moved the player himself, it wants to hear of it from him.
-template <class Module> int takeMove(Module* module, Dictionary* push, int ownId) {
+template <class Module>
+int takeMove(Module* module, Dictionary* push, int ownId) {
     const short x = numOf<short>(push, "to_x"), y = numOf<short>(push, "to_y");
     const bool isMoved = x != numOf<short>(push, "from_x") || y != numOf<short>(push, "from_y");
-    if (numOf(push, "player_id") != ownId) walkOther(push);
-    else if (isMoved) module->sendMove_to(box(x), box(y), box(x), box(y));
+    if (numOf(push, "player_id") != ownId)
+        walkOther(push);
+    else if (isMoved)
+        module->sendMove_to(box(x), box(y), box(x), box(y));
     return 1;
 }
 

@@ -22,9 +22,15 @@ ZVRoleSprite* figure(int tag, const ZVScene* scene) {
 }
 }  // namespace
 
-ZVScene* sceneByKind(ZVSceneType kind) { return dynamic_cast<ZVScene*>(world()->getSceneByKind(kind)); }
-ZVScene* currentScene() { return sceneByKind(sceneNone); }
-ZVScene_City* townScene() { return sceneOf<ZVScene_City>(); }
+ZVScene* sceneByKind(ZVSceneType kind) {
+    return dynamic_cast<ZVScene*>(world()->getSceneByKind(kind));
+}
+ZVScene* currentScene() {
+    return sceneByKind(sceneNone);
+}
+ZVScene_City* townScene() {
+    return sceneOf<ZVScene_City>();
+}
 
 UILayer_Main* currentHud() {
     const ZVScene* scene = currentScene();
@@ -51,9 +57,15 @@ ZVRoleSprite* mainRole() {
     return scene ? scene->getMainRole() : nullptr;
 }
 
-ZVRoleSprite* roleById(int playerId) { return roleById(playerId, currentScene()); }
-ZVRoleSprite* roleById(int playerId, const ZVScene* scene) { return playerId > 0 ? figure(playerId, scene) : nullptr; }
-ZVRoleSprite* npcById(int npcId) { return figure(npcTag(npcId), currentScene()); }
+ZVRoleSprite* roleById(int playerId) {
+    return roleById(playerId, currentScene());
+}
+ZVRoleSprite* roleById(int playerId, const ZVScene* scene) {
+    return playerId > 0 ? figure(playerId, scene) : nullptr;
+}
+ZVRoleSprite* npcById(int npcId) {
+    return figure(npcTag(npcId), currentScene());
+}
 
 Point fromServerMap(float x, float y) {
     const float height = Director::getWindowSize().height;
@@ -78,10 +90,14 @@ void applyPlayerLook(ZVRoleSprite* role, Dictionary* player, const Color3& secon
     role->setAppearance(numOf(player, realm ? "clothes_id" : "equip_item_id"));
     role->setTransport(numOf(player, "transport"));
     role->setAvatar(numOf(player, "avatar"));
-    if (realm) role->setTopTitle(numOf(player, "is_world_war_top"), true);
-    else role->setWorldWarTop(boolOf(player, "is_world_war_top"));
-    if (numOf(player, "practice_status") == practising) role->setRest();
-    else role->setStand(true);
+    if (realm)
+        role->setTopTitle(numOf(player, "is_world_war_top"), true);
+    else
+        role->setWorldWarTop(boolOf(player, "is_world_war_top"));
+    if (numOf(player, "practice_status") == practising)
+        role->setRest();
+    else
+        role->setStand(true);
 }
 
 void showOwnFaction(const std::string& faction) {

@@ -22,12 +22,15 @@ class ZVScene_City;
 class ZV_UIActivityArea;
 
 ZVScene* sceneByKind(ZVSceneType kind);
-template <class T> T* sceneOf() { return dynamic_cast<T*>(sceneByKind(T::kind)); }
+template <class T>
+T* sceneOf() {
+    return dynamic_cast<T*>(sceneByKind(T::kind));
+}
 
 ZVScene* currentScene();
 ZVScene_City* townScene();
 UILayer_Main* currentHud();
-UILayer_Main* townHud();  // null outside a town
+UILayer_Main* townHud();             // null outside a town
 ZV_UIActivityArea* activityStrip();  // of the current scene
 ZVRoleLayer* roleLayer();            // of the current scene
 
@@ -35,7 +38,9 @@ ZVRoleSprite* mainRole();
 ZVRoleSprite* roleById(int playerId);
 ZVRoleSprite* roleById(int playerId, const ZVScene* scene);
 ZVRoleSprite* npcById(int npcId);
-constexpr int npcTag(int npcId) { return -10 * npcId; }
+constexpr int npcTag(int npcId) {
+    return -10 * npcId;
+}
 
 // The server's map is 650 high and counts from the top.
 Point fromServerMap(float x, float y);

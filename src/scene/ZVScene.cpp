@@ -3,17 +3,17 @@
 #include "UI/guide/ZVGuide.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/java/ZVJniCommon.h"
 #include "core/ZVWorld.h"
+#include "core/java/ZVJniCommon.h"
 #include "engine/actions/CallAction.h"
-#include "engine/nodes/ColorLayer.h"
-#include "engine/nodes/Director.h"
-#include "engine/actions/changes/FadeTo.h"
-#include "engine/files/Files.h"
-#include "engine/text/Label.h"
 #include "engine/actions/Sequence.h"
+#include "engine/actions/changes/FadeTo.h"
 #include "engine/drawing/SpriteFrames.h"
 #include "engine/drawing/Textures.h"
+#include "engine/files/Files.h"
+#include "engine/nodes/ColorLayer.h"
+#include "engine/nodes/Director.h"
+#include "engine/text/Label.h"
 #include "protocol/Module_Player.h"
 
 #include <limits>
@@ -87,8 +87,10 @@ void ZVScene::show_black_mask_layer(bool show, float seconds) {
     if (show) blackMask_->setVisible(true);
     if (show && seconds <= 0) return blackMask_->setOpacity(255);
     auto* fade = FadeTo::create(seconds, show ? 255 : 0);
-    if (show) blackMask_->run(fade);
-    else blackMask_->run(Sequence::create({fade, call(this, &ZVScene::hideBlackMask)}));
+    if (show)
+        blackMask_->run(fade);
+    else
+        blackMask_->run(Sequence::create({fade, call(this, &ZVScene::hideBlackMask)}));
 }
 
 void ZVScene::hideBlackMask() {

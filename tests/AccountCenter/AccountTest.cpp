@@ -7,12 +7,12 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/files/Files.h"
+#include "engine/files/UserDefaults.h"
 #include "engine/platform/Jni.h"
 #include "engine/platform/Journal.h"
-#include "engine/files/UserDefaults.h"
-#include "tests/support/TestWorld.h"
-#include "tests/support/TemporaryFolder.h"
 #include "playground/server/WebServer.h"
+#include "tests/support/TemporaryFolder.h"
+#include "tests/support/TestWorld.h"
 
 #include <gtest/gtest.h>
 
@@ -95,19 +95,34 @@ TEST(Account, EveryPlayerFindsTheWayIntoTheGame) {
         std::string asked;
         std::string role, server = "";  // "": a new one
     } cases[] = {
-        {"without an account", {{platform, "qnta"}},
-         {{"get_servers_and_roles", unknown}}, "get_servers_and_roles ", "r1", "s1"},
-        {"known without a login", {{platform, "qnta"}},
-         {{"get_servers_and_roles", roles}}, "get_servers_and_roles ", "r1"},
-        {"logged in before", {{platform, "qnta"}, {"rq_token", "t"}},
+        {"without an account",
+         {{platform, "qnta"}},
+         {{"get_servers_and_roles", unknown}},
+         "get_servers_and_roles ",
+         "r1",
+         "s1"},
+        {"known without a login",
+         {{platform, "qnta"}},
+         {{"get_servers_and_roles", roles}},
+         "get_servers_and_roles ",
+         "r1"},
+        {"logged in before",
+         {{platform, "qnta"}, {"rq_token", "t"}},
          {{"checkToken", "\"42\""}, {"get_servers_and_roles", R"({"error":0,"servers":[{"uuids":[{"uuid":"r2"}]}]})"}},
-         "checkToken get_servers_and_roles ", "r2"},
-        {"with a new account", {{platform, "qnta_web"}, {"rq_token", "t"}},
+         "checkToken get_servers_and_roles ",
+         "r2"},
+        {"with a new account",
+         {{platform, "qnta_web"}, {"rq_token", "t"}},
          {{"checkToken", "\"42\""}, {"get_servers_and_roles", unknown}, {"bind_role", good}},
-         "checkToken get_servers_and_roles bind_role get_servers_and_roles ", ""},
+         "checkToken get_servers_and_roles bind_role get_servers_and_roles ",
+         ""},
         {"a partner's guest", {}, {{"get_user_for_uuid", R"({"error":10013})"}}, "get_user_for_uuid ", "r1"},
         {"a partner's guest, the service being down", {}, {}, "get_user_for_uuid ", "r1"},
-        {"a partner's user", {{partnersUser, "7"}, {"user_id_loggedin", "7"}}, {{"bind_role", good}}, "bind_role ", "r1"},
+        {"a partner's user",
+         {{partnersUser, "7"}, {"user_id_loggedin", "7"}},
+         {{"bind_role", good}},
+         "bind_role ",
+         "r1"},
         {"another one", {{partnersUser, "8"}, {"user_id_loggedin", "7"}}, {{"bind_role", good}}, "bind_role ", ""},
     };
     for (const auto& one : cases) {
@@ -119,8 +134,10 @@ TEST(Account, EveryPlayerFindsTheWayIntoTheGame) {
         EXPECT_EQ(phone.waiting->references(), 1) << one.who;
         EXPECT_EQ(phone.asked, one.asked) << one.who;
         const std::string role = phone.account->stored_character_uuid();
-        if (!one.role.empty()) EXPECT_EQ(role, one.role) << one.who;
-        else EXPECT_EQ(role.size(), 36u) << one.who;
+        if (!one.role.empty())
+            EXPECT_EQ(role, one.role) << one.who;
+        else
+            EXPECT_EQ(role.size(), 36u) << one.who;
         EXPECT_EQ(worldText(key::create_role_ser), one.server) << one.who;
         EXPECT_FALSE(phone.account->notify_to_continue()) << one.who;
     }
@@ -151,9 +168,17 @@ TEST(Account, AnswersOfAnyShapeDoNoHarm) {
     Phone phone({{platform, "qnta_web"}, {"rq_token", "t"}});
     phone.answers = {{"checkToken", "42"}, {"bind_role", good}};
     for (const char* answer : {
-             "7", "{}", R"({"error":"0"})", R"({"error":1e999})", R"({"error":[]})", R"({"error":0,"servers":7})",
-             R"({"error":0,"servers":{}})", R"({"error":0,"servers":[null,7,[]]})",
-             R"({"error":0,"servers":[{"uuids":7}]})", R"({"error":0,"servers":[{"uuids":[7,[]]}]})", R"({"error":0,"servers":[{"uuids":[{"uuid":{}}]}]})",
+             "7",
+             "{}",
+             R"({"error":"0"})",
+             R"({"error":1e999})",
+             R"({"error":[]})",
+             R"({"error":0,"servers":7})",
+             R"({"error":0,"servers":{}})",
+             R"({"error":0,"servers":[null,7,[]]})",
+             R"({"error":0,"servers":[{"uuids":7}]})",
+             R"({"error":0,"servers":[{"uuids":[7,[]]}]})",
+             R"({"error":0,"servers":[{"uuids":[{"uuid":{}}]}]})",
          }) {
         phone.answers["get_servers_and_roles"] = answer;
         phone.login();
@@ -170,8 +195,11 @@ TEST(Account, InTheGameServersAndRolesAreChosenInTheirWindow) {
     const struct {
         std::string answer;
         bool onlyWhenRoles, opens;
-    } cases[] = {{roles, true, true}, {unknown, false, true}, {unknown, true, false},
-                 {R"({"error":0,"servers":[{"uuids":[]}]})", true, false}, {R"({"error":10016})", false, false}};
+    } cases[] = {{roles, true, true},
+                 {unknown, false, true},
+                 {unknown, true, false},
+                 {R"({"error":0,"servers":[{"uuids":[]}]})", true, false},
+                 {R"({"error":10016})", false, false}};
     for (const auto& one : cases) {
         Phone phone({{platform, "qnta"}});
         (*phone.world)->changeScene(sceneCity, false);
@@ -193,7 +221,8 @@ TEST(Account, OnlyTheAccountsOwnPagesGiveCommands) {
         const char* effect;
         bool isDone;
     } cases[] = {
-        {ours, "qnta:account:open_safari:https://forum.test/a:b?c", "WebViewOpenExtUrl(https://forum.test/a:b?c)", true},
+        {ours, "qnta:account:open_safari:https://forum.test/a:b?c", "WebViewOpenExtUrl(https://forum.test/a:b?c)",
+         true},
         {ours, "qnta:account:open_safari:file:///data/x", "WebViewOpenExtUrl", false},
         {ours, "qnta:account:purchased:orderid=o1;price=30;quantity=2", "o1, ingot, cagetory, 30, 2", true},
         {settings().accountWeb + ".evil.test/m", "qnta:account:purchased:orderid=o1", "ingot", false},
@@ -229,15 +258,18 @@ TEST(Account, APagesLoginCountsOnlyOnceItsSignatureIsChecked) {
 
 TEST(Account, PlayersPayWhereTheirChannelSells) {
     const std::pair<const char*, std::string> cases[] = {
-        {"qnta", "/m/pay?player_id=7&server_id=s1&token=t&client_ver=4889&player_name=QQ%3D%3D&server_name=s1"
-                 "&server_real_name=%E4%B8%80%26"},
+        {"qnta",
+         "/m/pay?player_id=7&server_id=s1&token=t&client_ver=4889&player_name=QQ%3D%3D&server_name=s1"
+         "&server_real_name=%E4%B8%80%26"},
         {"qnta_shop", "startLianyunPay(qnta_shop, r1, 4889, "},
         {"qnta_mall1", "startLianyunPay(qnta_mall1, r1, s1, t, 4889, QQ%3D%3D, s1)"},
     };
     for (const auto& [channel, effect] : cases) {
         Phone phone({{platform, channel}, {"rq_token", "t"}}, {{"uuid", "r1"}});
-        for (const auto& [name, value] : Texts{{key::game_player_id, "7"}, {key::game_server_id, "s1"},
-                                               {key::encoded_character_name, "QQ=="}, {key::server_real_name, "一&"}})
+        for (const auto& [name, value] : Texts{{key::game_player_id, "7"},
+                                               {key::game_server_id, "s1"},
+                                               {key::encoded_character_name, "QQ=="},
+                                               {key::server_real_name, "一&"}})
             (*phone.world)->set(box(value), name.c_str());
         phone.login();
         Journal::start();

@@ -1,10 +1,10 @@
 #include "UI/controls/ZVCheckBox.h"
-#include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/controls/ZVOption.h"
+#include "UI/panels/ZVContentPlaneBase.h"
 #include "engine/input/Input.h"
+#include "engine/input/Touch.h"
 #include "engine/platform/Journal.h"
 #include "engine/text/Label.h"
-#include "engine/input/Touch.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -30,7 +30,8 @@ struct Board : ZVContentPlaneBase {
     void ZVOnLongTouch(Object* data, int tag) override { note("long", data, tag); }
     void chosen(Object* data) { note("chosen", data, 0); }
 
-    template <class B> B* add(B* button, float x = 300) {
+    template <class B>
+    B* add(B* button, float x = 300) {
         button->setTouchTag(7);
         button->setPosition(x, 300);
         addChild(button);
@@ -66,18 +67,32 @@ TEST_F(Buttons, ReportEachKindOfTouchWithItsData) {
         Texts heard;
     } cases[] = {
         {"nothing bound", [] {}, [&] { town.tap(button); }, {}},
-        {"a member", [&] { button->bindOnTouchWithTargetEx(board, box("e"), &Board::chosen); },
-         [&] { town.tap(button); }, {"chosen e 0"}},
-        {"a tap", [&] { button->bindOnTouchWithTargetEx(nullptr, nullptr, nullptr), button->bindOnTouch(box("a")); },
-         [&] { town.tap(button); }, {"touch a 7"}},
+        {"a member",
+         [&] { button->bindOnTouchWithTargetEx(board, box("e"), &Board::chosen); },
+         [&] { town.tap(button); },
+         {"chosen e 0"}},
+        {"a tap",
+         [&] { button->bindOnTouchWithTargetEx(nullptr, nullptr, nullptr), button->bindOnTouch(box("a")); },
+         [&] { town.tap(button); },
+         {"touch a 7"}},
         {"a finger that trembles", [] {}, [&] { town.swipe(button, slowly); }, {"touch a 7"}},
-        {"a finger that moves away", [&] { button->bindOnBegin(box("b")); }, [&] { town.swipe(button, fast); },
+        {"a finger that moves away",
+         [&] { button->bindOnBegin(box("b")); },
+         [&] { town.swipe(button, fast); },
          {"begin b 7", "cancel b 7"}},
-        {"a short press", [&] { button->bindLongTouchWithTarget(board, box("c")); }, [&] { town.hold(button, 0.3f); },
+        {"a short press",
+         [&] { button->bindLongTouchWithTarget(board, box("c")); },
+         [&] { town.hold(button, 0.3f); },
          {"begin b 7", "touch a 7"}},
         {"a long press", [] {}, [&] { town.hold(button, 0.6f); }, {"begin b 7", "long c 7"}},
         {"two taps", [&] { button->bindDBOnTouch(box("d")); }, [&] { town.doubleTap(button); }, {"double d 7"}},
-        {"one tap where two mean something", [] {}, [&] { town.wait(1); town.tap(button); }, {}},
+        {"one tap where two mean something",
+         [] {},
+         [&] {
+             town.wait(1);
+             town.tap(button);
+         },
+         {}},
         {"... some time later", [] {}, [&] { town.wait(0.2f); }, {"touch a 7"}},
     };
     for (const auto& [what, bind, touch, expected] : cases) {

@@ -1,7 +1,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/drag/ZVDragDropManager.h"
-#include "UI/lists/ZVScroll.h"
 #include "UI/drag/ZV_UIEasyDragDrop.h"
+#include "UI/lists/ZVScroll.h"
 #include "engine/input/Input.h"
 #include "engine/text/Label.h"
 #include "tests/support/TestTown.h"

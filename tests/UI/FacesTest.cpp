@@ -112,9 +112,14 @@ TEST_F(Faces, TopBarsShowValues) {
         const char* value;
         bool isShort;
         const char* shown;
-    } cases[] = {{0, "1200000", true, "120万"}, {0, "9999", true, "9999"},       {0, "350000000", true, "3亿"},
-                 {0, "3/10", false, "3/10"},    {1, "5000000", false, "1200000"}, {1, "5000000", true, "120万(满)"},
-                 {1, "88", true, "88"},         {9, "1", true, "88"}};
+    } cases[] = {{0, "1200000", true, "120万"},
+                 {0, "9999", true, "9999"},
+                 {0, "350000000", true, "3亿"},
+                 {0, "3/10", false, "3/10"},
+                 {1, "5000000", false, "1200000"},
+                 {1, "5000000", true, "120万(满)"},
+                 {1, "88", true, "88"},
+                 {9, "1", true, "88"}};
     for (const auto& [tag, value, isShort, shown] : cases) {
         bar->setValueByTag(tag, value, isShort);
         EXPECT_TRUE(town.shows(shown, bar.get())) << value;

@@ -1,7 +1,7 @@
 #include "UI/guide/ZVGuide.h"
 
-#include "UI/widgets/ZVUIBase.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"
+#include "UI/widgets/ZVUIBase.h"
 #include "core/ZVRegex.h"
 #include "engine/files/UserDefaults.h"
 #include "scene/UILayer_Main.h"

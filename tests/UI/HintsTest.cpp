@@ -4,10 +4,10 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/text/ZVTextField.h"
 #include "engine/actions/CallAction.h"
-#include "engine/nodes/Director.h"
-#include "engine/input/Input.h"
-#include "engine/text/Label.h"
 #include "engine/files/UserDefaults.h"
+#include "engine/input/Input.h"
+#include "engine/nodes/Director.h"
+#include "engine/text/Label.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -77,8 +77,10 @@ TEST(Hints, ANoticeClosesByItsButtonOrBesideIt) {
         town.wait(0.2f);
         town.tap("今晚维护");
         ASSERT_TRUE(town.shows("今晚维护"));
-        if (byButton) town.tap("确定");
-        else town.tapAt({5, 5});
+        if (byButton)
+            town.tap("确定");
+        else
+            town.tapAt({5, 5});
         EXPECT_FALSE(town.shows("今晚维护"));
     }
 }

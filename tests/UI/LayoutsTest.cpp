@@ -3,8 +3,8 @@
 #include "UI/layouts/ZVGridLayout.h"
 #include "UI/layouts/ZVHBoxLayout.h"
 #include "UI/layouts/ZVLayoutItem.h"
-#include "UI/widgets/ZVUIBase.h"
 #include "UI/layouts/ZVVBoxLayout.h"
+#include "UI/widgets/ZVUIBase.h"
 #include "tests/support/TestWorld.h"
 
 #include <gtest/gtest.h>

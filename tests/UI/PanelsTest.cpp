@@ -1,9 +1,9 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/tips/ZVTipWindows.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZVWindows.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "UI/tips/ZVTipWindows.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -151,8 +151,12 @@ TEST_F(Panels, GetTheRepliesThatAreTheirs) {
         int target, type, tag;
         Texts heard;
     } cases[] = {
-        {first, first, 1, {"51 reply 1 3"}}, {first, sub, 2, {"58 reply 2 3"}}, {third, sub, 3, {"58 reply 3 3"}},
-        {third, third, 4, {}},               {second, second, 5, {}},           {panel::controller, first, 6, {"51 reply 6 3"}},
+        {first, first, 1, {"51 reply 1 3"}},
+        {first, sub, 2, {"58 reply 2 3"}},
+        {third, sub, 3, {"58 reply 3 3"}},
+        {third, third, 4, {}},
+        {second, second, 5, {}},
+        {panel::controller, first, 6, {"51 reply 6 3"}},
     };
     for (const auto& [target, type, tag, heard] : cases) {
         controller()->asyncProcessDispatchEx(target, type, reply, tag);

@@ -1,9 +1,9 @@
 #include "core/nodes/ZVEngineExtends.h"
 #include "core/nodes/ZVParticleAround.h"
 #include "core/nodes/ZVRotateAround.h"
-#include "engine/objects/Array.h"
-#include "engine/nodes/Scene.h"
 #include "engine/input/Touch.h"
+#include "engine/nodes/Scene.h"
+#include "engine/objects/Array.h"
 #include "tests/support/MemoryFiles.h"
 #include "tests/support/TestWorld.h"
 
@@ -21,7 +21,8 @@ struct HalfOpen : Node {
     }
 };
 
-template <class T> T* sized(T* node, float x, float y, float width, float height) {
+template <class T>
+T* sized(T* node, float x, float y, float width, float height) {
     node->setContentSize({width, height});
     node->setPosition(x, y);
     return node;
@@ -106,8 +107,9 @@ TEST(RotateAround, LeadsClockwiseAlongAnEllipseAndBackToTheStart) {
 
 TEST(ParticleAround, TwoSparksRunAroundANode) {
     const TestWorld test;
-    const MemoryFiles files{{"particles_star.plist", "<plist><dict><key>count</key><string>5</string>"
-                                                     "<key>life</key><string>1</string></dict></plist>"}};
+    const MemoryFiles files{{"particles_star.plist",
+                             "<plist><dict><key>count</key><string>5</string>"
+                             "<key>life</key><string>1</string></dict></plist>"}};
     const auto node = make<Node>();
     test->getCurrentScene()->addChild(sized(node.get(), 0, 0, 96, 64));
     const struct {
@@ -116,7 +118,12 @@ TEST(ParticleAround, TwoSparksRunAroundANode) {
         Point first, second;
     } cases[] = {
         {[](Node* n) { ZVParticleAround::addRoundCircle(n, 0, 0); }, 0.5f, {96, 32}, {1.6f, 40.3f}},
-        {[](Node* n) { ZVParticleAround::addBoxedCircle(n, {48, 32}, {96, 64}); }, 0.7f, {96, 64}, {48, 0}},
+        {[](Node* n) {
+             ZVParticleAround::addBoxedCircle(n, {48, 32}, {96, 64});
+         },
+         0.7f,
+         {96, 64},
+         {48, 0}},
         {[](Node* n) { ZVParticleAround::addTopBottomLineCircle(n, 10, 4); }, 1.3f, {86, 60}, {10, 4}},
     };
     for (const auto& one : cases) {

@@ -48,7 +48,8 @@ TEST(Text, FromOutsideNamesOnlyPlainFilesAndWebPages) {
     EXPECT_FALSE(isPlainName(std::string(129, 'a')));
 
     for (const char* good : {"http://a.cn", "https://a.cn/x?y=http://z"}) EXPECT_TRUE(isWebAddress(good)) << good;
-    for (const char* bad : {"", "https://", "http:///etc", "file:///etc", "intent://a", "javascript:http://a", "http://a b"})
+    for (const char* bad :
+         {"", "https://", "http:///etc", "file:///etc", "intent://a", "javascript:http://a", "http://a b"})
         EXPECT_FALSE(isWebAddress(bad)) << bad;
 }
 

@@ -1,6 +1,6 @@
 #include "core/Boxes.h"
-#include "engine/objects/Array.h"
 #include "engine/geometry/Point.h"
+#include "engine/objects/Array.h"
 
 #include <gtest/gtest.h>
 
@@ -47,7 +47,7 @@ TEST(Values, AreFoundInNestedRecords) {
     std::vector<int> keys, sorted;
     for (const Entry& entry : entriesOf(list)) keys.push_back(entry.key);
     EXPECT_EQ(keys, (std::vector{2, 9, 10}));
-    for (const Entry& entry : sortedEntries(list, [](Object* a, Object* b) { return numOf(a) < numOf(b); }))
+    for (const Entry& entry : sortedEntries(list, [](Object*a, Object*b) { return numOf(a) < numOf(b); }))
         sorted.push_back(numOf(entry.value));
     EXPECT_EQ(sorted, (std::vector{1, 2, 3}));
     EXPECT_EQ(sortedEntries(list, [](Object*, Object*) { return true; }).size(), 3u);

@@ -1,14 +1,14 @@
 #include "core/Clock.h"
 #include "core/WorldKeys.h"
-#include "engine/platform/Clock.h"
 #include "engine/files/Files.h"
-#include "engine/platform/Jni.h"
 #include "engine/files/UserDefaults.h"
+#include "engine/platform/Clock.h"
+#include "engine/platform/Jni.h"
 #include "network/ZVNetwork.h"
 #include "scene/ZVSceneBase.h"
 #include "tests/support/MemoryFiles.h"
-#include "tests/support/TestWorld.h"
 #include "tests/support/TemporaryFolder.h"
+#include "tests/support/TestWorld.h"
 
 #include <gtest/gtest.h>
 
@@ -45,8 +45,8 @@ TEST(World, TownsAreEnteredThroughTheLoadingSceneThatPreparesTheirFiles) {
     const struct {
         int town, kind;
         bool remembered;
-    } cases[] = {{5, sceneCity, true},       {10, sceneWorldBoss, false},     {11, sceneWorldBoss, false},
-                 {16, sceneCity, false},     {31, sceneFairyLand, false},     {32, sceneFairyLandBoss, false}};
+    } cases[] = {{5, sceneCity, true},   {10, sceneWorldBoss, false}, {11, sceneWorldBoss, false},
+                 {16, sceneCity, false}, {31, sceneFairyLand, false}, {32, sceneFairyLandBoss, false}};
     for (const auto& one : cases) {
         const PreparingWorld test;
         test->enterTown(one.town);

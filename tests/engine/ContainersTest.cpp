@@ -25,7 +25,9 @@ std::string written(const Array& array) {
     return text;
 }
 
-void set(Dictionary& dictionary, const char* key, const char* value) { dictionary.set(make<String>(value).get(), key); }
+void set(Dictionary& dictionary, const char* key, const char* value) {
+    dictionary.set(make<String>(value).get(), key);
+}
 
 struct OnDeath : Object {
     explicit OnDeath(std::function<void()> call) : call(std::move(call)) {}

@@ -57,7 +57,8 @@ TEST(Image, AJpegIsToldByItsContentAndRefusedWhenItsEndIsMissing) {
 
 TEST(SpriteFrames, ASheetGivesItsFramesUntilItIsRemoved) {
     View::open(View::none);
-    MemoryFiles files({{"town.plist", sheetText}, {"town.pvr.ccz", pngBytes(*picture(16, std::vector<Color4>(256, red)))}});
+    MemoryFiles files(
+        {{"town.plist", sheetText}, {"town.pvr.ccz", pngBytes(*picture(16, std::vector<Color4>(256, red)))}});
     ASSERT_TRUE(SpriteFrames::addFile("town.plist"));
     SpriteFrame* door = SpriteFrames::frame("门.png");
     ASSERT_TRUE(door);
@@ -84,7 +85,7 @@ TEST(TiledMap, GivesTilesAndWhatIsKnownOfThem) {
     const struct {
         const char* layer;
         int column, row, tile;
-    } cases[] = {{"layer", 0, 0, 1},  {"layer", 2, 0, 5},  {"layer", 0, 1, 5}, {"layer", 3, 0, 0}, {"layer", -1, 1, 0},
+    } cases[] = {{"layer", 0, 0, 1}, {"layer", 2, 0, 5}, {"layer", 0, 1, 5},  {"layer", 3, 0, 0},  {"layer", -1, 1, 0},
                  {"layer", 0, 2, 0}, {"plain", 0, 0, 5}, {"packed", 0, 0, 1}, {"packed", 1, 0, 3}, {"packed", 2, 0, 2}};
     for (const auto& c : cases)
         EXPECT_EQ(map->layer(c.layer)->tile(c.column, c.row), c.tile) << c.layer << c.column << c.row;

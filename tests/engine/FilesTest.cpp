@@ -1,11 +1,11 @@
 #include "engine/files/Files.h"
 
+#include "engine/files/FileFallback.h"
 #include "engine/objects/Array.h"
 #include "engine/objects/Dictionary.h"
-#include "engine/files/FileFallback.h"
+#include "engine/objects/Ref.h"
 #include "engine/platform/Hooks.h"
 #include "engine/platform/Journal.h"
-#include "engine/objects/Ref.h"
 #include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>

@@ -2,10 +2,10 @@
 
 #include "engine/objects/AutoreleasePool.h"
 #include "engine/objects/Call.h"
+#include "engine/objects/Ref.h"
 #include "engine/platform/Hooks.h"
 #include "engine/platform/Journal.h"
 #include "engine/platform/MainThread.h"
-#include "engine/objects/Ref.h"
 
 #include <gtest/gtest.h>
 

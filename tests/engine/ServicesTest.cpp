@@ -1,10 +1,10 @@
+#include "engine/objects/Notifications.h"
+#include "engine/objects/Ref.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Clock.h"
 #include "engine/platform/Journal.h"
 #include "engine/platform/Log.h"
-#include "engine/objects/Notifications.h"
 #include "engine/platform/Random.h"
-#include "engine/objects/Ref.h"
 
 #include <gtest/gtest.h>
 

@@ -5,7 +5,8 @@
 using namespace engine;
 
 namespace {
-template <class T> T* stand(T* node, Node* parent, float x, float y) {
+template <class T>
+T* stand(T* node, Node* parent, float x, float y) {
     node->setAnchorPoint({0, 0});
     node->setPosition(x, y);
     parent->addChild(node);
@@ -21,16 +22,25 @@ TEST(Sprite, ShowsItsPartOfThePicture) {
     } cases[] = {
         {"whole", [](Sprite*) {}, blue, white, red, green},
         {"mirrored", [](Sprite* s) { s->setFlipX(true); }, white, blue, green, red},
-        {"top half", [](Sprite* s) { s->setPictureRect({0, 0, 16, 8}); }, red, green, black, black},
+        {"top half",
+         [](Sprite* s) {
+             s->setPictureRect({0, 0, 16, 8});
+         },
+         red, green, black, black},
         {"half faded", [](Sprite* s) { s->setOpacity(127); }, Color3(0, 0, 127), Color3(127, 127, 127),
          Color3(127, 0, 0), Color3(0, 127, 0)},
-        {"tinted", [](Sprite* s) { s->setColor({255, 0, 0}); }, black, red, red, black},
+        {"tinted",
+         [](Sprite* s) {
+             s->setColor({255, 0, 0});
+         },
+         black, red, red, black},
         {"without a frame", [](Sprite* s) { s->setDisplayFrame(nullptr); }, black, black, black, black},
         // On the sheet it lies on its side, and a strip of 8 was cut off below it.
         {"turned and trimmed",
          [](Sprite* s) {
              const Point offset(0, 4);
-             s->setDisplayFrame(make<SpriteFrame>(s->getTexture(), Rect(0, 0, 16, 8), true, offset, Size(16, 16)).get());
+             s->setDisplayFrame(
+                 make<SpriteFrame>(s->getTexture(), Rect(0, 0, 16, 8), true, offset, Size(16, 16)).get());
          },
          black, black, red, blue},
     };

@@ -8,7 +8,8 @@ using namespace engine;
 namespace {
 constexpr int key = 7;
 
-template <class... Arguments> void tell(const char* method, Arguments... arguments) {
+template <class... Arguments>
+void tell(const char* method, Arguments... arguments) {
     Jni::call<Jni::Nothing>("ZVTextBitMap", method, "", key, arguments...);
 }
 

@@ -1,6 +1,6 @@
 #include "engine/drawing/Image.h"
-#include "engine/objects/Ref.h"
 #include "engine/geometry/Size.h"
+#include "engine/objects/Ref.h"
 #include "engine/text/TextItem.h"
 
 #include <algorithm>
@@ -50,14 +50,10 @@ TEST(TextItem, BreaksLines) {
         int width, letters, lines, more;
     };
     const Case cases[] = {
-        {"一二三四五六", 0, 6, 1, 0},
-        {"一二三四五六", 6, 6, 1, 0},
-        {"一二三四五六七", 3, 3, 3, 0},
-        {"一二三四", 1, 1, 4, 0},
-        {"　　一二", 0, 4, 1, 0},
-        {"一\n二三", 0, 2, 2, 0},
-        {"一二\n", 0, 2, 1, 15},
-        {"一二\n\n", 0, 2, 2, 15},
+        {"一二三四五六", 0, 6, 1, 0},   {"一二三四五六", 6, 6, 1, 0},
+        {"一二三四五六七", 3, 3, 3, 0}, {"一二三四", 1, 1, 4, 0},
+        {"　　一二", 0, 4, 1, 0},       {"一\n二三", 0, 2, 2, 0},
+        {"一二\n", 0, 2, 1, 15},        {"一二\n\n", 0, 2, 2, 15},
         {"一二三，四", 3, 3, 2, 0},  // the comma takes its character along
     };
     for (const Case& c : cases) {

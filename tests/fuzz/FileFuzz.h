@@ -7,7 +7,8 @@
 #include <cstddef>
 #include <cstdint>
 
-template <class Reader> int readAsFile(const std::uint8_t* data, std::size_t size, Reader read) {
+template <class Reader>
+int readAsFile(const std::uint8_t* data, std::size_t size, Reader read) {
     const MemoryFiles files({{"fuzz", {reinterpret_cast<const char*>(data), size}}});
     read("fuzz");
     engine::AutoreleasePool::main().clear();

@@ -1,5 +1,5 @@
-#include "engine/objects/Dictionary.h"
 #include "engine/files/PropertyList.h"
+#include "engine/objects/Dictionary.h"
 #include "engine/objects/Ref.h"
 
 extern "C" int LLVMFuzzerTestOneInput(const unsigned char* bytes, std::size_t length) {

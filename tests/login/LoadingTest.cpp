@@ -4,10 +4,10 @@
 #include "Descriptions.h"
 #include "core/WorldKeys.h"
 #include "engine/drawing/Image.h"
-#include "engine/platform/Jni.h"
-#include "engine/text/Label.h"
 #include "engine/drawing/SpriteFrame.h"
 #include "engine/files/UserDefaults.h"
+#include "engine/platform/Jni.h"
+#include "engine/text/Label.h"
 #include "login/ZVScene_Loading.h"
 #include "network/ZVHTTPRequest.h"
 #include "network/ZVNetwork.h"
@@ -15,11 +15,11 @@
 #include "playground/server/StandIn.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Stc_login.h"
-#include "tests/support/TestWorld.h"
-#include "tests/support/TemporaryFolder.h"
 #include "tests/support/FileServer.h"
 #include "tests/support/Installation.h"
 #include "tests/support/ServerReply.h"
+#include "tests/support/TemporaryFolder.h"
+#include "tests/support/TestWorld.h"
 
 #include <gtest/gtest.h>
 
@@ -29,7 +29,10 @@
 using namespace Zelvan;
 
 namespace {
-template <class S> ZVSceneBase* newScene() { return new S; }
+template <class S>
+ZVSceneBase* newScene() {
+    return new S;
+}
 
 class Phone {
 public:
@@ -282,7 +285,7 @@ TEST(Loading, OnlyTheSceneThatIsStillWantedComesAndOnlyOnce) {
 
 TEST(Pictures, ComeFromTheFilesOfTheirSheet) {
     const std::pair<const char*, const char*> cases[] = {
-        {"ui_bag", "ui_bag-hd"},         {"ui_bag", "ui_bag_jpg-hd"}, {"z21_ui_bg.et", "z21_ui_bg.et-hd"},
+        {"ui_bag", "ui_bag-hd"},           {"ui_bag", "ui_bag_jpg-hd"},      {"z21_ui_bg.et", "z21_ui_bg.et-hd"},
         {"m58_ui_boss", "m58_ui_boss-hd"}, {"ui_boss_fire", "ui_boss_fire"}, {"head_1", "head_1"},
     };
     for (const auto& [sheet, file] : cases) {

@@ -6,11 +6,11 @@
 #include "core/java/ZVJniCommon.h"
 #include "core/java/ZVVideoPlayer.h"
 #include "engine/objects/Array.h"
-#include "engine/platform/Jni.h"
 #include "engine/objects/Notifications.h"
-#include "tests/support/TestWorld.h"
+#include "engine/platform/Jni.h"
 #include "tests/support/Installation.h"
 #include "tests/support/JavaSide.h"
+#include "tests/support/TestWorld.h"
 #include "tests/support/Until.h"
 
 #include <thread>
@@ -49,7 +49,8 @@ TEST_F(NativesTest, StartTheGameOnceAndRestoreThePicturesAfterwards) {
     Notifications::observe(listener.get(), &Listener::hear, "event_come_to_foreground");
     const auto init = [] { Jni::call<Jni::Nothing>("Renderer", "nativeInit", "(II)V", 960, 640); };
     const Installation files;
-    writeAtomically(ZVJniCommon::getCacheDir() + "version.json", R"({"patch":{"base":{"version":1,"name":"none.dat"}}})");
+    writeAtomically(ZVJniCommon::getCacheDir() + "version.json",
+                    R"({"patch":{"base":{"version":1,"name":"none.dat"}}})");
 
     Director::attach(nullptr);
     init();

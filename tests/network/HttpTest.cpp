@@ -1,14 +1,14 @@
 #include "core/Files.h"
 #include "core/Settings.h"
 #include "core/Values.h"
-#include "engine/objects/Array.h"
 #include "engine/files/Files.h"
+#include "engine/objects/Array.h"
 #include "engine/platform/Jni.h"
 #include "engine/platform/Journal.h"
 #include "network/PostForm.h"
 #include "network/ZVHTTPRequest.h"
-#include "tests/support/TemporaryFolder.h"
 #include "playground/server/WebServer.h"
+#include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 
@@ -46,8 +46,10 @@ TEST(HttpRequest, EveryAnswerOfAServerIsASuccessAndSaysWhatItIs) {
         const char* body;
         ValueKind kind;
     } cases[] = {
-        {R"({"error":0})", ValueKind::dictionary}, {R"([1,2.5,"x",null,true])", ValueKind::array},
-        {"<html>Bad gateway</html>", ValueKind::array}, {"", ValueKind::none},
+        {R"({"error":0})", ValueKind::dictionary},
+        {R"([1,2.5,"x",null,true])", ValueKind::array},
+        {"<html>Bad gateway</html>", ValueKind::array},
+        {"", ValueKind::none},
     };
     for (const auto& [body, kind] : cases) {
         const WebServer server([body = body](auto&) { return WebServer::page(502, body); });
@@ -69,10 +71,12 @@ TEST(HttpRequest, TheAccountServiceLearnsWhoAsksAndNobodyReadsItInTheLog) {
     const TemporaryFolder folder;
     const std::string certificate = makeCertificate(folder.path + "authority.pem");
     WebServer::Request asked;
-    const WebServer service([&](auto& request) {
-        asked = request;
-        return WebServer::page(200, R"({"error":0})");
-    }, certificate);
+    const WebServer service(
+        [&](auto& request) {
+            asked = request;
+            return WebServer::page(200, R"({"error":0})");
+        },
+        certificate);
     Settings local = settings();
     local.accountApi = service.address();
     changeSettings(local);
@@ -116,14 +120,18 @@ TEST(HttpRequest, ADownloadEndsAsTheWholeFileOrLeavesTheOldOne) {
         std::string then, partial;
     } cases[] = {
         {"a fresh one", "", [&](auto&) { return WebServer::page(200, file); }, true, 200, file, ""},
-        {"the rest", "0123", [&](auto& request) {
+        {"the rest", "0123",
+         [&](auto& request) {
              return request.has("Range: bytes=4-") ? WebServer::page(206, "456789", "Content-Range: bytes 4-9/10\r\n")
                                                    : WebServer::page(200, file);
-         }, true, 206, file, ""},
+         },
+         true, 206, file, ""},
         {"a server without ranges", "0123", [&](auto&) { return WebServer::page(200, file); }, true, 200, file, ""},
-        {"more than there is", "0123456789ab", [&](auto& request) {
+        {"more than there is", "0123456789ab",
+         [&](auto& request) {
              return request.has("Range:") ? WebServer::page(416, "no such range") : WebServer::page(200, file);
-         }, true, 200, file, ""},
+         },
+         true, 200, file, ""},
         {"cut off", "", [&](auto&) { return "HTTP/1.1 200 .\r\nContent-Length: 10\r\n\r\n012345"; }, false, 200, old,
          "012345"},
         {"refused", "", [&](auto&) { return WebServer::page(404, "no such file"); }, true, 404, old, ""},

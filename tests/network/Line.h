@@ -14,8 +14,8 @@
 #include "playground/server/Listener.h"
 #include "protocol/Replies.h"
 #include "tests/support/MemoryFiles.h"
-#include "tests/support/TestWorld.h"
 #include "tests/support/ServerReply.h"
+#include "tests/support/TestWorld.h"
 #include "tests/support/Until.h"
 
 #include <fcntl.h>

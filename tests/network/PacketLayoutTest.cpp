@@ -4,8 +4,8 @@
 #include "Reader.h"
 #include "Wire.h"
 #include "core/Values.h"
-#include "engine/objects/Array.h"
 #include "engine/files/PropertyList.h"
+#include "engine/objects/Array.h"
 #include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>

@@ -77,9 +77,7 @@ struct Servers : testing::Test {
         EXPECT_EQ(client.hear(), message("player.login", {{"player_id", std::stoi(number)}, {"result", 0}}));
         return token.substr(2);
     }
-    std::string message(const char* name, const nlohmann::json& fields) {
-        return wire.reply(name, fields).message();
-    }
+    std::string message(const char* name, const nlohmann::json& fields) { return wire.reply(name, fields).message(); }
 
     const Settings released = settings();
     const TemporaryFolder folder;
@@ -129,7 +127,8 @@ TEST_F(Servers, BringPlayersTogetherAndTakeThemBackAfterALostLine) {
 }
 
 TEST_F(Servers, GiveOutBattleReports) {
-    const std::string address = "http://127.0.0.1:" + std::to_string(settings().reportPort) + "/s1/route.php?m=wr&a=g&id=";
+    const std::string address =
+        "http://127.0.0.1:" + std::to_string(settings().reportPort) + "/s1/route.php?m=wr&a=g&id=";
     EXPECT_EQ(fetchWarReport(nullptr, address + "1", 47, 4), Fetched::Handed);
     EXPECT_EQ(fetchWarReport(nullptr, address + "2", 47, 4), Fetched::Empty);
 }

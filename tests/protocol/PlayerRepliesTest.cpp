@@ -1,8 +1,8 @@
 // What the player has, where he and the others are.
 #include "UI/ContentTypes.h"
 #include "core/WorldKeys.h"
-#include "engine/objects/Array.h"
 #include "engine/files/UserDefaults.h"
+#include "engine/objects/Array.h"
 #include "protocol/Dispatch.h"
 #include "protocol/PlayerFigures.h"
 #include "tests/protocol/ProtocolTest.h"
@@ -41,9 +41,9 @@ TEST(PlayerReplies, AMountIsSeenInTheNextSceneToo) {
     ProtocolTest test;
     auto entry = recordOf({{"transport", 1}, {"nickname", "阿青"}});
     test.town.world()->set(entry.get(), key::mod_enter_town);
-    EXPECT_EQ(test.reply("player.update_player_data",
-                         {{"user_data", {{{"data_type", figure::mount}, {"data_value", 4}}}}}),
-              Lines{"7 rides 4"});
+    EXPECT_EQ(
+        test.reply("player.update_player_data", {{"user_data", {{{"data_type", figure::mount}, {"data_value", 4}}}}}),
+        Lines{"7 rides 4"});
     EXPECT_EQ(numOf(worldDict(key::mod_enter_town), "transport"), 4);
     EXPECT_EQ(textOf(worldDict(key::mod_enter_town), "nickname"), "阿青");
 }
@@ -87,13 +87,15 @@ TEST(PlayersInTowns, ComeWalkAndGo) {
         GivenFields fields;
         Lines expected;
     } cases[] = {
-        {"town.enter_town", {{"player_id", 8}, {"nickname", "小明"}, {"faction_name", "逍遥"}, {"practice_status", 4}},
+        {"town.enter_town",
+         {{"player_id", 8}, {"nickname", "小明"}, {"faction_name", "逍遥"}, {"practice_status", 4}},
          {"8 comes", "小明 [逍遥]", "8 rides 0", "8 rests", "8 has a dragon 0/0", "8 leads 0",
           "> red_envelopes.get_players_pet_info player_list=[8]"}},
         {"town.enter_town", {{"player_id", 8}, {"enter_result", 1}}, {}},
         {"town.leave_town", {{"player_id", 9}}, {"9 goes"}},
         {"town.move_to", {{"player_id", 9}, {"to_x", 650}, {"to_y", 65}}, {"9 walks to 640, 576"}},
-        {"town.move_to", {{"player_id", 7}, {"from_x", 100}, {"from_y", 200}, {"to_x", 300}, {"to_y", 200}},
+        {"town.move_to",
+         {{"player_id", 7}, {"from_x", 100}, {"from_y", 200}, {"to_x", 300}, {"to_y", 200}},
          {"> town.move_to from_x=300 from_y=200 to_x=300 to_y=200"}},
         {"town.move_to", {{"player_id", 7}, {"from_x", 300}, {"to_x", 300}}, {}},
         {"st_town.notify_enter_town",
@@ -109,9 +111,9 @@ TEST(PlayersInTowns, ComeWalkAndGo) {
 
 TEST(PlayersInTowns, ThePlayerStandsWhereTheServerPutHimAndHasLeftTheRealm) {
     ProtocolTest test({{key::st_main_player_id, 70}, {key::login_st_world, true}});
-    EXPECT_EQ(test.reply("town.enter_town",
-                         {{"player_id", 7}, {"position_x", 650}, {"position_y", 65}, {"faction_id", 3}}),
-              (Lines{"the player stands there", "7 leads 0"}));
+    EXPECT_EQ(
+        test.reply("town.enter_town", {{"player_id", 7}, {"position_x", 650}, {"position_y", 65}, {"faction_id", 3}}),
+        (Lines{"the player stands there", "7 leads 0"}));
     EXPECT_EQ(numOf(worldDict(key::mod_enter_town), "position_x"), 640);
     EXPECT_EQ(numOf(worldDict(key::mod_enter_town), "position_y"), 576);
     EXPECT_EQ(worldNum(key::faction_id), 3);

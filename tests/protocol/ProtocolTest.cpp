@@ -27,12 +27,18 @@ constexpr float fadeSeconds = 1.3f;
 ProtocolTest* test = nullptr;
 ProtocolTest::Lines told;
 
-void note(const std::string& line) { told.push_back(line); }
-std::string text(int number) { return std::to_string(number); }
+void note(const std::string& line) {
+    told.push_back(line);
+}
+std::string text(int number) {
+    return std::to_string(number);
+}
 
 struct Strip : ZV_UIActivityArea, ZV_UIActivityCell {
     void asyncProcessData(Dictionary*, int tag) override { note("strip " + text(tag)); }
-    void showCell(int type, bool visible) override { note("entrance " + text(type) + (visible ? " shown" : " hidden")); }
+    void showCell(int type, bool visible) override {
+        note("entrance " + text(type) + (visible ? " shown" : " hidden"));
+    }
     ZV_UIActivityCell* cell(int) const override { return const_cast<Strip*>(this); }
     void determine_dailyActivity() override { note("daily activity"); }
     void setCount(int count) override { note("badge " + text(count)); }
@@ -110,7 +116,8 @@ struct Feast : ZVFactionLayer {
     void handle_join_eat(Dictionary*) override { note("joins the feast"); }
 };
 
-template <class Base> struct Place : Base {
+template <class Base>
+struct Place : Base {
     Place() {
         for (const int id : {player, neighbour}) figures->addChild(make<Figure>(id).get());
     }
@@ -158,7 +165,10 @@ void noteForward(const Target& target, Dictionary* reply) {
     test->forwarded = reply;
 }
 
-template <class Scene> ZVSceneBase* makeScene() { return new Scene; }
+template <class Scene>
+ZVSceneBase* makeScene() {
+    return new Scene;
+}
 
 void registerPlaces() {
     ZVWorld::registerScene(sceneCity, makeScene<Town>);

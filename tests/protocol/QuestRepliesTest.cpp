@@ -47,17 +47,31 @@ TEST(Quests, TheTrackerFollowsWhatComesFirst) {
         std::string follows;
         int mainQuest;
     } cases[] = {
-        {"a branch that is done before an open main quest", {},
-         {{{"quest_id", 1}, {"state", 0}}, {{"quest_id", 2}, {"state", 2}}}, "follows quest 2: 2", 2},
-        {"the main quest before an accepted branch", {},
-         {{{"quest_id", 1}, {"state", 1}}, {{"quest_id", 2}, {"state", 1}}}, "follows quest 1: 1", 1},
-        {"a branch while the level blocks the main quest", {},
+        {"a branch that is done before an open main quest",
+         {},
+         {{{"quest_id", 1}, {"state", 0}}, {{"quest_id", 2}, {"state", 2}}},
+         "follows quest 2: 2",
+         2},
+        {"the main quest before an accepted branch",
+         {},
+         {{{"quest_id", 1}, {"state", 1}}, {{"quest_id", 2}, {"state", 1}}},
+         "follows quest 1: 1",
+         1},
+        {"a branch while the level blocks the main quest",
+         {},
          {{{"quest_id", 1}, {"state", -1}}, {{"quest_id", 2}, {"state", 0}}, {{"quest_id", 3}, {"state", 1}}},
-         "follows quest 3: 1", 3},
-        {"nothing but quests that are not followed", {{key::main_quest_id, 4}}, {{{"quest_id", 4}, {"state", 1}}},
-         "follows nothing", 0},
-        {"the one it holds on to", {{key::main_quest_id, 2}, {key::no_update_traceQuest, true}},
-         {{{"quest_id", 1}, {"state", 2}}, {{"quest_id", 2}, {"state", 1}}}, "follows quest 2: 1", 2},
+         "follows quest 3: 1",
+         3},
+        {"nothing but quests that are not followed",
+         {{key::main_quest_id, 4}},
+         {{{"quest_id", 4}, {"state", 1}}},
+         "follows nothing",
+         0},
+        {"the one it holds on to",
+         {{key::main_quest_id, 2}, {key::no_update_traceQuest, true}},
+         {{{"quest_id", 1}, {"state", 2}}, {{"quest_id", 2}, {"state", 1}}},
+         "follows quest 2: 1",
+         2},
     };
     const Tables tables;
     for (const auto& [what, given, quests, follows, mainQuest] : cases) {
@@ -70,9 +84,11 @@ TEST(Quests, TheTrackerFollowsWhatComesFirst) {
 TEST(Quests, AnNpcOffersTheMainQuestFirst) {
     const Tables tables;
     ProtocolTest test({{key::npcdlg_npcid, 5}});
-    test.reply("quest.npc_info_by_npcid",
-               {{"quest_list", {{{"quest_id", 1}, {"state", -1}}, {{"quest_id", 2}, {"state", 1}},
-                                {{"quest_id", 3}, {"state", 2}}, {{"quest_id", 10}, {"state", 1}}}}});
+    test.reply("quest.npc_info_by_npcid", {{"quest_list",
+                                            {{{"quest_id", 1}, {"state", -1}},
+                                             {{"quest_id", 2}, {"state", 1}},
+                                             {{"quest_id", 3}, {"state", 2}},
+                                             {{"quest_id", 10}, {"state", 1}}}}});
     Lines titles;
     for (Object* task : *worldValue(key::npcdlg_tasks)->arrayValue()) titles.push_back(textOf(task, "title"));
     EXPECT_EQ(titles, (Lines{"[主]拜师（30级可接）", "[支]送信（完成）", "[支]采药（已接）"}));
@@ -84,7 +100,8 @@ TEST(Quests, KilledMonstersAreCounted) {
     const Tables tables;
     ProtocolTest test({{key::trace_mission_type, true}});
     test.reply("quest.npc_info_by_questid",
-               {{"quest_id", 2}, {"state", 1},
+               {{"quest_id", 2},
+                {"state", 1},
                 {"quest_need", {{{"quest_need", {{"id", 8}, {"now_count", 1}, {"max_count", 3}}}}}}});
     EXPECT_EQ(textOf(worldValue(key::trace_mission_text)->arrayValue()->first()), "山猪(1/3)");
 }
@@ -101,12 +118,16 @@ TEST(Dungeons, TheListComesOnceAndPointsOutWhatWasWanted) {
         {"own town", {{key::town_id, 3}}, {"79:223"}, 0},
         {"quest log before material",
          {{key::town_id, 3}, {key::tip_questdlg_mission_id, 41}, {key::tip_reel_mission_id, 41}},
-         {"79:233", "79:223"}, 41},
+         {"79:233", "79:223"},
+         41},
         {"not in this town",
          {{key::town_id, 3}, {key::tip_questdlg_mission_id, 42}, {key::tip_reel_mission_id, 41}},
-         {"79:223"}, 41},
-        {"the tracker's", {{key::update_tracezone_mission, 41}, {key::update_tracezone_town_name, "qingshi"}},
-         {"guide to 后山 of qingshi boss_1"}, 0},
+         {"79:223"},
+         41},
+        {"the tracker's",
+         {{key::update_tracezone_mission, 41}, {key::update_tracezone_town_name, "qingshi"}},
+         {"guide to 后山 of qingshi boss_1"},
+         0},
     };
     for (const auto& [what, given, expected, material] : cases) {
         ProtocolTest test(given);
@@ -124,8 +145,10 @@ TEST(Dungeons, TheListComesOnceAndPointsOutWhatWasWanted) {
 // Unlike in ordinary towns, what isn't here waits for another town's list, and the next wish has its turn.
 TEST(Dungeons, OfHeroesGuideAndArePointedOut) {
     const Tables tables;
-    ProtocolTest test({{key::update_tracezone_mission, 51}, {key::update_tracezone_town_name, "qingshi"},
-                       {key::tip_questdlg_mission_id, 52}, {key::tip_reel_mission_id, 51},
+    ProtocolTest test({{key::update_tracezone_mission, 51},
+                       {key::update_tracezone_town_name, "qingshi"},
+                       {key::tip_questdlg_mission_id, 52},
+                       {key::tip_reel_mission_id, 51},
                        {key::map_towns, {{"3", {{"origin_name", "qingshi"}}}}}});
     test.openPanel(panel::mission);
     findPanel(panel::mission)->set(box(3), "town_id");

@@ -1,9 +1,9 @@
 // What replies with code of their own lead to.
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/WorldKeys.h"
+#include "engine/files/UserDefaults.h"
 #include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
-#include "engine/files/UserDefaults.h"
 #include "features/chat/ChatShield.h"
 #include "tests/protocol/ProtocolTest.h"
 
@@ -17,21 +17,24 @@ TEST(Replies, LeadToPanelsFiguresAndRequests) {
         Lines expected;
         int openPanel = panel::none;
     } cases[] = {
-        {"faction.found_faction", {{"result", 2}, {"faction_list", {{{"my_faction_info", {{"faction_name", "逍遥"}}}}}}},
+        {"faction.found_faction",
+         {{"result", 2}, {"faction_list", {{{"my_faction_info", {{"faction_name", "逍遥"}}}}}}},
          {"42:331", "阿青 [逍遥]"}},
         {"faction.found_faction", {{"result", 2}}, {"42:331"}},
         {"faction.quit_faction", {{"result", 2}}, {"54:349", "阿青 []"}},
         {"faction.disband_faction", {{"result", 1}}, {"53:348"}},
         {"faction.faction_message_notify", {{"type", 40}, {"player_id", 7}}, {"阿青 []"}},
         {"faction.faction_message_notify", {{"type", 40}, {"player_id", 9}}, {}},
-        {"faction.get_blessing_count", {{"blessing_times", 1}, {"coin_add", 5}},
+        {"faction.get_blessing_count",
+         {{"blessing_times", 1}, {"coin_add", 5}},
          {"blessings 1", "side cell 3 shown", "coin bonus 5"}},
         {"faction.blessing_count_change", {{"result", 36}}, {"blessings 0", "side cell 3 hidden"}},
         {"faction.blessing_count_change", {{"result", 37}, {"value", 8}}, {"coin bonus 8"}},
         {"faction.call_eat_info", {}, {"strip 312"}},
         {"faction.call_eat_info", {}, {"122:150"}, panel::activityBoard},
         {"faction.join_eat", {}, {"joins the feast"}},
-        {"worship_mars.blessing_times_and_exp_add_notify", {{"result", 6}, {"value", 2}},
+        {"worship_mars.blessing_times_and_exp_add_notify",
+         {{"result", 6}, {"value", 2}},
          {"blessings 2", "side cell 2 shown"}},
         {"faction_war.notify_round_over", {}, {"> faction_war.cup_list"}},
         {"fate.exchange_fate", {{"result", 0}}, {"> fate.get_bag_list", "兑换成功"}},
@@ -42,7 +45,8 @@ TEST(Replies, LeadToPanelsFiguresAndRequests) {
         {"dujie.go_dujie", {}, {"144:401"}, panel::duJie},
         {"agate.agate_list", {{"count", 3}}, {"entrance 10 shown", "badge 3", "225:474"}},
         {"rune.rune_list", {}, {"entrance 9 hidden", "badge 0", "122:404", "125:160"}},
-        {"pet_animal.get_players_pet_info", {{"pet_info_list", {{{"player_id", 8}}, {{"player_id", 9}, {"pet_lv", 3}}}}},
+        {"pet_animal.get_players_pet_info",
+         {{"pet_info_list", {{{"player_id", 8}}, {{"player_id", 9}, {"pet_lv", 3}}}}},
          {"9 has a dragon 3/0"}},
         {"pet_animal.pet_animal_info", {{"player_id", 7}}, {"165:365", "73:365"}},
         {"red_envelopes.update_player_follow_for_town",
@@ -54,14 +58,15 @@ TEST(Replies, LeadToPanelsFiguresAndRequests) {
         {"friend.get_unreceive_friend_list", {{"unreceive_list", {{{"friend_id", 9}}}}}, {}, panel::chat},
         {"player.login", {{"player_id", 7}, {"result", 3}}, {"> player.server_time", "未知错误"}},
         {"player.update_player_data_for_town",
-         {{"user_data", {{{"player_id", 9}, {"data_type", 21}, {"data_value", 4}},
-                         {{"player_id", 8}, {"data_type", 10}}}}},
+         {{"user_data",
+           {{{"player_id", 9}, {"data_type", 21}, {"data_value", 4}}, {{"player_id", 8}, {"data_type", 10}}}}},
          {"9 rides 4"}},
         {"player.buy_power", {{"result", 53}}, {"122:404", "79:227", "购买成功"}},
         {"player.buy_power", {{"result", 53}}, {"88:251", "87:251"}, panel::normalMissionPractice},
         {"player.get_practice_data", {{"practice_time", 60}}, {"7 rests", "27:238"}},
         {"player.get_practice_data", {{"practice_time", 60}}, {"27:238"}, panel::playerPractice},
-        {"player.get_game_assistant_info", {{"camp_salary", 5}, {"is_can_get_stone", 1}, {"ingot_rune_chance", 2}},
+        {"player.get_game_assistant_info",
+         {{"camp_salary", 5}, {"is_can_get_stone", 1}, {"ingot_rune_chance", 2}},
          {"entrance 3 shown", "6/11:27", "122:403", "> rune.rune_list"}},
         {"player.set_player_camp", {{"result", 53}}, {"> quest.town_quest_show"}},
         {"notify.update_player_super_gift", {}, {"strip 306"}},
@@ -69,7 +74,8 @@ TEST(Replies, LeadToPanelsFiguresAndRequests) {
         {"notify.disband_faction_notify", {}, {"阿青 []"}},
         {"mission.enter_mission", {{"result", 38}}, {"体力不足"}},
         {"mission.open_box", {}, {"> mission.pickup_award"}},
-        {"hero_mission.get_current_town", {{"town_id", 2}},
+        {"hero_mission.get_current_town",
+         {{"town_id", 2}},
          {"79:232", "> hero_mission.get_hero_mission_list town_id=2"}},
         {"world_boss.get_world_boss_list", {}, {"daily activity", "122:151"}},
         {"world_boss.get_defeat_record_list", {}, {"195:423"}},
@@ -108,9 +114,9 @@ TEST(Replies, LeaveWhatOthersReadInTheWorld) {
 TEST(Replies, RoleListNamesEveryPartnerAndReachesTheDungeon) {
     ProtocolTest test;
     test.enter(sceneInstanceDungeon);
-    EXPECT_EQ(test.reply("role.get_role_list",
-                         {{"role_list", {{{"player_role_id", 31}, {"role_id", 2}, {"role_name", "剑灵"}},
-                                         {{"player_role_id", 32}, {"role_id", 5}}}}}),
+    EXPECT_EQ(test.reply("role.get_role_list", {{"role_list",
+                                                 {{{"player_role_id", 31}, {"role_id", 2}, {"role_name", "剑灵"}},
+                                                  {{"player_role_id", 32}, {"role_id", 5}}}}}),
               (Lines{"6:26", "2:32", "17:107", "18:177", "30:8", "88:253", "87:253", "119:369", "fighters 2"}));
     EXPECT_EQ(numOf(valueAt(test.forwarded.get(), "1/player_role_id")), 32);
     EXPECT_EQ(worldText(key::nameOfPlayerRole(31).c_str()), "剑灵");
@@ -131,10 +137,10 @@ TEST(Replies, ShieldedSpeakersAreUnheardInTheWorldForThreeDays) {
     ProtocolTest test;
     UserDefaults::setInt(shieldEntry(shielded), int(Clock::seconds()) - shieldSeconds + 60);
     UserDefaults::setInt(shieldEntry(forgiven), int(Clock::seconds()) - shieldSeconds - 60);
-    EXPECT_EQ(test.reply("chat.bro_to_players",
-                         {{"message_list", {{{"message_type", world}, {"from_player_id", shielded}},
-                                            {{"message_type", faction}, {"from_player_id", shielded}},
-                                            {{"message_type", world}, {"from_player_id", forgiven}}}}}),
+    EXPECT_EQ(test.reply("chat.bro_to_players", {{"message_list",
+                                                  {{{"message_type", world}, {"from_player_id", shielded}},
+                                                   {{"message_type", faction}, {"from_player_id", shielded}},
+                                                   {{"message_type", world}, {"from_player_id", forgiven}}}}}),
               (Lines{"130:390", "130:385"}));
     Dictionary* heard = dictOf(test.forwarded.get(), "message_list");
     EXPECT_EQ(heard->count(), 2);

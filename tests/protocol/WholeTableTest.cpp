@@ -65,7 +65,7 @@ TEST_F(Line, EveryRequestLeavesAsItsDescriptionSays) {
     for (const Module& module : allMessages())
         for (const Message& request : module.requests)
             described[module.className + "::" + request.member] = {&module, &request};
-    visitEveryRequest([&]<class M, class... Boxes>(const char* member, bool (M::*send)(Boxes*...)) {
+    visitEveryRequest([&]<class M, class... Boxes>(const char* member, bool (M::*send)(Boxes * ...)) {
         const auto& [module, request] = described.at(member);
         json expected = Samples().all(request->fields);
         std::vector<Ref<Object>> values;

@@ -1,5 +1,5 @@
-// Values as a test writes them: {{"result", 0}, {"name", "青龙剑"}, {"seeds", {{{"id", 7}}, {{"id", 8}}}}}, a list being
-// rows of fields.
+// Values as a test writes them: {{"result", 0}, {"name", "青龙剑"}, {"seeds", {{{"id", 7}}, {{"id", 8}}}}}, a list
+// being rows of fields.
 #pragma once
 
 #include "core/Values.h"

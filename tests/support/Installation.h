@@ -3,8 +3,8 @@
 
 #include "core/Files.h"
 #include "core/resources/ZVFileHelper.h"
-#include "engine/objects/AutoreleasePool.h"
 #include "engine/files/Files.h"
+#include "engine/objects/AutoreleasePool.h"
 #include "engine/platform/Hooks.h"
 #include "engine/platform/Jni.h"
 #include "playground/pack/ArchiveWriter.h"

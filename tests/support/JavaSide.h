@@ -1,4 +1,5 @@
-// For tests with a real Java VM and the desktop's Java classes. Once started it stays, so they are programs of their own.
+// For tests with a real Java VM and the desktop's Java classes. Once started it stays, so they are programs of their
+// own.
 #pragma once
 
 #include "engine/files/Files.h"

@@ -36,11 +36,13 @@ Ref<Object> wireValue(const messages::Field& field, Object* given) {
     if (field.type == "long") return box(numOf<unsigned long long>(given));
     if (field.type == "structure") return wireRecord(field.fields, given);
     auto list = make<Dictionary>();
-    for (const Entry& row : entriesOf(dictOf(given))) list->set(wireRecord(field.fields, row.value).get(), list->count());
+    for (const Entry& row : entriesOf(dictOf(given)))
+        list->set(wireRecord(field.fields, row.value).get(), list->count());
     return list;
 }
 
-template <class Wanted> void find(ServerReply& reply, Dictionary* given, const std::string& name, Wanted isWanted) {
+template <class Wanted>
+void find(ServerReply& reply, Dictionary* given, const std::string& name, Wanted isWanted) {
     for (const messages::Module& module : allMessages())
         for (const messages::Message& message : module.replies)
             if (isWanted(module, message)) {
@@ -63,9 +65,8 @@ const std::vector<messages::Module>& allMessages() {
 }
 
 ServerReply::ServerReply(const std::string& name, Dictionary* given) {
-    find(*this, given, name, [&](const auto& module, const auto& message) {
-        return module.name + "." + message.action == name;
-    });
+    find(*this, given, name,
+         [&](const auto& module, const auto& message) { return module.name + "." + message.action == name; });
 }
 
 ServerReply::ServerReply(int moduleId, int actionId, Dictionary* given) {

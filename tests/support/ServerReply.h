@@ -15,8 +15,8 @@ struct ServerReply {
     int module = 0, action = 0;
     engine::Ref<engine::Dictionary> fields;
 
-    // "agate.agate_list". What is not given is 0, "" or empty. A field that the message doesn't have, and a message that
-    // doesn't exist, fail the test.
+    // "agate.agate_list". What is not given is 0, "" or empty. A field that the message doesn't have, and a message
+    // that doesn't exist, fail the test.
     ServerReply(const std::string& message, engine::Dictionary* given);
     ServerReply(int module, int action, engine::Dictionary* given);
 };

@@ -1,10 +1,10 @@
 #include "tests/support/Shown.h"
 
-#include "engine/nodes/Director.h"
 #include "engine/drawing/Image.h"
-#include "engine/text/Label.h"
 #include "engine/drawing/SpriteFrame.h"
 #include "engine/drawing/Texture.h"
+#include "engine/nodes/Director.h"
+#include "engine/text/Label.h"
 #include "playground/art/Painter.h"
 
 #include <algorithm>

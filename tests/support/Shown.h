@@ -1,8 +1,8 @@
 // What a player sees on the screen: nodes that are visible, within the window and not clipped away.
 #pragma once
 
-#include "engine/nodes/Node.h"
 #include "engine/drawing/SpriteFrame.h"
+#include "engine/nodes/Node.h"
 #include "engine/objects/Ref.h"
 
 #include <string>

@@ -2,10 +2,10 @@
 
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/widgets/SheetFrame.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "UI/widgets/SheetFrame.h"
 #include "engine/input/Input.h"
 #include "features/AllPanels.h"
 #include "protocol/Dispatch.h"
@@ -140,8 +140,10 @@ void TestTown::tap(Node* within, const std::string& what) {
 
 void TestTown::tap(Node* within, int tag) {
     Node* found = byTag(within ? within : scene(), tag);
-    if (found) tap(found);
-    else ADD_FAILURE() << "nothing has the tag " << tag;
+    if (found)
+        tap(found);
+    else
+        ADD_FAILURE() << "nothing has the tag " << tag;
 }
 
 void TestTown::hold(Node* node, float seconds) {

@@ -1,5 +1,5 @@
-// A town with its panels, played as the player and the server play it: open a panel, tap, drag, hand it a reply, look at
-// what is shown. Every act is followed by the frames that it needs. Nothing is drawn, and any picture exists.
+// A town with its panels, played as the player and the server play it: open a panel, tap, drag, hand it a reply, look
+// at what is shown. Every act is followed by the frames that it needs. Nothing is drawn, and any picture exists.
 //
 //     TestTown town({{"player_ingot", 120}});
 //     auto* bowl = town.open<ZV_UIAgate>();
@@ -9,8 +9,8 @@
 #pragma once
 
 #include "UI/Registry.h"
-#include "tests/support/TestWorld.h"
 #include "tests/support/Given.h"
+#include "tests/support/TestWorld.h"
 
 #include <string>
 #include <vector>
@@ -25,7 +25,10 @@ public:
     TestTown& operator=(const TestTown&) = delete;
 
     // Opens the panel on top of the others, with these data in its open info.
-    template <class T> T* open(GivenFields data = {}) { return dynamic_cast<T*>(open(Zelvan::panelTypeOf(typeid(T)), data)); }
+    template <class T>
+    T* open(GivenFields data = {}) {
+        return dynamic_cast<T*>(open(Zelvan::panelTypeOf(typeid(T)), data));
+    }
     Zelvan::ZVContentPlaneBase* open(int type, GivenFields data = {});
     Zelvan::ZVContentPlaneBase* current() const;  // the panel on top, or null
     void close();                                 // it
@@ -45,7 +48,7 @@ public:
     void tapAt(const engine::Point& place);
     void hold(engine::Node* node, float seconds);
     void doubleTap(engine::Node* node);
-    void drag(engine::Node* from, engine::Node* to);      // rests first, so that a cell comes along
+    void drag(engine::Node* from, engine::Node* to);        // rests first, so that a cell comes along
     void swipe(engine::Node* on, const engine::Point& by);  // at once, so that a list moves
 
     void wait(float seconds);

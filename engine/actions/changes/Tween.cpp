@@ -1,7 +1,7 @@
 #include "engine/actions/changes/Tween.h"
 
-#include "engine/nodes/Node.h"
 #include "engine/actions/changes/TweenTarget.h"
+#include "engine/nodes/Node.h"
 
 namespace engine {
 

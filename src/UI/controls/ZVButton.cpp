@@ -2,12 +2,12 @@
 
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/widgets/SheetFrame.h"
 #include "UI/panels/ZVUIController.h"
-#include "engine/platform/Audio.h"
-#include "engine/text/Label.h"
+#include "UI/widgets/SheetFrame.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchDispatcher.h"
+#include "engine/platform/Audio.h"
+#include "engine/text/Label.h"
 
 #include <algorithm>
 #include <utility>

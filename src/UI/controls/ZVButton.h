@@ -25,8 +25,8 @@ public:
     void switchState();  // to the other look
     bool getStateNormal() const { return normal_; }
 
-    // Reports. The tag and the data tell the buttons of one panel apart. Without a target they go to the parent, if that
-    // is a touch selector, and to nobody further up. Targets are not held.
+    // Reports. The tag and the data tell the buttons of one panel apart. Without a target they go to the parent, if
+    // that is a touch selector, and to nobody further up. Targets are not held.
     int getTouchTag() const { return touchTag_; }
     void setTouchTag(int tag) { touchTag_ = tag; }
     void bindOnTouch(Object* data = nullptr);
@@ -75,7 +75,7 @@ private:
     Ref<Object> memberObject_;
     Call1 member_;
     Sprite *normalSprite_ = nullptr, *selectedSprite_ = nullptr;  // children
-    Label* label_ = nullptr;                                     // child
+    Label* label_ = nullptr;                                      // child
     ZVTimeCounter doubleTapTimer_, holdTimer_;
     float continuousInterval_ = 0;
     bool normal_ = true, pressed_ = false, repeated_ = false;

@@ -2,8 +2,8 @@
 
 #include "UI/Build.h"
 #include "UI/controls/ZV_UIStyleBox.h"
-#include "engine/drawing/Texture.h"
 #include "engine/actions/changes/Tween.h"
+#include "engine/drawing/Texture.h"
 
 #include <algorithm>
 

@@ -3,11 +3,11 @@
 #include "UI/Layers.h"
 #include "core/Values.h"
 #include "core/nodes/ZVEngineExtends.h"
-#include "engine/nodes/BarTimer.h"
 #include "engine/actions/CallAction.h"
 #include "engine/drawing/SpriteFrame.h"
 #include "engine/drawing/Textures.h"
 #include "engine/input/Touch.h"
+#include "engine/nodes/BarTimer.h"
 
 namespace Zelvan {
 

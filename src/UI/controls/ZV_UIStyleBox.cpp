@@ -1,7 +1,7 @@
 #include "UI/controls/ZV_UIStyleBox.h"
 
-#include "UI/widgets/SheetFrame.h"
 #include "UI/layouts/ZVBorderLayout.h"
+#include "UI/widgets/SheetFrame.h"
 #include "engine/drawing/Texture.h"
 
 namespace Zelvan {

@@ -1,11 +1,11 @@
 #include "UI/drag/ZVDragDropManager.h"
 
-#include "UI/drag/DragGate.h"
 #include "UI/Layers.h"
-#include "UI/widgets/ZVDataObject.h"
+#include "UI/drag/DragGate.h"
 #include "UI/drag/ZVDragSource.h"
 #include "UI/drag/ZVDropTarget.h"
 #include "UI/panels/ZVUIController.h"
+#include "UI/widgets/ZVDataObject.h"
 #include "core/nodes/ZVEngineExtends.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchDispatcher.h"

@@ -1,7 +1,7 @@
 #include "UI/drag/ZV_UIDragDropObject.h"
 
-#include "UI/widgets/ZVDataObject.h"
 #include "UI/drag/ZVDragDropManager.h"
+#include "UI/widgets/ZVDataObject.h"
 #include "engine/input/TouchDispatcher.h"
 
 namespace Zelvan {

@@ -4,9 +4,9 @@
 //     cell->bindDragDone(&Formation::dropped);     // void dropped(ZVDataObject* data), or Object*
 #pragma once
 
-#include "UI/widgets/ParentCall.h"
 #include "UI/drag/ZVDragSource.h"
 #include "UI/drag/ZVDropTarget.h"
+#include "UI/widgets/ParentCall.h"
 #include "UI/widgets/ZVUIBase.h"
 
 namespace Zelvan {

@@ -1,12 +1,12 @@
 #include "UI/drag/ZV_UIEasyDragDrop.h"
 
 #include "UI/Panels.h"
-#include "UI/widgets/SheetFrame.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/widgets/SheetFrame.h"
 #include "core/Values.h"
-#include "engine/text/Label.h"
 #include "engine/actions/changes/ScaleTo.h"
 #include "engine/input/TouchDispatcher.h"
+#include "engine/text/Label.h"
 
 #include <utility>
 

@@ -2,8 +2,8 @@
 // what fits its kind. The panel hears of the end and swaps the two cells once the server agrees.
 #pragma once
 
-#include "UI/widgets/ZVDataObject.h"
 #include "UI/drag/ZV_UIDragDropObject.h"
+#include "UI/widgets/ZVDataObject.h"
 
 namespace Zelvan {
 

@@ -2,10 +2,10 @@
 
 #include "UI/Build.h"
 #include "UI/widgets/ZVUIBase.h"
-#include "engine/text/Label.h"
-#include "engine/actions/changes/MoveBy.h"
 #include "engine/actions/RepeatForever.h"
 #include "engine/actions/Sequence.h"
+#include "engine/actions/changes/MoveBy.h"
+#include "engine/text/Label.h"
 
 namespace Zelvan {
 

@@ -1,8 +1,8 @@
 #include "UI/guide/ZVGuide.h"
 
-#include "UI/guide/GuideMark.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/guide/GuideMark.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"
 #include "core/Text.h"
@@ -10,8 +10,8 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/files/Files.h"
-#include "engine/platform/Log.h"
 #include "engine/files/UserDefaults.h"
+#include "engine/platform/Log.h"
 #include "scene/SceneAccess.h"
 #include "scene/UILayer_Main.h"
 #include "scene/ZVMenuBarSystem.h"
@@ -201,12 +201,9 @@ const char* ZVGuide::questStep() const {
             if (state_ == offered && npcDialogOpen_) return npcQuest;
             if (state_ == fulfilled && !knows(upgrade)) return nullptr;
             return state_ >= offered && state_ <= fulfilled ? tracker : nullptr;
-        case 4:
-            return isUnderWay(4) && !knows(partners) ? innkeeper : nullptr;
-        case 10:
-            return isUnderWay(10) && !knows(partners) ? recruit : nullptr;
-        default:
-            return isFateQuest() && !knows(fateAppointed) ? hunterOf(quest_)->step : nullptr;
+        case 4: return isUnderWay(4) && !knows(partners) ? innkeeper : nullptr;
+        case 10: return isUnderWay(10) && !knows(partners) ? recruit : nullptr;
+        default: return isFateQuest() && !knows(fateAppointed) ? hunterOf(quest_)->step : nullptr;
     }
 }
 

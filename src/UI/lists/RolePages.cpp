@@ -2,8 +2,8 @@
 
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Values.h"
-#include "engine/objects/Array.h"
 #include "engine/actions/CallAction.h"
+#include "engine/objects/Array.h"
 
 #include <algorithm>
 #include <utility>

@@ -21,8 +21,8 @@ class RolePages : public Object {
 public:
     using Fill = std::function<void(ZVContentPlaneBase* page, Dictionary* role)>;
 
-    // Kept by the panel that fills it. `fill` is called whenever a partner comes on show, and again for new data. It may
-    // ask the server for more, and replies go to the page on show: one that is only glimpsed isn't filled.
+    // Kept by the panel that fills it. `fill` is called whenever a partner comes on show, and again for new data. It
+    // may ask the server for more, and replies go to the page on show: one that is only glimpsed isn't filled.
     RolePages(ZVFlipPlane* pages, int pageType, Fill fill);
     ~RolePages() override;
 

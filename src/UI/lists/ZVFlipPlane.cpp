@@ -1,13 +1,13 @@
 #include "UI/lists/ZVFlipPlane.h"
 
-#include "UI/drag/DragGate.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/drag/DragGate.h"
 #include "UI/panels/ZVUIController.h"
 #include "engine/actions/CallAction.h"
-#include "engine/platform/Log.h"
 #include "engine/actions/changes/MoveTo.h"
 #include "engine/input/Touch.h"
+#include "engine/platform/Log.h"
 
 #include <algorithm>
 #include <cmath>

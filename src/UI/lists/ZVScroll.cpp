@@ -1,7 +1,7 @@
 #include "UI/lists/ZVScroll.h"
 
-#include "engine/platform/Log.h"
 #include "engine/actions/changes/MoveTo.h"
+#include "engine/platform/Log.h"
 
 #include <algorithm>
 

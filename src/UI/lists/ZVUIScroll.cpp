@@ -2,8 +2,8 @@
 
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Delay.h"
-#include "engine/actions/changes/MoveTo.h"
 #include "engine/actions/Sequence.h"
+#include "engine/actions/changes/MoveTo.h"
 #include "engine/input/Touch.h"
 
 #include <algorithm>

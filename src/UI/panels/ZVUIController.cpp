@@ -1,18 +1,18 @@
 #include "UI/panels/ZVUIController.h"
 
-#include "UI/drag/DragGate.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/drag/DragGate.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Delay.h"
-#include "engine/nodes/Director.h"
-#include "engine/platform/Log.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/Spawn.h"
+#include "engine/nodes/Director.h"
+#include "engine/platform/Log.h"
 #include "scene/ZVSceneBase.h"
 
 #include <algorithm>

@@ -1,13 +1,13 @@
 #include "UI/text/ZVTextField.h"
 
 #include "UI/Hints.h"
-#include "core/nodes/ZVEngineExtends.h"
 #include "core/ZVRegex.h"
+#include "core/nodes/ZVEngineExtends.h"
+#include "engine/actions/RepeatForever.h"
+#include "engine/actions/Sequence.h"
 #include "engine/actions/changes/FadeIn.h"
 #include "engine/actions/changes/FadeOut.h"
 #include "engine/drawing/Image.h"
-#include "engine/actions/RepeatForever.h"
-#include "engine/actions/Sequence.h"
 #include "engine/drawing/Texture.h"
 #include "engine/input/TouchDispatcher.h"
 
@@ -81,8 +81,10 @@ bool ZVTextField::isInTextField(Touch* touch) {
 
 void ZVTextField::registerTouches() {
     if (!isRunning()) return;
-    if (touchEnabled_) TouchDispatcher::add(this, touchPriority_, swallowsTouches_);
-    else TouchDispatcher::remove(this);
+    if (touchEnabled_)
+        TouchDispatcher::add(this, touchPriority_, swallowsTouches_);
+    else
+        TouchDispatcher::remove(this);
 }
 
 void ZVTextField::setTouchPriority(int priority) {
@@ -118,8 +120,10 @@ bool ZVTextField::touchBegan(Touch* touch) {
 }
 
 void ZVTextField::touchEnded(Touch* touch) {
-    if (keyboardEnabled_ && isInTextField(touch)) openIME();
-    else closeIME();
+    if (keyboardEnabled_ && isInTextField(touch))
+        openIME();
+    else
+        closeIME();
 }
 
 // The keyboard
@@ -149,8 +153,10 @@ bool ZVTextField::onDetach(TextField*) {
 }
 
 bool ZVTextField::onInsert(TextField*, const char* text, int bytes) {
-    if (bytes > limit_) showHint("超过规定的字数限制");
-    else setText({text, std::size_t(bytes)});
+    if (bytes > limit_)
+        showHint("超过规定的字数限制");
+    else
+        setText({text, std::size_t(bytes)});
     return true;
 }
 

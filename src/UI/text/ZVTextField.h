@@ -19,11 +19,11 @@ public:
     void setText(const std::string& text);
     void setString(const std::string& text) override { setText(text); }
     void setString(const std::string& display, const std::string& content);  // shows something else than it holds
-    void setIsPsw(bool password) { password_ = password; }  // shows stars
+    void setIsPsw(bool password) { password_ = password; }                   // shows stars
     bool getIsPsw() const { return password_; }
-    void setWordLimit(int bytes) { limit_ = bytes; }        // of UTF-8; longer texts are refused with a hint
+    void setWordLimit(int bytes) { limit_ = bytes; }  // of UTF-8; longer texts are refused with a hint
     int getWordLimit() const { return limit_; }
-    void setTips(Label* tips) { tips_ = tips; }             // a label over the field, hidden while there is text
+    void setTips(Label* tips) { tips_ = tips; }  // a label over the field, hidden while there is text
     void setTextAlignment(int alignment) { setHorizontalAlignment(alignment); }
 
     // Touches. The area shares the field's anchor. The priority is the dispatcher's own, at first behind every open

@@ -4,8 +4,8 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
-#include "engine/platform/Log.h"
 #include "engine/drawing/SpriteFrame.h"
+#include "engine/platform/Log.h"
 
 #include <algorithm>
 

@@ -3,10 +3,10 @@
 #include "UI/Build.h"
 #include "core/Text.h"
 #include "engine/drawing/Image.h"
-#include "engine/platform/Jni.h"
-#include "engine/objects/String.h"
-#include "engine/text/TextBitMap.h"
 #include "engine/drawing/Texture.h"
+#include "engine/objects/String.h"
+#include "engine/platform/Jni.h"
+#include "engine/text/TextBitMap.h"
 
 #include <cmath>
 

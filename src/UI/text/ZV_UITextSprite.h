@@ -17,7 +17,7 @@ public:
     // "获得<c:G>青龙剑</c>": a colour is one of R G B Y P O or a number, 0xRRGGBB in decimal. Amounts of ingots and
     // copper are coloured by themselves. Names of players go through escapeMarkup (core/Text.h) first.
     void setRichText(const std::string& markup);
-    void showRichText(const std::string& markup);  // and draws it
+    void showRichText(const std::string& markup);                         // and draws it
     void setDefaultColor(const Color3& color) { defaultColor_ = color; }  // of what the markup leaves without one
 
     // Runs. Those without a size take the sprite's, 21 at first.

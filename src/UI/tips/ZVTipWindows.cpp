@@ -1,9 +1,9 @@
 #include "UI/tips/ZVTipWindows.h"
 
 #include "UI/Panels.h"
-#include "UI/widgets/SheetFrame.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "UI/widgets/SheetFrame.h"
 #include "core/Values.h"
 #include "engine/actions/Delay.h"
 #include "engine/nodes/Director.h"

@@ -1,9 +1,9 @@
 #include "UI/widgets/GreyPicture.h"
 
 #include "engine/drawing/Image.h"
-#include "engine/nodes/Node.h"
 #include "engine/drawing/RenderTexture.h"
 #include "engine/drawing/Texture.h"
+#include "engine/nodes/Node.h"
 
 #include <cmath>
 

@@ -1,9 +1,9 @@
 #include "UI/widgets/ZVShader.h"
 
-#include "engine/files/Files.h"
-#include "engine/objects/Ref.h"
 #include "engine/drawing/ShaderProgram.h"
 #include "engine/drawing/Shaders.h"
+#include "engine/files/Files.h"
+#include "engine/objects/Ref.h"
 
 #include <string>
 

@@ -1,14 +1,12 @@
 #include "UI/widgets/ZVUIBase.h"
 
-#include "UI/widgets/GreyPicture.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/widgets/GreyPicture.h"
 #include "UI/widgets/SheetFrame.h"
 #include "UI/widgets/ZVShader.h"
 #include "core/Values.h"
 #include "core/nodes/ZVEngineExtends.h"
-#include "engine/platform/Application.h"
-#include "engine/nodes/Director.h"
 #include "engine/drawing/Draw.h"
 #include "engine/drawing/GL.h"
 #include "engine/drawing/Scissor.h"
@@ -17,6 +15,8 @@
 #include "engine/drawing/SpriteFrame.h"
 #include "engine/drawing/Texture.h"
 #include "engine/input/TouchDispatcher.h"
+#include "engine/nodes/Director.h"
+#include "engine/platform/Application.h"
 
 #include <algorithm>
 #include <cstdlib>

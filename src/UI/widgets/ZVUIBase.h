@@ -4,8 +4,8 @@
 
 #include "UI/widgets/ZVTouchSelector.h"
 #include "core/Names.h"
-#include "engine/nodes/Sprite.h"
 #include "engine/input/TouchDelegate.h"
+#include "engine/nodes/Sprite.h"
 
 #include <initializer_list>
 #include <string>
@@ -91,7 +91,7 @@ public:
     // One shading at a time; grey and brightness reach the child widgets.
     void setGrayscale(bool grey);
     bool getGrayscale() const { return grey_; }
-    void make_grayscale(bool grey);  // by a grey copy of the widget's picture with all that stands on it
+    void make_grayscale(bool grey);        // by a grey copy of the widget's picture with all that stands on it
     void setBrightness(float brightness);  // 1: as it is
     float getBrightness() const { return brightness_; }
     // Cuts the widget and what stands in it to the shape of a picture.

@@ -1,10 +1,10 @@
 #include "core/database/ZVDatabase.h"
 
 #include "core/Values.h"
-#include "core/resources/ZVFileHelper.h"
 #include "core/ZVLocale.h"
 #include "core/database/_ZVFMDatabase.h"
 #include "core/database/_ZVFMResultSet.h"
+#include "core/resources/ZVFileHelper.h"
 #include "engine/objects/Array.h"
 #include "engine/platform/Log.h"
 

@@ -69,12 +69,9 @@ std::string _ZVFMResultSet::stringForColumnIndex(int column) const {
 
 JsonValue _ZVFMResultSet::objectForColumnIndex(int column) const {
     switch (sqlite3_column_type(statement_->getStatement(), column)) {
-        case SQLITE_INTEGER:
-            return intForColumnIndex(column);
-        case SQLITE_FLOAT:
-            return doubleForColumnIndex(column);
-        default:
-            return stringForColumnIndex(column);
+        case SQLITE_INTEGER: return intForColumnIndex(column);
+        case SQLITE_FLOAT: return doubleForColumnIndex(column);
+        default: return stringForColumnIndex(column);
     }
 }
 

@@ -5,9 +5,9 @@
 #include "core/Callbacks.h"
 #include "core/Game.h"
 #include "core/Settings.h"
-#include "core/resources/ZVResource.h"
-#include "core/java/ZVVideoPlayer.h"
 #include "core/ZVWorld.h"
+#include "core/java/ZVVideoPlayer.h"
+#include "core/resources/ZVResource.h"
 #include "engine/nodes/Director.h"
 #include "engine/platform/JavaTexts.h"
 #include "engine/platform/Jni.h"
@@ -28,12 +28,22 @@ void init(JNIEnv*, jclass, jint width, jint height) {
     Application::run();
 }
 
-jint version(JNIEnv*, jclass) { return settings().clientVersion; }
-jstring shortVersion(JNIEnv* env, jclass) { return javaText(env, settings().shortVersion); }
-jstring appName(JNIEnv* env, jclass) { return javaText(env, settings().appId); }
-void continueGame(JNIEnv*, jclass) { log("##### jni continueGame"); }
+jint version(JNIEnv*, jclass) {
+    return settings().clientVersion;
+}
+jstring shortVersion(JNIEnv* env, jclass) {
+    return javaText(env, settings().shortVersion);
+}
+jstring appName(JNIEnv* env, jclass) {
+    return javaText(env, settings().appId);
+}
+void continueGame(JNIEnv*, jclass) {
+    log("##### jni continueGame");
+}
 // No picture of ours is packed that way: only its folder is made ready.
-void decodeJXR(JNIEnv*, jclass, jbyteArray) { ZVResource::_instance(); }
+void decodeJXR(JNIEnv*, jclass, jbyteArray) {
+    ZVResource::_instance();
+}
 
 // The account has changed: what follows is a new login.
 void reconnect(JNIEnv*, jclass) {
@@ -60,13 +70,18 @@ jbyteArray swapData(JNIEnv* env, jclass, jbyteArray data, jboolean) {
     return javaBytes(env, bytes.data(), bytes.size());
 }
 
-jboolean isInGameLoading(JNIEnv*, jclass) { return ZVWorld::isInGameLoading(); }
-jboolean couldStartPractice(JNIEnv*, jclass) { return ZVWorld::couldStartPractice(); }
+jboolean isInGameLoading(JNIEnv*, jclass) {
+    return ZVWorld::isInGameLoading();
+}
+jboolean couldStartPractice(JNIEnv*, jclass) {
+    return ZVWorld::couldStartPractice();
+}
 void sendStartPractice(JNIEnv*, jclass) {
     runOnMain(nullptr, [] { world()->doPractice(); });
 }
 
-template <class Function> void* address(Function* function) {
+template <class Function>
+void* address(Function* function) {
     return reinterpret_cast<void*>(function);
 }
 }  // namespace
@@ -74,18 +89,18 @@ template <class Function> void* address(Function* function) {
 void bindNatives() {
     Jni::bind("Renderer", {{"nativeInit", "(II)V", address(init)}});
     Jni::bind("ZVJniCommon", {
-        {"getJniLocalVersion", "()I", address(version)},
-        {"getJniShortVersion", "()Ljava/lang/String;", address(shortVersion)},
-        {"getJniAppName", "()Ljava/lang/String;", address(appName)},
-        {"continueGame", "()V", address(continueGame)},
-        {"decodeJXR", "([B)V", address(decodeJXR)},
-        {"reconnect", "()V", address(reconnect)},
-        {"jniOnLowMemory", "()V", address(lowMemory)},
-        {"swapData", "([BZ)[B", address(swapData)},
-        {"isInGameLoading", "()Z", address(isInGameLoading)},
-        {"couldStartPractice", "()Z", address(couldStartPractice)},
-        {"sendStartPractice", "()V", address(sendStartPractice)},
-    });
+                                 {"getJniLocalVersion", "()I", address(version)},
+                                 {"getJniShortVersion", "()Ljava/lang/String;", address(shortVersion)},
+                                 {"getJniAppName", "()Ljava/lang/String;", address(appName)},
+                                 {"continueGame", "()V", address(continueGame)},
+                                 {"decodeJXR", "([B)V", address(decodeJXR)},
+                                 {"reconnect", "()V", address(reconnect)},
+                                 {"jniOnLowMemory", "()V", address(lowMemory)},
+                                 {"swapData", "([BZ)[B", address(swapData)},
+                                 {"isInGameLoading", "()Z", address(isInGameLoading)},
+                                 {"couldStartPractice", "()Z", address(couldStartPractice)},
+                                 {"sendStartPractice", "()V", address(sendStartPractice)},
+                             });
     ZVVideoPlayer::bindNatives();
     RQAccountCentre::bindNatives();
 }

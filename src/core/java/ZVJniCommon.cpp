@@ -26,13 +26,27 @@ int ZVJniCommon::getNetState() {
 std::string ZVJniCommon::getStandardJniByteToString(const std::string& method) {
     return Jni::call<std::string>(common, method.c_str(), "()[B").value_or("N/A");
 }
-std::string ZVJniCommon::getCacheDir() { return getStandardJniByteToString("getCacheDir"); }
-std::string ZVJniCommon::getUniqueAppUUID() { return getStandardJniByteToString("getUniqueAppUUID"); }
-std::string ZVJniCommon::getUniqueDeviceUUID() { return getStandardJniByteToString("getUniqueDeviceUUID"); }
-std::string ZVJniCommon::getUniqueAndroidUUID() { return getStandardJniByteToString("getUniqueAndroidUUID"); }
-std::string ZVJniCommon::getUniqueMacAddress() { return getStandardJniByteToString("getUniqueMacAddress"); }
-std::string ZVJniCommon::getPromSource() { return getStandardJniByteToString("getPromSource"); }
-std::string ZVJniCommon::getAdpath() { return getStandardJniByteToString("getAdpath"); }
+std::string ZVJniCommon::getCacheDir() {
+    return getStandardJniByteToString("getCacheDir");
+}
+std::string ZVJniCommon::getUniqueAppUUID() {
+    return getStandardJniByteToString("getUniqueAppUUID");
+}
+std::string ZVJniCommon::getUniqueDeviceUUID() {
+    return getStandardJniByteToString("getUniqueDeviceUUID");
+}
+std::string ZVJniCommon::getUniqueAndroidUUID() {
+    return getStandardJniByteToString("getUniqueAndroidUUID");
+}
+std::string ZVJniCommon::getUniqueMacAddress() {
+    return getStandardJniByteToString("getUniqueMacAddress");
+}
+std::string ZVJniCommon::getPromSource() {
+    return getStandardJniByteToString("getPromSource");
+}
+std::string ZVJniCommon::getAdpath() {
+    return getStandardJniByteToString("getAdpath");
+}
 
 std::string ZVJniCommon::getPropertyOfKey(const std::string& key) {
     return Jni::call<std::string>(common, "getPropertyOfKey", "(Ljava/lang/String;)Ljava/lang/String;", key)
@@ -45,15 +59,31 @@ void ZVJniCommon::setPropertyOfKey(const std::string& key, const std::string& va
 void ZVJniCommon::showProgressDialog(const std::string& title, const std::string& message) {
     tell(activity, "showProgressDialog_handler", twoTexts, title, message);
 }
-void ZVJniCommon::closeProgressDialog() { tell(activity, "dismissProgressDialog_handler", nothing); }
-void ZVJniCommon::show_toast() { tell(common, "show_toast", nothing); }
-void ZVJniCommon::WebViewLoadUrl(const std::string& url) { tell(web, "loadUrl", text, url); }
-void ZVJniCommon::WebViewClose() { tell(web, "closeWebView", nothing); }
-void ZVJniCommon::WebViewOpenExtUrl(const std::string& url) { tell(common, "WebViewOpenExtUrl", text, url); }
+void ZVJniCommon::closeProgressDialog() {
+    tell(activity, "dismissProgressDialog_handler", nothing);
+}
+void ZVJniCommon::show_toast() {
+    tell(common, "show_toast", nothing);
+}
+void ZVJniCommon::WebViewLoadUrl(const std::string& url) {
+    tell(web, "loadUrl", text, url);
+}
+void ZVJniCommon::WebViewClose() {
+    tell(web, "closeWebView", nothing);
+}
+void ZVJniCommon::WebViewOpenExtUrl(const std::string& url) {
+    tell(common, "WebViewOpenExtUrl", text, url);
+}
 
-void ZVJniCommon::showAccountCenter() { tell(common, "showAccountCenter", nothing); }
-void ZVJniCommon::accountLogout() { tell(common, "accountLogout", nothing); }
-void ZVJniCommon::sendACOtherOrder(int order) { tell(common, "sendAccounterOtherOrder", "(I)V", order); }
+void ZVJniCommon::showAccountCenter() {
+    tell(common, "showAccountCenter", nothing);
+}
+void ZVJniCommon::accountLogout() {
+    tell(common, "accountLogout", nothing);
+}
+void ZVJniCommon::sendACOtherOrder(int order) {
+    tell(common, "sendAccounterOtherOrder", "(I)V", order);
+}
 void ZVJniCommon::showPurchaseUI(const std::string& characterUuid) {
     tell(common, "showPurchaseUI", text, characterUuid);
 }
@@ -92,7 +122,11 @@ void ZVJniCommon::trackTransaction(const std::string& order, const std::string& 
     tell(common, "trackTransaction", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;JJ)V", order, item,
          category, price, quantity);
 }
-void ZVJniCommon::trackView(const std::string& page) { tell(common, "trackView", text, page); }
-void ZVJniCommon::trackInfo(const std::string& info) { tell(common, "trackInfo", text, info); }
+void ZVJniCommon::trackView(const std::string& page) {
+    tell(common, "trackView", text, page);
+}
+void ZVJniCommon::trackInfo(const std::string& info) {
+    tell(common, "trackInfo", text, info);
+}
 
 }  // namespace Zelvan

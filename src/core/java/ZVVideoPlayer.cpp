@@ -11,7 +11,8 @@ namespace {
 ZVVideoPlayerDelegate* receiver = nullptr;
 
 // Java's player has a thread of its own, and receivers are nodes.
-template <void (ZVVideoPlayerDelegate::*notice)()> void tell(JNIEnv*, jclass) {
+template <void (ZVVideoPlayerDelegate::*notice)()>
+void tell(JNIEnv*, jclass) {
     runOnMain(nullptr, [] {
         if (receiver) (receiver->*notice)();
     });
@@ -32,10 +33,12 @@ void ZVVideoPlayer::playMovieWithFile(const std::string& path) {
 }
 
 void ZVVideoPlayer::bindNatives() {
-    Jni::bind("ZVVideoPlayer", {
-        {"nativeStart", "()V", reinterpret_cast<void*>(&tell<&ZVVideoPlayerDelegate::movieStartsPlaying>)},
-        {"nativeFinish", "()V", reinterpret_cast<void*>(&tell<&ZVVideoPlayerDelegate::moviePlaybackFinished>)},
-    });
+    Jni::bind(
+        "ZVVideoPlayer",
+        {
+            {"nativeStart", "()V", reinterpret_cast<void*>(&tell<&ZVVideoPlayerDelegate::movieStartsPlaying>)},
+            {"nativeFinish", "()V", reinterpret_cast<void*>(&tell<&ZVVideoPlayerDelegate::moviePlaybackFinished>)},
+        });
 }
 
 }  // namespace Zelvan

@@ -1,10 +1,10 @@
 #include "core/nodes/ZVEngineExtends.h"
 
 #include "core/Values.h"
-#include "engine/objects/Array.h"
+#include "engine/input/Touch.h"
 #include "engine/nodes/Director.h"
 #include "engine/nodes/Node.h"
-#include "engine/input/Touch.h"
+#include "engine/objects/Array.h"
 
 #include <algorithm>
 

@@ -19,9 +19,15 @@ class ZVEngineExtends {
 public:
     enum Side {
         // Beside the reference: only with one.
-        below = 0x01, leftOf = 0x02, above = 0x04, rightOf = 0x08,
+        below = 0x01,
+        leftOf = 0x02,
+        above = 0x04,
+        rightOf = 0x08,
         // Inside the reference, or inside the window.
-        insideTop = 0x10, insideRight = 0x20, insideBottom = 0x40, insideLeft = 0x80
+        insideTop = 0x10,
+        insideRight = 0x20,
+        insideBottom = 0x40,
+        insideLeft = 0x80
     };
     // Moves the node by whole units where it breaks one of the rules; the margin keeps it away from the edge.
     static void Node_AlignWithMargin(Node* node, Node* reference, int sides, const Point& margin);

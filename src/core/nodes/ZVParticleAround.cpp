@@ -2,11 +2,11 @@
 
 #include "core/Screen.h"
 #include "core/nodes/ZVRotateAround.h"
-#include "engine/nodes/Director.h"
-#include "engine/actions/changes/MoveTo.h"
-#include "engine/nodes/ParticleSystem.h"
 #include "engine/actions/RepeatForever.h"
 #include "engine/actions/Sequence.h"
+#include "engine/actions/changes/MoveTo.h"
+#include "engine/nodes/Director.h"
+#include "engine/nodes/ParticleSystem.h"
 
 #include <cmath>
 
@@ -50,15 +50,13 @@ void ZVParticleAround::addBoxedCircle(Node* node, const Point& centre, const Siz
     const float down = std::abs(size.height) * 7 / window.height * uiScale();
     const Point middle(left, centre.y);
 
-    addSpark(node, {left, top}, Sequence::create({MoveTo::create(across, {right, top}),
-                                                  MoveTo::create(down, {right, bottom}),
-                                                  MoveTo::create(across, {left, bottom}),
-                                                  MoveTo::create(down, {left, top})}));
-    addSpark(node, middle, Sequence::create({MoveTo::create(across / 2, {left, bottom}),
-                                             MoveTo::create(down, {right, bottom}),
-                                             MoveTo::create(across, {right, top}),
-                                             MoveTo::create(down, {left, top}),
-                                             MoveTo::create(across / 2, middle)}));
+    addSpark(node, {left, top},
+             Sequence::create({MoveTo::create(across, {right, top}), MoveTo::create(down, {right, bottom}),
+                               MoveTo::create(across, {left, bottom}), MoveTo::create(down, {left, top})}));
+    addSpark(node, middle,
+             Sequence::create({MoveTo::create(across / 2, {left, bottom}), MoveTo::create(down, {right, bottom}),
+                               MoveTo::create(across, {right, top}), MoveTo::create(down, {left, top}),
+                               MoveTo::create(across / 2, middle)}));
 }
 
 void ZVParticleAround::addTopBottomLineCircle(Node* node, float insetX, float insetY) {

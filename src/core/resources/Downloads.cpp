@@ -3,8 +3,8 @@
 #include "core/Files.h"
 #include "core/Text.h"
 #include "core/resources/ZVFileHelperDelegate.h"
-#include "engine/platform/Clock.h"
 #include "engine/nodes/Director.h"
+#include "engine/platform/Clock.h"
 #include "engine/platform/MainThread.h"
 #include "network/ZVHTTPRequest.h"
 

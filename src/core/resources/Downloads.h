@@ -19,8 +19,8 @@ public:
     explicit Downloads(const std::string& folder) : folder_(folder) {}
 
     // The file appears whole and with this MD5, or what stood under its name stays. One that is right already is not
-    // fetched again. Attempts: 0 for the usual three; the main thread makes one and never sleeps. None begins once it is
-    // stopped.
+    // fetched again. Attempts: 0 for the usual three; the main thread makes one and never sleeps. None begins once it
+    // is stopped.
     bool fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts = 0,
                bool askSize = false, const std::atomic<bool>* isStopped = nullptr);
     ZVFileHelperDelegate* getWatcher() const { return watcher_; }
@@ -50,7 +50,8 @@ private:
     std::set<std::string> beingMade_;
 };
 
-// Where a server has the file. Caches on the way keep the address for half an hour, or for as long as the version stays.
+// Where a server has the file. Caches on the way keep the address for half an hour, or for as long as the version
+// stays.
 std::string downloadUrl(const std::string& server, const std::string& folder, const std::string& file,
                         const std::string& version = "");
 

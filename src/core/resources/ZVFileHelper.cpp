@@ -1,18 +1,18 @@
 #include "core/resources/ZVFileHelper.h"
 
-#include "core/resources/Archive.h"
-#include "core/resources/Downloads.h"
 #include "core/Files.h"
 #include "core/Settings.h"
 #include "core/Tables.h"
+#include "core/ZVMD5.h"
+#include "core/java/ZVJniCommon.h"
+#include "core/resources/Archive.h"
+#include "core/resources/Downloads.h"
 #include "core/resources/VersionTable.h"
 #include "core/resources/ZVFileHelperDelegate.h"
-#include "core/java/ZVJniCommon.h"
-#include "core/ZVMD5.h"
 #include "engine/files/Files.h"
+#include "engine/objects/Object.h"
 #include "engine/platform/Hooks.h"
 #include "engine/platform/Log.h"
-#include "engine/objects/Object.h"
 
 #include <algorithm>
 #include <cstdlib>

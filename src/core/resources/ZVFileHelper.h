@@ -1,11 +1,12 @@
 // The game's resource files by their logical names, out of archives, the cache folder or the download server. Engine
 // readers find them here by themselves; ask directly only for a path or to fetch ahead. Any thread after init().
 //
-// A file in the cache folder carries its content name (core/resources/ArchiveIndex.h), so a new version never meets an old copy.
+// A file in the cache folder carries its content name (core/resources/ArchiveIndex.h), so a new version never meets an
+// old copy.
 #pragma once
 
-#include "core/resources/ArchiveIndex.h"
 #include "core/Names.h"
+#include "core/resources/ArchiveIndex.h"
 #include "engine/files/FileFallback.h"
 
 #include <atomic>

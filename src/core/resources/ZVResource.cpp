@@ -1,19 +1,19 @@
 #include "core/resources/ZVResource.h"
 
-#include "core/resources/Downloads.h"
 #include "core/Files.h"
-#include "core/resources/JXR_Decompressor.h"
 #include "core/Screen.h"
 #include "core/Settings.h"
 #include "core/Text.h"
 #include "core/Values.h"
-#include "core/java/ZVJniCommon.h"
 #include "core/ZVMD5.h"
+#include "core/java/ZVJniCommon.h"
+#include "core/resources/Downloads.h"
+#include "core/resources/JXR_Decompressor.h"
 #include "engine/files/Files.h"
-#include "engine/platform/Log.h"
-#include "engine/platform/MainThread.h"
 #include "engine/files/TiledMap.h"
 #include "engine/files/UserDefaults.h"
+#include "engine/platform/Log.h"
+#include "engine/platform/MainThread.h"
 #include "network/ZVHTTPRequest.h"
 
 #include <sys/stat.h>
@@ -51,12 +51,9 @@ std::string largePicture(const std::string& name) {
 std::string pictureOf(const std::string& list) {
     Object* const sheet = dictOf(Files::plist(list), "metadata");
     switch (numOf(sheet, "format")) {
-        case 2:
-            return textOf(sheet, "realTextureFileName");
-        case 3:
-            return textOf(dictOf(sheet, "target"), "name");
-        default:
-            return "";
+        case 2: return textOf(sheet, "realTextureFileName");
+        case 3: return textOf(dictOf(sheet, "target"), "name");
+        default: return "";
     }
 }
 }  // namespace

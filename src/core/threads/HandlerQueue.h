@@ -13,8 +13,8 @@ public:
     explicit HandlerQueue(std::mutex& lock) : lock_(lock) {}
 
     void add(ZVHandlerObject* handler);
-    bool runNext();  // outside the lock; false when nothing waits
-    void clear();    // without running them
+    bool runNext();                                    // outside the lock; false when nothing waits
+    void clear();                                      // without running them
     bool isEmpty() const { return waiting_.empty(); }  // under the lock
 
 private:

@@ -108,7 +108,8 @@ std::string replyTagsOf(const Module& module) {
             constants += "inline constexpr int " + name + " = " + std::to_string(tag) + ";\n";
     if (constants.empty()) return "";
     return "\n// The tags under which panels know these replies. A number at the end is that of the panel.\n"
-           "namespace Zelvan::reply::" + spaceOf(module) + " {\n" + constants + "}\n";
+           "namespace Zelvan::reply::" +
+           spaceOf(module) + " {\n" + constants + "}\n";
 }
 
 }  // namespace
@@ -121,7 +122,8 @@ std::string headerOf(const Module& module) {
     const std::string comment = module.comment.empty() ? "" : commentLines(module.comment, "") + "//\n";
     std::ostringstream out;
     out << comment << madeFrom << "#pragma once\n\n"
-        << (hasText ? "#include <string>\n\n" : "") << (module.isObject ? "#include \"engine/objects/Object.h\"\n\n" : "")
+        << (hasText ? "#include <string>\n\n" : "")
+        << (module.isObject ? "#include \"engine/objects/Object.h\"\n\n" : "")
         << "namespace engine {\nclass Dictionary;\nclass Object;\n}  // namespace engine\n"
            "namespace Zelvan {\ntemplate <class T>\nclass ZVDataX;\n}\n\n"
         << "class " << module.className << (module.isObject ? " : public engine::Object" : "")
@@ -162,7 +164,8 @@ std::string sourceOf(const Module& module) {
     for (const Message& reply : module.replies) {
         if (reply.effect == Effect::own) continue;
         const char* argument = reply.effect == Effect::forwarded ? "engine::Dictionary* reply" : "engine::Dictionary*";
-        out << "\nint " << name << "::" << reply.member << "(" << argument << ") {\n    " << replyBody(reply) << "\n}\n";
+        out << "\nint " << name << "::" << reply.member << "(" << argument << ") {\n    " << replyBody(reply)
+            << "\n}\n";
     }
     return out.str();
 }
@@ -191,8 +194,8 @@ std::string everyRequestOf(const std::vector<Module>& modules) {
     out << "\nnamespace Zelvan {\n\ntemplate <class Visit> void visitEveryRequest(Visit visit) {\n";
     for (const Module& module : modules)
         for (const Message& request : module.requests)
-            out << "    visit(" << quoted(module.className + "::" + request.member) << ", &" << module.className << "::"
-                << request.member << ");\n";
+            out << "    visit(" << quoted(module.className + "::" + request.member) << ", &" << module.className
+                << "::" << request.member << ");\n";
     out << "}\n\n}  // namespace Zelvan\n";
     return out.str();
 }

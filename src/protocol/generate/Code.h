@@ -10,7 +10,6 @@ std::string headerOf(const Module& module);
 // The request builders, and every handler that is not written in the module's own source.
 std::string sourceOf(const Module& module);
 
-// The tags under which panels know their replies, as reply::farm::harvest.
 std::string dispatchOf(const std::vector<Module>& modules);
 // visitEveryRequest(visit) calls visit("Module_Farm::sendHarvest", &Module_Farm::sendHarvest) for each.
 std::string everyRequestOf(const std::vector<Module>& modules);

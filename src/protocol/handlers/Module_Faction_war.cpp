@@ -17,8 +17,7 @@ using namespace Zelvan;
 int Module_Faction_war::procNotify_status(Dictionary* push) {
     constexpr int atWar = 3;
     const bool isAtWar = numOf(push, "status") == atWar;
-    if (!isAtWar && findPanel(panel::factionWarView))
-        askOk("帮派战已全部结束", [this] { block_close_scene(); });
+    if (!isAtWar && findPanel(panel::factionWarView)) askOk("帮派战已全部结束", [this] { block_close_scene(); });
     world()->set(box(isAtWar), key::activity_flag_faction_war);
     world()->set(memberOf(push, "status"), key::factionwar_notify_status_status);
     return 1;

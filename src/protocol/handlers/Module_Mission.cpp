@@ -39,8 +39,10 @@ int Module_Mission::procEnter_mission(Dictionary* reply) {
 // A recorded battle comes this way too.
 int Module_Mission::procFight_monster(Dictionary* reply) {
     Dictionary* result = dictOf(reply, "fight_monster_result");
-    if (worldBool(key::is_playing_custom_battle)) world()->set(result, key::custom_battle_result);
-    else if (auto* dungeon = sceneOf<ZVScene_InstanceDungeon>()) dungeon->enterFightScene(result);
+    if (worldBool(key::is_playing_custom_battle))
+        world()->set(result, key::custom_battle_result);
+    else if (auto* dungeon = sceneOf<ZVScene_InstanceDungeon>())
+        dungeon->enterFightScene(result);
     return 1;
 }
 

@@ -23,7 +23,9 @@ int Module_Notify::procDisband_faction_notify(Dictionary* push) {
 
 // The open window shows the player's own award after its draw.
 int Module_Notify::procNotify_lantern_festival_award(Dictionary* push) {
-    if (auto* window = openPanel<ZV_UILanternFestival>(panel::lanternFestival)) window->async_handle_award_notify(push);
-    else handTo(&ZV_UINotifyGlobal::handle_notify_lantern_award, push);
+    if (auto* window = openPanel<ZV_UILanternFestival>(panel::lanternFestival))
+        window->async_handle_award_notify(push);
+    else
+        handTo(&ZV_UINotifyGlobal::handle_notify_lantern_award, push);
     return 1;
 }

@@ -8,8 +8,8 @@
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/java/ZVJniCommon.h"
 #include "core/ZVWorld.h"
+#include "core/java/ZVJniCommon.h"
 #include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
 #include "features/activities/ZV_UIActivityArea.h"
@@ -54,7 +54,8 @@ void tellAccountService(Dictionary* reply) {
                                            {"character_face_id", box(numOf(reply, "main_role_id"))},
                                            {"server_id", worldValue(key::game_server_id)},
                                            {"player_id", worldValue(key::game_player_id)}});
-    runOnWorker(nullptr, [fields] { accountPost("update_gameinfo_to_uuid", fields.get(), {}); }, [] {});
+    runOnWorker(
+        nullptr, [fields] { accountPost("update_gameinfo_to_uuid", fields.get(), {}); }, [] {});
 }
 }  // namespace
 
@@ -65,17 +66,17 @@ int Module_Player::procLogin(Dictionary* reply) {
     world()->playerInfoRefreshPending = false;  // its answer was lost with the old connection
     world()->PingPong(0);
     switch (numOf(reply, "result")) {
-    case welcome:
-        world()->set(box(0), key::town_id);
-        sendGet_player_info();
-        break;
-    case withoutRole:
-        world()->changeScene(scenePlayerSelection);
-        ZVJniCommon::trackView("Android:Player_Selection");
-        break;
-    case refused: showHint("帐号登录失败"); break;
-    case blocked: showHint("帐号已冻结"); break;
-    default: showHint("未知错误");
+        case welcome:
+            world()->set(box(0), key::town_id);
+            sendGet_player_info();
+            break;
+        case withoutRole:
+            world()->changeScene(scenePlayerSelection);
+            ZVJniCommon::trackView("Android:Player_Selection");
+            break;
+        case refused: showHint("帐号登录失败"); break;
+        case blocked: showHint("帐号已冻结"); break;
+        default: showHint("未知错误");
     }
     return 1;
 }

@@ -35,7 +35,9 @@ Array* rowsOf(const States& states) {
     return rows ? rows : Array::create();
 }
 
-Dictionary* rowOf(int id) { return dictOf(rowsOf({{id, acceptable}})->first()); }
+Dictionary* rowOf(int id) {
+    return dictOf(rowsOf({{id, acceptable}})->first());
+}
 
 States statesOf(Dictionary* quests) {
     States states;
@@ -48,11 +50,11 @@ States statesOf(Dictionary* quests) {
 std::string offerText(Object* row, int state) {
     const std::string title = (numOf(row, "type") == mainQuest ? "[主]" : "[支]") + textOf(row, "title");
     switch (state) {
-    case levelTooLow: return title + formatText("（%d级可接）", numOf(row, "level"));
-    case acceptable: return title + "（可接）";
-    case accepted: return title + "（已接）";
-    case done: return title + "（完成）";
-    default: return title;
+        case levelTooLow: return title + formatText("（%d级可接）", numOf(row, "level"));
+        case acceptable: return title + "（可接）";
+        case accepted: return title + "（已接）";
+        case done: return title + "（完成）";
+        default: return title;
     }
 }
 
@@ -80,10 +82,12 @@ Array* tasksOf(Array* rows, const States& offers) {
     Array* tasks = Array::create();
     Dictionary* main = nullptr;
     for (Object* row : *rows) {
-        Dictionary* task = record({{"title", String::create(offerText(row, offers.at(numOf(row, "id"))))},
-                                   {"task_id", memberOf(row, "id")}});
-        if (numOf(row, "type") == mainQuest) main = task;
-        else tasks->insert(task, 0);
+        Dictionary* task = record(
+            {{"title", String::create(offerText(row, offers.at(numOf(row, "id"))))}, {"task_id", memberOf(row, "id")}});
+        if (numOf(row, "type") == mainQuest)
+            main = task;
+        else
+            tasks->insert(task, 0);
     }
     if (main) tasks->insert(main, 0);
     return tasks;

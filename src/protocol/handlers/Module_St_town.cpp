@@ -51,8 +51,10 @@ int Module_St_town::procNotify_enter_town(Dictionary* push) {
 
 int Module_St_town::procLeave_town(Dictionary* reply) {
     if (showResult(reply, {{1, "无法离开"}}) != 0) return 1;
-    if (worldNum(key::town_id) == realmTown) leaveRealm();
-    else world()->enterTown(realmTown);
+    if (worldNum(key::town_id) == realmTown)
+        leaveRealm();
+    else
+        world()->enterTown(realmTown);
     return 1;
 }
 
@@ -77,10 +79,10 @@ int Module_St_town::procNotify_image_change(Dictionary* push) {
     if (!role) return 1;
     const int data = numOf(push, "data");
     switch (numOf(push, "type")) {
-    case figure: role->changeRoleID(data); break;
-    case clothes: role->setAppearance(data); break;
-    case mount: role->setTransport(data); break;
-    case transformation: role->setAvatar(data); break;
+        case figure: role->changeRoleID(data); break;
+        case clothes: role->setAppearance(data); break;
+        case mount: role->setTransport(data); break;
+        case transformation: role->setAvatar(data); break;
     }
     return 1;
 }

@@ -29,8 +29,10 @@ int Module_Stc_login::procNotify_change_status(Dictionary* push) {
     constexpr int closed = 2;
     const bool isInside = sceneByKind(sceneFairyLand) || sceneByKind(sceneFairyLandBoss);
     const bool isClosed = numOf(push, "status") == closed;
-    if (isClosed && isInside) leaveRealm();
-    else if (isClosed) ZVStNetwork::_instance()->reConnect();
+    if (isClosed && isInside)
+        leaveRealm();
+    else if (isClosed)
+        ZVStNetwork::_instance()->reConnect();
     handTo(&ZV_UINotifyGlobal::handle_notify_fairyland_change_status, push);
     return 1;
 }

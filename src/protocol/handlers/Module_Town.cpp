@@ -51,8 +51,10 @@ void enterOther(Dictionary* reply) {
 int Module_Town::procEnter_town(Dictionary* reply) {
     if (numOf(reply, "enter_result") != 0) return 1;
     const int player = numOf(reply, "player_id");
-    if (player == worldNum(key::main_player_id)) enterSelf(reply);
-    else enterOther(reply);
+    if (player == worldNum(key::main_player_id))
+        enterSelf(reply);
+    else
+        enterOther(reply);
     if (ZVRoleSprite* role = roleById(player, townScene())) role->follower_set_role(numOf(reply, "follow_role_id"));
     return 1;
 }
