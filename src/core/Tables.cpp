@@ -43,4 +43,13 @@ Array* rowsById(const std::string& database, const std::string& table, const std
     return ZVDatabase::queryDBWithFile(database, "SELECT * FROM " + table + " WHERE id IN (%s)", numbers);
 }
 
+Dictionary* rowById(const std::string& database, const std::string& table, int id) {
+    const std::string name = database + "/" + table + "/" + std::to_string(id);
+    if (const auto found = known.find(name); found != known.end()) return found->second.get();
+    const Array* const rows = rowsById(database, table, {id});
+    Dictionary* const row = rows ? dictOf(rows->first()) : nullptr;
+    if (row) known.emplace(name, row);
+    return row;
+}
+
 }  // namespace Zelvan

@@ -20,5 +20,7 @@ void forgetTables();  // the files have changed
 
 // The rows of a database table, such as "item" in "item", that have one of these ids. Null when there are none.
 Array* rowsById(const std::string& database, const std::string& table, const std::vector<int>& ids);
+// One such row, read once and shared like the tables. Null while there is none.
+Dictionary* rowById(const std::string& database, const std::string& table, int id);
 
 }  // namespace Zelvan

@@ -5,8 +5,6 @@
 #include "engine/drawing/Texture.h"
 #include "engine/nodes/Node.h"
 
-#include <cmath>
-
 namespace Zelvan {
 
 namespace {
@@ -22,7 +20,7 @@ void makeGrey(std::vector<unsigned char>& rgba) {
 
 Texture* greyPicture(Node* node) {
     const Size size = node ? node->boundingBox().size : Size();
-    const int width = int(std::ceil(size.width)), height = int(std::ceil(size.height));
+    const int width = int(size.width), height = int(size.height);
     if (width <= 0 || height <= 0) return nullptr;
 
     const Point position = node->getPosition(), anchor = node->getAnchorPoint();

@@ -1,0 +1,33 @@
+#include "game/GameRows.h"
+
+#include "core/Tables.h"
+#include "core/Values.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr int itemWithIconScale = 7;
+}
+
+Dictionary* itemRow(int id) {
+    return rowById("item", "item", id);
+}
+
+std::string itemName(int id) {
+    return textOf(itemRow(id), "name");
+}
+
+float itemIconScale() {
+    const float scale = numOf<float>(itemRow(itemWithIconScale), "scale");
+    return scale > 0 ? scale : 1;
+}
+
+Dictionary* questRow(int id) {
+    return rowById("quest", "quest", id);
+}
+
+std::string fateName(int id) {
+    return textOf(tableRow("map_fate.plist", id), "name");
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,22 @@
+// Items, quests and fate stones by id. Rows are read once and shared: nobody changes them. An unknown id gives null
+// or "".
+#pragma once
+
+#include "core/Names.h"
+
+#include <string>
+
+namespace engine {
+class Dictionary;
+}
+
+namespace Zelvan {
+
+Dictionary* itemRow(int id);
+std::string itemName(int id);
+float itemIconScale();  // of all item icons
+
+Dictionary* questRow(int id);
+std::string fateName(int id);
+
+}  // namespace Zelvan

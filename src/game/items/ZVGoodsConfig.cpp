@@ -1,0 +1,99 @@
+#include "game/items/ZVGoodsConfig.h"
+
+#include "UI/Build.h"
+#include "UI/Panels.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/database/ZVDatabase.h"
+#include "game/GameRows.h"
+#include "game/items/ItemTypes.h"
+
+#include <algorithm>
+
+namespace Zelvan {
+
+namespace {
+using namespace itemType;
+
+constexpr int unsaleableTypes[] = {
+    0, quest, boundMaterial, token, giftPack, levelGiftPack, eventGiftPack, strengthElixir, stuntElixir, magicElixir};
+constexpr int firstSlot = 201;
+constexpr const char* slotNames[] = {"头盔", "武器", "魂器", "衣服", "护符", "鞋子"};
+constexpr const char* jobNames[] = {nullptr, "武圣", "剑灵", "飞羽", nullptr, "将星", "术士"};
+constexpr Color3 qualityColours[] = {white, white, green, {0, 174, 239}, {255, 0, 255}, {255, 241, 0}, red};
+
+std::string orEmpty(const char* name) {
+    return name ? name : "";
+}
+
+float lineWidth() {
+    return 320 * lineScale();
+}
+
+Array* oneLine(const std::string& text, float width = lineWidth()) {
+    Array* lines = Array::create();
+    lines->append(make<ZVGoodsDisplayInfo>(text, white, width).get());
+    return lines;
+}
+
+// Only the name of an elixir, or of its reel, tells what it raises: "一品武力丹".
+std::string attributeNamedBy(Dictionary* row) {
+    const std::string name = textOf(row, "name");
+    for (const char* attribute : {"武力", "绝技", "法术"})
+        if (name.find(attribute) != name.npos) return attribute;
+    return "属性";
+}
+}  // namespace
+
+ZVGoodsConfig* ZVGoodsConfig::_instance() {
+    static auto* instance = new ZVGoodsConfig;
+    return instance;
+}
+
+ZVGoodsInfo* ZVGoodsConfig::getInfoByItemId(int itemId) {
+    Dictionary* row = itemRow(itemId);
+    return row ? autoreleased(new ZVGoodsInfo(row)) : nullptr;
+}
+
+bool ZVGoodsConfig::itemIsEquip(int typeId) {
+    return typeId >= firstEquipment && typeId <= lastEquipment;
+}
+
+bool ZVGoodsConfig::itemCanSale(int typeId) {
+    return std::ranges::count(unsaleableTypes, typeId) == 0;
+}
+
+Color3 ZVGoodsConfig::itemColorByQuality(int quality) {
+    return quality >= 0 && quality < std::ssize(qualityColours) ? qualityColours[quality] : white;
+}
+
+std::string ZVGoodsConfig::levelStringByLevel(int upgradeLevel) {
+    const std::string query = formatText("SELECT name FROM item_level WHERE level=%d LIMIT 1", upgradeLevel);
+    const Array* rows = ZVDatabase::queryDBWithFile("item", query, nullptr);
+    return rows ? textOf(rows->first(), "name") : "";
+}
+
+std::string ZVGoodsConfig::equipTypeName(int slot) {
+    return orEmpty(itemAt(slotNames, static_cast<long long>(slot) - firstSlot));
+}
+
+std::string ZVGoodsConfig::jobNameById(int job) {
+    return orEmpty(itemAt(jobNames, job));
+}
+
+Array* ZVGoodsConfig::descriptionDisplayInfo(int itemId) {
+    Dictionary* row = itemRow(itemId);
+    return row ? oneLine(textOf(row, "description")) : nullptr;
+}
+
+Array* ZVGoodsConfig::reelDisplayInfo(int itemId) {
+    Dictionary* row = itemRow(itemId);
+    return row ? oneLine(formatText("永久增加%s的丹药制作卷轴", attributeNamedBy(row).c_str())) : nullptr;
+}
+
+Array* ZVGoodsConfig::wareReelDisplayInfo(int itemId) {
+    Dictionary* row = itemRow(itemId);
+    return row ? oneLine(formatText("可制作%d级装备，并保留一定强化等级", numOf(row, "require_level"))) : nullptr;
+}
+
+}  // namespace Zelvan
