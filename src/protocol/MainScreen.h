@@ -2,9 +2,9 @@
 #pragma once
 
 #include "core/Names.h"
-#include "scene/UILayer_Main.h"
-#include "scene/ZVLeftGoodsArea.h"
-#include "scene/ZVLeftGoodsCell.h"
+#include "scene/hud/UILayer_Main.h"
+#include "scene/hud/ZVLeftGoodsArea.h"
+#include "scene/hud/ZVLeftGoodsCell.h"
 
 namespace Zelvan {
 

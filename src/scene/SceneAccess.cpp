@@ -4,10 +4,10 @@
 #include "core/ZVWorld.h"
 #include "engine/geometry/Color3.h"
 #include "engine/nodes/Director.h"
-#include "scene/UILayer_Main.h"
 #include "scene/ZVRoleLayer.h"
 #include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
+#include "scene/hud/UILayer_Main.h"
 
 namespace Zelvan {
 
@@ -42,7 +42,7 @@ UILayer_Main* townHud() {
     return town ? town->getSystemUI() : nullptr;
 }
 
-ZV_UIActivityArea* activityStrip() {
+ActivityStrip* activityStrip() {
     const UILayer_Main* hud = currentHud();
     return hud ? hud->getActivityArea() : nullptr;
 }

@@ -19,7 +19,7 @@ class ZVRoleLayer;
 class ZVRoleSprite;
 class ZVScene;
 class ZVScene_City;
-class ZV_UIActivityArea;
+class ActivityStrip;
 
 ZVScene* sceneByKind(ZVSceneType kind);
 template <class T>
@@ -30,9 +30,9 @@ T* sceneOf() {
 ZVScene* currentScene();
 ZVScene_City* townScene();
 UILayer_Main* currentHud();
-UILayer_Main* townHud();             // null outside a town
-ZV_UIActivityArea* activityStrip();  // of the current scene
-ZVRoleLayer* roleLayer();            // of the current scene
+UILayer_Main* townHud();         // null outside a town
+ActivityStrip* activityStrip();  // of the current scene
+ZVRoleLayer* roleLayer();        // of the current scene
 
 ZVRoleSprite* mainRole();
 ZVRoleSprite* roleById(int playerId);

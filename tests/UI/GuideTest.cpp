@@ -4,10 +4,10 @@
 #include "UI/widgets/ZVUIBase.h"
 #include "core/ZVRegex.h"
 #include "engine/files/UserDefaults.h"
-#include "scene/UILayer_Main.h"
-#include "scene/ZVMenuBarSystem.h"
 #include "scene/ZVRoleLayer.h"
 #include "scene/ZVScene_City.h"
+#include "scene/hud/UILayer_Main.h"
+#include "scene/hud/ZVMenuBarSystem.h"
 #include "tests/support/MemoryFiles.h"
 #include "tests/support/TestTown.h"
 

@@ -3,20 +3,19 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Array.h"
-#include "features/activities/ZV_UIActivityArea.h"
-#include "features/activities/ZV_UIActivityCell.h"
-#include "features/chat/ZV_UIMainNotifyArea.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
-#include "scene/UILayer_Main.h"
 #include "scene/ZVFactionLayer.h"
-#include "scene/ZVLeftGoodsArea.h"
-#include "scene/ZVLeftGoodsCell.h"
-#include "scene/ZVLeftProArea.h"
 #include "scene/ZVRoleLayer.h"
 #include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
 #include "scene/ZVScene_InstanceDungeon.h"
+#include "scene/hud/ActivityStrip.h"
+#include "scene/hud/ChatTicker.h"
+#include "scene/hud/UILayer_Main.h"
+#include "scene/hud/ZVLeftGoodsArea.h"
+#include "scene/hud/ZVLeftGoodsCell.h"
+#include "scene/hud/ZVLeftProArea.h"
 
 using namespace Zelvan;
 
@@ -34,14 +33,14 @@ std::string text(int number) {
     return std::to_string(number);
 }
 
-struct Strip : ZV_UIActivityArea, ZV_UIActivityCell {
+struct Strip : ActivityStrip {
     void asyncProcessData(Dictionary*, int tag) override { note("strip " + text(tag)); }
     void showCell(int type, bool visible) override {
         note("entrance " + text(type) + (visible ? " shown" : " hidden"));
     }
-    ZV_UIActivityCell* cell(int) const override { return const_cast<Strip*>(this); }
+    void refresh_particle() override {}
     void determine_dailyActivity() override { note("daily activity"); }
-    void setCount(int count) override { note("badge " + text(count)); }
+    void setCellCount(int, int count) override { note("badge " + text(count)); }
 };
 
 struct God : ZVLeftGodCell {
@@ -70,7 +69,11 @@ struct SideCells : ZVLeftGoodsArea {
     void hideCell(int type) override { note("side cell " + text(type) + " hidden"); }
 };
 
-struct News : ZV_UIMainNotifyArea {
+struct News : ChatTicker {
+    void refresh_control_pos() override {}
+    void show_record() override {}
+    void show() override {}
+    void hide() override {}
     void show_particle(bool show) override { note(show ? "chat button shines" : "chat button rests"); }
 };
 
@@ -80,14 +83,14 @@ struct MoneyBar : ZVLeftProArea {
 };
 
 struct Hud : UILayer_Main {
-    mutable MoneyBar money;
-    mutable Strip strip;
-    mutable SideCells cells;
-    mutable News news;
-    ZVLeftProArea* getLeftPro() const override { return &money; }
-    ZV_UIActivityArea* getActivityArea() const override { return &strip; }
-    ZVLeftGoodsArea* getLeftGoods() const override { return &cells; }
-    ZV_UIMainNotifyArea* getNotifyArea() const override { return &news; }
+    Ref<MoneyBar> money = make<MoneyBar>();
+    Ref<Strip> strip = make<Strip>();
+    Ref<SideCells> cells = make<SideCells>();
+    Ref<News> news = make<News>();
+    ZVLeftProArea* getLeftPro() const override { return money.get(); }
+    ActivityStrip* getActivityArea() const override { return strip.get(); }
+    ZVLeftGoodsArea* getLeftGoods() const override { return cells.get(); }
+    ChatTicker* getNotifyArea() const override { return news.get(); }
 };
 
 struct Figure : ZVRoleSprite {

@@ -2,10 +2,10 @@
 
 #include "UI/ContentTypes.h"
 #include "core/Values.h"
-#include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
+#include "scene/hud/ActivityStrip.h"
 
 using namespace Zelvan;
 

@@ -5,12 +5,12 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVSceneType.h"
-#include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVFactionLayer.h"
 #include "scene/ZVScene_City.h"
+#include "scene/hud/ActivityStrip.h"
 
 using namespace Zelvan;
 

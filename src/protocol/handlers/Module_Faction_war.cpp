@@ -7,10 +7,10 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
+#include "scene/hud/ActivityStrip.h"
 
 using namespace Zelvan;
 

@@ -5,9 +5,9 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "features/chat/ZV_UIMainNotifyArea.h"
 #include "protocol/MainScreen.h"
 #include "scene/SceneAccess.h"
+#include "scene/hud/ChatTicker.h"
 
 using namespace Zelvan;
 
@@ -15,6 +15,6 @@ using namespace Zelvan;
 int Module_Friend::procGet_unreceive_friend_list(Dictionary* reply) {
     if (findPanel(panel::chat) || entriesOf(dictOf(reply, "unreceive_list")).empty()) return 1;
     world()->set(box(true), key::unreceive_friend_list_exist);
-    if (ZV_UIMainNotifyArea* news = partOf(currentHud(), &UILayer_Main::getNotifyArea)) news->show_particle(true);
+    if (ChatTicker* news = partOf(currentHud(), &UILayer_Main::getNotifyArea)) news->show_particle(true);
     return 1;
 }

@@ -1,8 +1,8 @@
 #include "protocol/Module_Lantern_festival.h"
 
-#include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "scene/SceneAccess.h"
+#include "scene/hud/ActivityStrip.h"
 
 using namespace Zelvan;
 

@@ -1,10 +1,10 @@
 #include "protocol/Module_Login_sign.h"
 
 #include "UI/ContentTypes.h"
-#include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
+#include "scene/hud/ActivityStrip.h"
 
 using namespace Zelvan;
 

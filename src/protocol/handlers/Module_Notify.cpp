@@ -5,10 +5,10 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "features/activities/ZV_UIActivityArea.h"
 #include "features/activities/ZV_UILanternFestival.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Receivers.h"
+#include "scene/hud/ActivityStrip.h"
 
 using namespace Zelvan;
 

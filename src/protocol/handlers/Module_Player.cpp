@@ -12,7 +12,6 @@
 #include "core/java/ZVJniCommon.h"
 #include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
-#include "features/activities/ZV_UIActivityArea.h"
 #include "game/FunctionIds.h"
 #include "network/PostForm.h"
 #include "protocol/MainScreen.h"
@@ -24,10 +23,11 @@
 #include "protocol/Replies.h"
 #include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVDelayNotification.h"
-#include "scene/ZVLeftProArea.h"
 #include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
+#include "scene/hud/ActivityStrip.h"
+#include "scene/hud/ZVDelayNotification.h"
+#include "scene/hud/ZVLeftProArea.h"
 
 #include <algorithm>
 #include <iterator>
@@ -223,7 +223,7 @@ int Module_Player::procGet_practice_data(Dictionary* reply) {
 
 int Module_Player::procGet_game_assistant_info(Dictionary* reply) {
     world()->set(memberOf(reply, "combat"), key::player_combat);
-    ZV_UIActivityArea* strip = partOf(townHud(), &UILayer_Main::getActivityArea);
+    ActivityStrip* strip = partOf(townHud(), &UILayer_Main::getActivityArea);
     const bool hasSalary = boolOf(reply, "camp_salary") && !boolOf(reply, "is_get_camp_salary");
     if (strip) strip->showCell(campSalaryCell, hasSalary);
     if (numOf(reply, "ingot_rune_chance") > 0 && isFunctionOpen(function::moneyRune))

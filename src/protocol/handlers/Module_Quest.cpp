@@ -12,12 +12,12 @@
 #include "engine/objects/Array.h"
 #include "features/story/ZV_UINPCDialog.h"
 #include "game/ZVQuestData.h"
-#include "game/ZV_UITipGuide.h"
 #include "protocol/Replies.h"
 #include "scene/NpcMeeting.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
+#include "scene/hud/ZV_UITipGuide.h"
 
 #include <map>
 

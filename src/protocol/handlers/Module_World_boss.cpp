@@ -4,9 +4,9 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "features/activities/ZV_UIActivityArea.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
+#include "scene/hud/ActivityStrip.h"
 
 using namespace Zelvan;
 

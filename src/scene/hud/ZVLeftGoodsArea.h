@@ -1,7 +1,7 @@
 // The side cells under the bar of money and stamina. Those that are shown stand one under the other.
 #pragma once
 
-#include "core/Names.h"
+#include "UI/widgets/ZVUIBase.h"
 
 namespace Zelvan {
 
@@ -9,10 +9,8 @@ class ZVLeftGoodsCell;
 
 enum ZVLeftGoodsCellType { extraPowerCell = 1, worshipCell = 2, godCell = 3 };
 
-class ZVLeftGoodsArea {
+class ZVLeftGoodsArea : public ZVUIBase {
 public:
-    virtual ~ZVLeftGoodsArea() = default;
-
     virtual ZVLeftGoodsCell* cellByType(int type) const { return nullptr; }
     virtual void showCell(int type) {}
     virtual void hideCell(int type) {}

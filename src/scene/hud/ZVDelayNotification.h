@@ -1,7 +1,7 @@
 // The icons of news that came while the player was away.
 #pragma once
 
-#include "core/Names.h"
+#include "UI/widgets/ZVUIBase.h"
 
 namespace engine {
 class Array;
@@ -9,9 +9,8 @@ class Array;
 
 namespace Zelvan {
 
-class ZVDelayNotification {
+class ZVDelayNotification : public ZVUIBase {
 public:
-    virtual ~ZVDelayNotification() = default;
     virtual void asyncProcessData(Array* news, int tag) {}
 };
 

@@ -1,7 +1,7 @@
 // The bar with VIP level, ingots, coins and stamina.
 #pragma once
 
-#include "core/Names.h"
+#include "UI/widgets/ZVUIBase.h"
 
 namespace engine {
 class Dictionary;
@@ -9,10 +9,8 @@ class Dictionary;
 
 namespace Zelvan {
 
-class ZVLeftProArea {
+class ZVLeftProArea : public ZVUIBase {
 public:
-    virtual ~ZVLeftProArea() = default;
-
     virtual void setVip(int level) {}
     virtual void setIngot(int ingots) {}
     virtual void setCoins(long long coins) {}

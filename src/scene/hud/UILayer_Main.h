@@ -14,16 +14,18 @@ class ZVDelayNotification;
 class ZVLeftGoodsArea;
 class ZVLeftProArea;
 class ZVMenuBarSystem;
-class ZV_UIActivityArea;
-class ZV_UIMainNotifyArea;
+class ActivityStrip;
+class ChatTicker;
 
 class UILayer_Main : public Layer {
 public:
+    static UILayer_Main* object() { return autoreleased(new UILayer_Main); }
+
     virtual ZVMenuBarSystem* getMenuBar() const { return nullptr; }
     virtual ZVLeftProArea* getLeftPro() const { return nullptr; }
     virtual ZVLeftGoodsArea* getLeftGoods() const { return nullptr; }
-    virtual ZV_UIActivityArea* getActivityArea() const { return nullptr; }
-    virtual ZV_UIMainNotifyArea* getNotifyArea() const { return nullptr; }
+    virtual ActivityStrip* getActivityArea() const { return nullptr; }
+    virtual ChatTicker* getNotifyArea() const { return nullptr; }
     virtual ZVDelayNotification* getDelayNotifyArea() const { return nullptr; }
 
     // The game functions that are open to the player.
