@@ -1,57 +1,69 @@
 #include "playground/art/Sheet.h"
 
-#include "core/Files.h"
-#include "playground/Contents.h"
+#include "playground/art/paint/Kinds.h"
 #include "playground/convert/PropertyListText.h"
 
 #include <algorithm>
-#include <filesystem>
 #include <vector>
 
-namespace fs = std::filesystem;
+using Json = nlohmann::ordered_json;
 
 namespace {
 constexpr int rowWidth = 2048, gap = 2;  // so that no frame shows its neighbour's edge
 
-std::string pair(int a, int b) {
-    return "{" + std::to_string(a) + "," + std::to_string(b) + "}";
+struct Frame {
+    std::string name;
+    Brush whole;
+    Brush::Area kept;
+    int x = 0, y = 0;
+};
+
+// Figures are mostly air, and many: only what is painted of them is stored.
+Frame frameOf(const Picture& picture) {
+    const Brush whole = painted(picture);
+    return {picture.name, whole,
+            picture.pose.empty() ? Brush::Area{0, 0, picture.width, picture.height} : whole.paintedArea()};
+}
+
+// In rows, the highest first. Returns the empty sheet on which they fit.
+Brush arrange(std::vector<Frame>& frames) {
+    std::vector<Frame*> order;
+    for (Frame& frame : frames) order.push_back(&frame);
+    std::ranges::stable_sort(order, std::greater(), [](const Frame* frame) { return frame->kept.height; });
+    int x = 0, y = 0, width = 0, height = 0;
+    for (Frame* frame : order) {
+        if (x > 0 && x + frame->kept.width > rowWidth) x = 0, y = height + gap;
+        frame->x = x, frame->y = y;
+        width = std::max(width, x + frame->kept.width);
+        height = std::max(height, y + frame->kept.height);
+        x += frame->kept.width + gap;
+    }
+    return {width, height};
+}
+
+std::string pair(double a, double b) {
+    char text[64];
+    std::snprintf(text, sizeof text, "{%g,%g}", a, b);
+    return text;
+}
+
+Json entryOf(const Frame& frame) {
+    const auto& [left, top, width, height] = frame.kept;
+    return {{"frame", "{" + pair(frame.x, frame.y) + "," + pair(width, height) + "}"},
+            {"offset", pair(left + (width - frame.whole.width) / 2, (frame.whole.height - height) / 2 - top)},
+            {"sourceSize", pair(frame.whole.width, frame.whole.height)}};
 }
 }  // namespace
 
-void Sheet::save(const std::string& path, const std::string& program, const Paint& paint) const {
-    struct Place {
-        std::string frame;
-        PictureSize size;
-        int x, y;
-    };
-    std::vector<Place> places;
-    int x = 0, y = 0, rowHeight = 0, width = 0;
-    for (const auto& [frame, size] : sizes_) {
-        if (x > 0 && x + size.width > rowWidth) y += std::exchange(rowHeight, 0) + gap, x = 0;
-        places.push_back({frame, size, x, y});
-        x += size.width + gap;
-        width = std::max(width, x - gap);
-        rowHeight = std::max(rowHeight, size.height);
+std::string paintSheet(const Pictures& pictures, const std::string& path) {
+    std::vector<Frame> frames;
+    for (const auto& [name, picture] : pictures) frames.push_back(frameOf(picture));
+    Brush sheet = arrange(frames);
+    Json entries;
+    for (const Frame& frame : frames) {
+        sheet.copy(frame.whole, frame.kept, frame.x, frame.y);
+        entries[frame.name] = entryOf(frame);
     }
-    const int height = y + rowHeight;
-
-    nlohmann::ordered_json frames;
-    for (const auto& [frame, size, left, top] : places)
-        frames[frame] = {{"frame", "{" + pair(left, top) + "," + pair(size.width, size.height) + "}"},
-                         {"sourceSize", pair(size.width, size.height)}};
-    const std::string list = propertyListOf({{"frames", frames}, {"metadata", {{"format", 2}}}});
-    const std::string file = path + ".plist", picture = path + ".png";
-    const bool isPainted = fs::exists(picture) && fs::last_write_time(picture) > fs::last_write_time(program);
-    if (isPainted && fs::exists(file) && contentsOf(file) == list) return;
-
-    std::vector<unsigned char> rgba(static_cast<std::size_t>(width) * height * 4);
-    for (const auto& [frame, size, left, top] : places) {
-        const auto image = paint(frame, size);
-        for (int row = 0; row < size.height; ++row)
-            std::copy_n(&image->pixels()[static_cast<std::size_t>(row) * size.width * 4], size.width * 4,
-                        &rgba[(static_cast<std::size_t>(top + row) * width + left) * 4]);
-    }
-    if (!engine::make<engine::Image>(width, height, std::move(rgba))->savePng(picture) ||
-        !Zelvan::writeAtomically(file, list))
-        throw std::runtime_error("can't write " + path);
+    sheet.savePng(path + ".png");
+    return propertyListOf({{"frames", entries}, {"metadata", {{"format", 2}}}});
 }

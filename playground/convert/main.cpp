@@ -64,7 +64,8 @@ int main(int count, char** arguments) {
     std::map<fs::path, Paths> textsOf;
     for (const fs::path& owner : ownersIn(arguments[1]))
         for (const auto& entry : fs::recursive_directory_iterator(owner))
-            if (entry.is_regular_file()) textsOf[entry.path().lexically_relative(owner)].push_back(entry.path());
+            if (entry.is_regular_file() && entry.path().parent_path() != owner)  // there lie the picture lists
+                textsOf[entry.path().lexically_relative(owner)].push_back(entry.path());
 
     for (const auto& [name, texts] : textsOf) {
         try {

@@ -26,7 +26,8 @@ public:
         auto* dots = ZV_UIIndicator::object();
         list_ = make<PagedList>(pages, dots, panel::plain, perPage, showHeads);
         list_->setCount(heads);
-        addRow({arrow(picture("ui_common", "左边箭头.png"), -1), pages, arrow(picture("ui_common", "右边箭头.png"), 1)},
+        addRow({arrow(picture("ui_upgradeplane_common", "左边箭头.png"), -1), pages,
+                arrow(picture("ui_upgradeplane_common", "右边箭头.png"), 1)},
                3);
         addRow({dots});
         dots->setAnchorPoint(center);

@@ -13,6 +13,7 @@
 #include "engine/files/Files.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/nodes/Director.h"
+#include "engine/platform/Log.h"
 #include "engine/text/Label.h"
 #include "protocol/Module_Player.h"
 
@@ -48,7 +49,9 @@ SpriteFrame* ZVScene::loadResource(const std::string& sheet, const std::string& 
     if (SpriteFrame* loaded = SpriteFrames::frame(frame)) return loaded;
     for (const std::string& file : filesOf(sheet))
         if (Files::exists(file)) SpriteFrames::addFile(file);
-    return SpriteFrames::frame(frame);
+    SpriteFrame* found = SpriteFrames::frame(frame);
+    if (!found) log("Missing picture: sheet %s, frame %s", sheet.c_str(), frame.c_str());
+    return found;
 }
 
 void ZVScene::doRemoveResource(const std::string& plist) {

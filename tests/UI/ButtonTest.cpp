@@ -158,7 +158,7 @@ TEST_F(Buttons, KeepReportingWhileTheyAreHeld) {
 
 TEST_F(Buttons, OptionsStaySelectedAndBoxesTurnTheirTickFirst) {
     auto* option = board->add(ZVOption::object(), 500);
-    option->setFrame("ui_common", "选项.png", "选项sel.png");
+    option->setFrame("ui_test", "选项_64_64.png", "选项sel_64_64.png");
     option->bindOnTouch();
     town.tap(option);
     town.tap(option);  // selected: takes none

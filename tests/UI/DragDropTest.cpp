@@ -138,14 +138,14 @@ TEST_F(DragDrop, ItemsChangePlacesWithTheirDataAndPictures) {
     };
     addNumber(sword, "3");
     addNumber(slot, "");
-    sword->setIconWithPlist("一把名字很长很长很长很长很长很长的青龙剑");
+    sword->setIconWithPlist("test_一把名字很长很长很长很长很长很长的青龙剑");
     sword->setOBJData(box(5), "item_id");
     slot->setAcceptDrag(false);
     sword->swapOBJData(slot);
     sword->swapOBJIcon(slot);
     sword->swapDragAcceptState(slot);
     EXPECT_EQ(town.texts(slot), Texts{"3"});
-    EXPECT_EQ(town.pictures(slot), Texts{"png_output_一把名字很长很长很长很长很长很长的青龙剑.png"});
+    EXPECT_EQ(town.pictures(slot), Texts{"png_output_test_一把名字很长很长很长很长很长很长的青龙剑.png"});
     EXPECT_EQ(town.pictures(sword), Texts{});
     EXPECT_EQ(numOf(slot->getOBJData("item_id")), 5);
     EXPECT_FALSE(sword->getAcceptDrag());

@@ -24,7 +24,7 @@ struct Bar : ZV_UITopNavBarEx {
         ZV_UITopNavBarEx::loadUIFace();
         setCloseButton("ui_common", "关闭.png");
         addNavCell("ui_common", "铜钱.png", "铜钱", "123456", 0);
-        addNavCell("ui_common", "声望.png", "声望", "", 1);
+        addNavCell("ui_common", "元宝.png", "声望", "", 1);
         addNavCell("", "", "等级", "7", 2);
     }
     void onTouchClose(void*) override { closed++; }

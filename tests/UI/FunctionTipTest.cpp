@@ -23,9 +23,9 @@ TEST(FunctionTip, ClosesEverywhereAndGoesOnInTheTown) {
         town.scene()->setSceneType(kind);
         auto* tip = town.open<ZV_FunctionTipWnd>();
         tip->setTip_menu_type(7);
-        tip->setTipImage("功能引导");
+        tip->setTipImage("功能引导_布阵拖拽");
         tip->setWindowClosedHandler(weakCall(closed.get(), &Counter::add));
-        EXPECT_TRUE(town.shows("png_output_功能引导.png"));
+        EXPECT_TRUE(town.shows("png_output_功能引导_布阵拖拽.png"));
         town.tap("我知道了");
         EXPECT_EQ(town.current(), nullptr);
     }

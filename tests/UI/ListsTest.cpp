@@ -312,7 +312,8 @@ TEST_F(Lists, AreasGlideBackToCoverTheirView) {
 
 TEST_F(Lists, TabsTellOfAChange) {
     auto* tabs = board->add(ZVUITabH::object(), {600, 50});
-    for (const char* name : {"技能", "装备", "宠物"}) tabs->addButton("ui_common", "选项.png", "选项sel.png", name);
+    for (const char* name : {"技能", "装备", "宠物"})
+        tabs->addButton("ui_test", "选项_64_64.png", "选项sel_64_64.png", name);
     tabs->layout();
     tabs->bind(board, &Board::told);
     town.tap(tabs, "宠物");

@@ -6,6 +6,7 @@
 #include "engine/actions/CallAction.h"
 #include "engine/platform/Journal.h"
 #include "tests/support/Shown.h"
+#include "tests/support/TestPicture.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>

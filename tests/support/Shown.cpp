@@ -5,25 +5,17 @@
 #include "engine/drawing/Texture.h"
 #include "engine/nodes/Director.h"
 #include "engine/text/Label.h"
-#include "playground/art/Painter.h"
+#include "tests/support/TestPicture.h"
 
 #include <algorithm>
-#include <map>
 
 using namespace engine;
 
 namespace {
-std::map<std::string, Ref<SpriteFrame>>& pictures() {
-    static auto* all = new std::map<std::string, Ref<SpriteFrame>>;
-    return *all;
-}
-
 std::string pictureOf(const Node* node) {
     const auto* sprite = dynamic_cast<const Sprite*>(node);
     if (!sprite || !sprite->getTexture() || !sprite->getOpacity()) return "";
-    for (const auto& [name, frame] : pictures())
-        if (frame->getTexture() == sprite->getTexture()) return name;
-    return "";
+    return nameOfTestPicture(sprite->getTexture());
 }
 
 std::string textOf(const Node* node) {
@@ -66,14 +58,4 @@ const Shown* Shown::find(const std::vector<Shown>& all, const std::string& wante
     const Shown* found = search([&](const Shown& one) { return one.text == wanted; });
     if (!found) found = search([&](const Shown& one) { return has(one.text); });
     return found ? found : search([&](const Shown& one) { return has(one.picture); });
-}
-
-SpriteFrame* testPicture(const std::string& sheet, const std::string& frame) {
-    Ref<SpriteFrame>& picture = pictures()[frame];
-    if (picture) return picture.get();
-    // One pixel tells pictures apart, and nothing is drawn in tests.
-    const auto pixel = make<Image>(1, 1, std::vector<unsigned char>(4, 255));
-    const PictureSize size = sizeOf(sheet, frame);
-    picture = make<SpriteFrame>(make<Texture>(pixel.get()).get(), Rect(0, 0, float(size.width), float(size.height)));
-    return picture.get();
 }

@@ -19,6 +19,3 @@ struct Shown {
 
 // Behind first.
 std::vector<Shown> shownIn(engine::Node* root);
-
-// A picture of any name, as large as its placeholder. For setFrameLoader.
-engine::SpriteFrame* testPicture(const std::string& sheet, const std::string& frame);

@@ -12,6 +12,7 @@
 #include "protocol/Requests.h"
 #include "tests/support/ServerReply.h"
 #include "tests/support/Shown.h"
+#include "tests/support/TestPicture.h"
 
 #include <gtest/gtest.h>
 

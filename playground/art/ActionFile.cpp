@@ -1,0 +1,44 @@
+#include "playground/art/ActionFile.h"
+
+#include "playground/art/Poses.h"
+#include "playground/convert/PropertyListText.h"
+
+using Json = nlohmann::ordered_json;
+
+namespace {
+constexpr int heightOfRider = 190;
+
+Json actionOf(const Picture& figure, const Pose& pose) {
+    const bool isMount = figure.has("mount");
+    const int feet = int(figure.height * groundLine);
+    Json box = {{"width", figure.width},
+                {"height", figure.height},
+                {"x", figure.width / 2},
+                {"y", feet},
+                {"namey", isMount ? heightOfRider : int(feet * 0.92)},
+                {"shadowx", std::max(51, figure.width * 2 / 5)},
+                {"shadowy", std::max(51, figure.width / 3)}};
+    if (pose.name == "attack") box["actiontime"] = pose.seconds / 2;
+    Json action = {{"scale", 1},
+                   {"duration", pose.seconds},
+                   {"face", 1},
+                   {"attrs", box},
+                   {"actionplist", sheetOf(figure, pose) + ".plist"}};
+    if (isMount) action["role_action"] = figure.setting("rider").empty() ? "ride" : figure.setting("rider");
+    return action;
+}
+}  // namespace
+
+std::map<std::string, std::string> actionFilesOf(const Picture& figure) {
+    Json file, index;
+    for (const Pose& pose : posesOf(figure)) {
+        for (const std::string& name : pose.actions) file["action"][name] = actionOf(figure, pose);
+        index[sheetOf(figure, pose) + ".plist"] = Json::object();
+    }
+    if (const std::string head = figure.setting("head"); !head.empty()) file["head"] = head;
+    std::map<std::string, std::string> files = {{figure.name + ".plist", propertyListOf(file)}};
+    for (const std::string start : {"role_", "monster_", "boss_"})
+        if (figure.name.starts_with(start))
+            files["actors_" + figure.name.substr(start.size()) + ".plist"] = propertyListOf(index);
+    return files;
+}

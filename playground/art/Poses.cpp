@@ -1,0 +1,27 @@
+#include "playground/art/Poses.h"
+
+const std::vector<Pose>& posesOf(const Picture& figure) {
+    static const std::vector<Pose> ofPortals = {{"stand", 10, 1.2, {"stand"}}};
+    static const std::vector<Pose> ofMounts = {{"stand", 6, 1.4, {"stand"}}, {"walk", 6, 0.6, {"walk"}}};
+    static const std::vector<Pose> ofMonsters = {
+        {"stand", 6, 1.2, {"stand", "stand_battle", "rest", "stand_ride", "ride_cloud", "fish", "fly", "wolf_stand"}},
+        {"walk", 8, 0.7, {"walk", "ride_run", "fly_run", "wolf_walk", "wolf_run"}},
+        {"attack", 8, 0.7, {"attack"}},
+        {"hit", 4, 0.4, {"beattacked"}}};
+    static const std::vector<Pose> ofPeople = {
+        {"stand", 6, 1.4, {"stand", "ride_cloud", "fly", "fly_run", "wolf_stand"}},
+        {"guard", 6, 1.0, {"stand_battle"}},
+        {"walk", 8, 0.7, {"walk", "wolf_walk", "wolf_run"}},
+        {"sit", 4, 1.6, {"rest", "fish"}},
+        {"ride", 4, 1.0, {"stand_ride", "ride_run"}},
+        {"attack", 8, 0.7, {"attack"}},
+        {"hit", 4, 0.4, {"beattacked"}}};
+    if (figure.kind == "portal") return ofPortals;
+    if (figure.has("mount")) return ofMounts;
+    const bool isPerson = figure.kind == "man" || figure.kind == "woman" || figure.kind == "elder";
+    return isPerson ? ofPeople : ofMonsters;
+}
+
+std::string sheetOf(const Picture& figure, const Pose& pose) {
+    return figure.name + "_" + pose.name;
+}

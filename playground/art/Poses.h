@@ -1,0 +1,19 @@
+// What figures can do: each pose is a sheet of frames, and serves one or more actions of the action file.
+#pragma once
+
+#include "playground/art/PictureList.h"
+
+#include <string>
+#include <vector>
+
+struct Pose {
+    std::string name;
+    int frames;
+    double seconds;
+    std::vector<std::string> actions;
+};
+
+const std::vector<Pose>& posesOf(const Picture& figure);
+std::string sheetOf(const Picture& figure, const Pose& pose);
+
+constexpr double groundLine = 0.92;  // where a figure's feet are, as a share of its frame from the top
