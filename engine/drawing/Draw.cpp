@@ -87,7 +87,7 @@ void Draw::outline(const Rect& area, const Color4& color) {
 
 void Draw::quad(const Quad& corners, Texture* texture, const BlendFunc& blend, ShaderProgram* program) {
     const unsigned picture = pictureOf(texture);
-    if (!picture) return;
+    if (!picture || skips_) return;
     if (batch.quads == mostQuads || picture != batch.picture || program != batch.program || !(blend == batch.blend)) {
         flush();
         batch.picture = picture;
@@ -106,7 +106,7 @@ void Draw::quad(const Quad& corners, Texture* texture, const BlendFunc& blend, S
 
 void Draw::quadAlone(const Quad& corners, Texture* texture, const BlendFunc& blend, ShaderProgram* program) {
     const unsigned picture = pictureOf(texture);
-    if (!picture || !program) return;
+    if (!picture || !program || skips_) return;
     program->use();
     program->setMatrices();
     GL::blend(blend.source, blend.destination);
@@ -132,7 +132,7 @@ void Draw::flush() {
 }
 
 void Draw::clear() {
-    if (!View::shared()->canDraw()) return;
+    if (!View::shared()->canDraw() || skips_) return;
     flush();
     glClear(GL_COLOR_BUFFER_BIT);
 }

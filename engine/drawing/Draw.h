@@ -29,6 +29,9 @@ public:
     // From the window to OpenGL's own space, -1 to 1.
     static const Transform& projection() { return projection_; }
 
+    // For frames that nobody looks at: nothing reaches the window. Pictures in memory are still drawn.
+    static void skipWindow(bool skip) { skips_ = skip; }
+
     static void clear();   // black; begins a frame
     static void reload();  // after a lost context: state, projection and the shapes' own data
 
@@ -38,6 +41,7 @@ private:
     static void setTarget(const Size& size, bool picture);
 
     inline static Transform transform_, projection_;
+    inline static bool skips_ = false;
 };
 
 }  // namespace engine

@@ -45,6 +45,7 @@ void RenderTexture::begin() {
     if (drawing_ || !target_->glName()) return;
     drawing_ = true;
     Draw::flush();
+    outerSkips_ = std::exchange(Draw::skips_, false);
     outer_ = Draw::transform();
     outerProjection_ = Draw::projection();
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &outerFrameBuffer_);
@@ -71,6 +72,7 @@ void RenderTexture::end() {
     glDeleteFramebuffers(1, &frameBuffer_);
     glViewport(outerViewport_[0], outerViewport_[1], outerViewport_[2], outerViewport_[3]);
     Draw::projection_ = outerProjection_;
+    Draw::skips_ = outerSkips_;
     Draw::setTransform(outer_);
     Scissor::suspend(false);
 }

@@ -23,7 +23,7 @@ private:
     Transform outer_, outerProjection_;
     int outerFrameBuffer_ = 0, outerViewport_[4] = {};
     unsigned frameBuffer_ = 0;
-    bool drawing_ = false;
+    bool drawing_ = false, outerSkips_ = false;
 };
 
 }  // namespace engine

@@ -19,7 +19,8 @@ public:
 
     Size getSize() const { return size_; }
     unsigned glName() const { return name_; }
-    void setAliased(bool aliased);  // true: hard pixels; default smooth
+    const std::string& getFile() const { return file_; }  // "" when it came from none
+    void setAliased(bool aliased);                        // true: hard pixels; default smooth
     static int largestSize();
 
     // After a lost context: anew from its file, or from the pixels kept for it.

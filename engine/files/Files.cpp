@@ -5,6 +5,7 @@
 #include "engine/files/ZipArchive.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Hooks.h"
+#include "engine/platform/Journal.h"
 #include "engine/platform/Log.h"
 
 #include <sys/stat.h>
@@ -114,6 +115,7 @@ bool readAnywhere(const std::string& name, const char* mode, std::string& bytes)
     unsigned long size = 0;
     const std::unique_ptr<unsigned char[]> data(packed->getFileData(name.c_str(), mode, &size));
     if (data) bytes.assign(reinterpret_cast<const char*>(data.get()), size);
+    if (!data) Journal::add("missing", name);
     return data != nullptr;
 }
 

@@ -144,6 +144,11 @@ void TouchDispatcher::setMultiTouchLock(bool locked) {
     touches().locked = locked;
 }
 
+std::vector<TouchDelegate*> TouchDispatcher::claimants(int finger) {
+    const FingerRef found = fingerOf(finger);
+    return found ? found->claimants : std::vector<TouchDelegate*>();
+}
+
 void TouchDispatcher::handle(int phase, int id, const Point& inView) {
     Touches& all = touches();
     const FingerRef finger = fingerOf(id);

@@ -2,6 +2,8 @@
 // descendants, then what is drawn in front.
 #pragma once
 
+#include <vector>
+
 namespace engine {
 
 struct Point;
@@ -16,6 +18,8 @@ public:
 
     // While set no new touch begins; running ones go on. It clears itself when no touch is left.
     static void setMultiTouchLock(bool locked);
+
+    static std::vector<TouchDelegate*> claimants(int finger);  // of a touch that has begun and not ended
 
 private:
     friend class Director;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <atomic>
 #include <mutex>
+#include <utility>
 
 namespace engine {
 
@@ -31,6 +32,11 @@ void Journal::add(const char* kind, const std::string& text) {
 std::vector<Journal::Entry> Journal::entries() {
     std::lock_guard lock(mutex);
     return kept;
+}
+
+std::vector<Journal::Entry> Journal::take() {
+    std::lock_guard lock(mutex);
+    return std::exchange(kept, {});
 }
 
 bool Journal::has(const std::string& part) {

@@ -26,9 +26,12 @@ e_ZVUIContentType panelTypeOf(const std::type_info& made) {
     return found == std::end(panels) ? panel::none : int(found - panels);
 }
 
+bool isPanelRegistered(e_ZVUIContentType type) {
+    return type >= 0 && type <= panel::last && panels[type].make;
+}
+
 ZVContentPlaneBase* ZVUIController::getUIPlane(int type) {
-    const bool isKnown = type >= 0 && type <= panel::last && panels[type].make;
-    ZVContentPlaneBase* panel = isKnown ? panels[type].make() : nullptr;
+    ZVContentPlaneBase* panel = isPanelRegistered(type) ? panels[type].make() : nullptr;
     if (panel) panel->setUIType(type);
     return panel;
 }

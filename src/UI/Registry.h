@@ -23,6 +23,7 @@ void registerPanel(e_ZVUIContentType type) {
 
 // The type under which a class was registered; panel::none when it was not.
 e_ZVUIContentType panelTypeOf(const std::type_info& made);
+bool isPanelRegistered(e_ZVUIContentType type);
 
 void registerToolkitPanels();
 

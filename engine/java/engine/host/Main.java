@@ -15,10 +15,12 @@ public final class Main {
     private int width = 960, height = 640;
     private double seconds;  // 0: until the window is closed
     private String shot = "", assets = "", data = "build/data";
+    private String[] orders;  // all after "--": for a library that plays by itself and makes its own frames
 
     private Main(List<String> arguments) {
         final var left = new ArrayDeque<>(arguments);
-        while (!left.isEmpty()) set(left.remove(), left.isEmpty() ? "" : left.remove());
+        while (!left.isEmpty() && !left.peek().equals("--")) set(left.remove(), left.isEmpty() ? "" : left.remove());
+        if (left.poll() != null) orders = left.toArray(new String[0]);
         if (!shot.isEmpty() && seconds == 0) seconds = 1;
     }
 
@@ -39,7 +41,8 @@ public final class Main {
 
     private boolean play() throws InterruptedException {
         Store.setFolder(Path.of(data));
-        open(shot.isEmpty(), width, height, bytes(assets), bytes(data));
+        open(shot.isEmpty() && orders == null, width, height, bytes(assets), bytes(data));
+        if (orders != null) end(drive(orders));
         Renderer.nativeInit(width, height);
 
         final long start = System.nanoTime();
@@ -65,6 +68,7 @@ public final class Main {
     }
 
     private static native void open(boolean shown, int width, int height, byte[] assets, byte[] data);
+    private static native int drive(String[] orders);
     private static native boolean isClosed();
     private static native boolean savePng(byte[] path);
     private static native void end(int status);

@@ -1,0 +1,347 @@
+#include "playground/play/Actor.h"
+
+#include "UI/Panels.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/panels/ZV_DLG_INFO.h"
+#include "core/Files.h"
+#include "engine/input/Input.h"
+#include "engine/input/TextField.h"
+#include "engine/input/TouchDispatcher.h"
+#include "engine/platform/Clock.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <ctime>
+
+using namespace Zelvan;
+
+namespace play {
+
+namespace {
+// Seconds of game time.
+constexpr double longestLogin = 60;
+constexpr double longestMove = 1.5;  // what still moves then is touched as it is
+constexpr double afterAction = 0.4;  // a button that knows double taps reports a single one after 0.3 s
+constexpr double beforeDenial = 0.5;
+constexpr double pickUp = 0.3;  // a finger that rests picks a cell up
+constexpr double longTouch = 1.2;
+
+constexpr float swipeLength = 300;
+constexpr int figureKind = 4;
+
+const std::map<std::string, std::string> eventKinds = {
+    {"sent", "sent"}, {"called", "java"}, {"heard", "sound"}, {"logged", "log"}};
+const std::map<std::string, Point> directions = {
+    {"left", {-1, 0}}, {"right", {1, 0}}, {"up", {0, 1}}, {"down", {0, -1}}};
+
+const Node* topPanelOf(const Node* node) {
+    while (node && !dynamic_cast<const ZVUIController*>(node->getParent())) node = node->getParent();
+    return node;
+}
+
+// The name over a figure stands for the figure.
+Point placeToTouch(const Shown& thing) {
+    for (Node* node = thing.node.get(); node && !thing.text.empty(); node = node->getParent()) {
+        if (node->getKind() != figureKind) continue;
+        for (const Shown& part : shownIn(node))
+            if (part.node.get() == node && part.place.size.height > 0) return part.middle();
+    }
+    return thing.middle();
+}
+
+// "" when the touch has reached the thing's own panel or, for a thing of the scene, no panel.
+std::string coverOf(const Shown& thing, const Node* panel, const std::vector<TouchDelegate*>& claimants) {
+    std::string cover;
+    for (TouchDelegate* claimant : claimants) {
+        const auto* node = dynamic_cast<Node*>(claimant);
+        if (!node || !node->isRunning() || isWithin(thing.node.get(), node)) return "";
+        const bool isController = dynamic_cast<const ZVUIController*>(node);
+        if (topPanelOf(node) == panel && !isController) return "";
+        cover = classOf(topPanelOf(node) ? topPanelOf(node) : node);
+    }
+    return cover;
+}
+
+// A request is written "farm.plant_herbs farmland_id=2 ", and its words are meant whole.
+bool mentions(const std::string& event, const Line& check) {
+    return std::ranges::all_of(check.words(), [&](const Word& word) {
+        return (" " + event).find(check.act == "sent" ? " " + word.text + " " : word.text) != event.npos;
+    });
+}
+
+std::pair<Words, Words> splitAt(Words words, const char* keyword) {
+    const auto at = std::ranges::find_if(words, [&](const Word& word) { return word.is(keyword); });
+    return {{words.begin(), at}, {at + (at != words.end()), words.end()}};
+}
+
+int panelTypeNamed(const std::string& name) {
+    for (const auto& [type, known] : panelNames())
+        if (known == name || std::to_string(type) == name) return type;
+    throw Failure("no panel is called " + name);
+}
+}  // namespace
+
+const std::map<std::string, Actor::Act> Actor::acts = {
+    {"new", {Kind::preparation, &Actor::beNew}},
+    {"size", {Kind::preparation, &Actor::size}},
+    {"clock", {Kind::preparation, &Actor::clock}},
+    {"set", {Kind::preparation, &Actor::set}},
+    {"patience", {Kind::preparation, &Actor::patience}},
+    {"start", {Kind::preparation, &Actor::start}},
+    {"tap", {Kind::action, &Actor::tap}},
+    {"poke", {Kind::action, &Actor::poke}},
+    {"doubletap", {Kind::action, &Actor::doubleTap}},
+    {"hold", {Kind::action, &Actor::hold}},
+    {"drag", {Kind::action, &Actor::drag}},
+    {"swipe", {Kind::action, &Actor::swipe}},
+    {"type", {Kind::action, &Actor::type}},
+    {"erase", {Kind::action, &Actor::erase}},
+    {"open", {Kind::action, &Actor::open}},
+    {"background", {Kind::action, &Actor::background}},
+    {"losegraphics", {Kind::action, &Actor::loseGraphics}},
+    {"lowmemory", {Kind::action, &Actor::lowMemory}},
+    {"push", {Kind::action, &Actor::push}},
+    {"cut", {Kind::action, &Actor::cut}},
+    {"see", {Kind::check, &Actor::expect}},
+    {"sent", {Kind::check, &Actor::expect}},
+    {"called", {Kind::check, &Actor::expect}},
+    {"heard", {Kind::check, &Actor::expect}},
+    {"logged", {Kind::check, &Actor::expect}},
+    {"not", {Kind::check, &Actor::expectNot}},
+    {"gone", {Kind::check, &Actor::gone}},
+    {"wait", {Kind::check, &Actor::wait}},
+    {"shot", {Kind::check, &Actor::shot}},
+    {"look", {Kind::check, &Actor::look}},
+};
+
+Actor::Actor(Phone& phone, Findings& findings, const std::string& shots)
+    : phone_(phone), findings_(findings), shots_(shots) {}
+
+void Actor::perform(const Line& line) {
+    const auto act = acts.find(line.act);
+    if (act == acts.end()) throw Failure("there is no such act");
+    const auto [kind, perform] = act->second;
+    if (kind != Kind::preparation) arrive();
+    if (kind == Kind::action) findings_.forgetEvents();
+    (this->*perform)(line);
+    if (kind == Kind::action) phone_.wait(afterAction);
+    if (phone_.isStarted()) findings_.notePanels();
+}
+
+void Actor::arrive() {
+    if (phone_.isStarted()) return;
+    phone_.start();
+    if (phone_.servers().isForNewPlayer()) return;
+    if (!phone_.waitUntil([&] { return phone_.isInTown(); }, longestLogin))
+        throw Failure("he never came into his town");
+    phone_.wait(1);  // for the town's first replies
+}
+
+// Preparations
+
+void Actor::beNew(const Line&) {
+    phone_.servers().makeNewPlayer();
+}
+
+void Actor::size(const Line& line) {
+    int width = 0, height = 0;
+    if (phone_.isStarted() || std::sscanf(line.rest.c_str(), "%dx%d", &width, &height) != 2)
+        throw Failure("WIDTHxHEIGHT, before the game starts");
+    phone_.setSize(width, height);
+}
+
+void Actor::clock(const Line& line) {
+    std::tm time = Clock::local(Clock::seconds());
+    const char* form = line.rest.find('-') == line.rest.npos ? "%H:%M" : "%Y-%m-%d %H:%M";
+    if (!strptime(line.rest.c_str(), form, &time)) throw Failure("HH:MM or YYYY-MM-DD HH:MM");
+    time.tm_sec = 0;
+    Clock::set(Clock::fromLocal(time) * 1'000'000);
+}
+
+void Actor::start(const Line&) {
+    if (phone_.isStarted()) throw Failure("the game runs already");
+    phone_.start();
+}
+
+void Actor::patience(const Line& line) {
+    patience_ = numberIn(line.rest);
+}
+
+// The finger
+
+// Until it is there and stands still.
+Shown Actor::await(Words name) {
+    std::optional<Shown> thing;
+    int framesThere = 0;
+    const auto standsStill = [&] {
+        const std::optional<Shown> before = std::exchange(thing, Screen().find(name));
+        framesThere = thing ? framesThere + 1 : 0;
+        return thing && before && (thing->place == before->place || framesThere * Phone::frameSeconds > longestMove);
+    };
+    if (!phone_.waitUntil(standsStill, patience_)) throw Failure(joined(name) + " is not seen");
+    return *thing;
+}
+
+// A touch that nobody takes is tried again: scenes and panels take none while they come.
+Point Actor::press(Words name) {
+    for (double waited = 0;; waited += afterAction) {
+        const Shown thing = await(name);
+        const Point place = placeToTouch(thing);
+        const Node* panel = topPanelOf(thing.node.get());
+        phone_.touch(Input::began, place);
+        const std::vector<TouchDelegate*> claimants = TouchDispatcher::claimants(0);
+        if (!thing.node || !thing.node->isRunning()) return place;
+        const std::string cover = coverOf(thing, panel, claimants);
+        if (!cover.empty()) throw Failure("the touch at " + written(place) + " went to " + cover);
+        if (!claimants.empty()) return place;
+        phone_.touch(Input::ended, place);
+        if (waited > patience_) throw Failure("nothing takes the touch at " + written(place));
+        phone_.wait(afterAction);
+    }
+}
+
+void Actor::release(const Point& place) {
+    phone_.touch(Input::ended, place);
+}
+
+void Actor::tap(const Line& line) {
+    release(press(line.words()));
+}
+
+void Actor::poke(const Line& line) {
+    const Point place = placeToTouch(await(line.words()));
+    phone_.touch(Input::began, place);
+    release(place);
+}
+
+void Actor::doubleTap(const Line& line) {
+    const Point place = press(line.words());
+    release(place);
+    phone_.touch(Input::began, place);
+    release(place);
+}
+
+void Actor::hold(const Line& line) {
+    const std::vector<Word> words = line.words();
+    const auto [name, seconds] = splitAt(words, "for");
+    const Point place = press(name);
+    phone_.wait(seconds.empty() ? longTouch : numberIn(joined(seconds)));
+    release(place);
+}
+
+void Actor::drag(const Line& line) {
+    const std::vector<Word> words = line.words();
+    const auto [source, target] = splitAt(words, "->");
+    const Point to = placeToTouch(await(target)), from = press(source);
+    phone_.wait(pickUp);
+    phone_.slide(from, to);
+    phone_.touch(Input::moved, to);  // a target notices the cell first, then takes it
+    release(to);
+}
+
+void Actor::swipe(const Line& line) {
+    const std::vector<Word> words = line.words();
+    auto [source, target] = splitAt(words, "->");
+    Point way;
+    if (target.empty()) {
+        const auto direction =
+            std::ranges::find_if(words, [](const Word& word) { return directions.contains(word.text); });
+        if (direction == words.end()) throw Failure("where to? left, right, up, down or -> THING");
+        source = Words(words.begin(), direction);
+        way = directions.at(direction->text) *
+              (direction + 1 == words.end() ? swipeLength : float(numberIn(direction[1].text)));
+    }
+    const Point from = press(source), to = target.empty() ? from + way : await(target).middle();
+    phone_.slide(from, to);
+    release(to);
+}
+
+void Actor::type(const Line& line) {
+    if (!phone_.waitUntil([] { return TextField::getAttached(); }, patience_))
+        throw Failure("no field has the keyboard");
+    std::string text = joined(line.words());
+    const bool enters = text.ends_with("\\n");
+    if (enters) text.resize(text.size() - 2);
+    if (!text.empty()) Input::type(text);
+    if (enters) Input::type("\n");
+}
+
+void Actor::erase(const Line& line) {
+    for (int left = line.rest.empty() ? 1 : int(numberIn(line.rest)); left > 0; --left) Input::backspace();
+}
+
+void Actor::open(const Line& line) {
+    const Line panel = Line::of(line.rest);
+    Object* data = panel.rest.empty() ? nullptr : jsonToObject(panel.rest);
+    if (!data && !panel.rest.empty()) throw Failure("its data are no JSON");
+    if (!pushPanel(panelTypeNamed(panel.act), ZV_DLG_INFO::with(data))) throw Failure("nothing opened");
+}
+
+// The phone and the servers
+
+void Actor::background(const Line& line) {
+    phone_.leaveFor(numberIn(line.rest));
+}
+
+void Actor::loseGraphics(const Line&) {
+    phone_.loseGraphics();
+}
+
+void Actor::lowMemory(const Line&) {
+    phone_.runLowOnMemory();
+}
+
+void Actor::set(const Line& line) {
+    const Line setting = Line::of(line.rest);
+    phone_.servers().set(setting.act, setting.rest);
+}
+
+void Actor::push(const Line& line) {
+    const Line message = Line::of(line.rest);
+    phone_.servers().push(message.act, message.rest);
+}
+
+void Actor::cut(const Line&) {
+    phone_.servers().cut();
+}
+
+// Checks
+
+bool Actor::holds(const Line& check) const {
+    if (check.act == "see") return Screen().find(check.words()).has_value();
+    if (!eventKinds.contains(check.act)) throw Failure("see, sent, called, heard or logged");
+    return std::ranges::any_of(findings_.events(eventKinds.at(check.act)),
+                               [&](const std::string& event) { return mentions(event, check); });
+}
+
+void Actor::expect(const Line& line) {
+    if (phone_.waitUntil([&] { return holds(line); }, patience_)) return;
+    if (line.act == "see") throw Failure("it is not seen");
+    std::string others;
+    for (const std::string& event : findings_.events(eventKinds.at(line.act))) others += "\n  " + event;
+    throw Failure("it did not happen" + (others.empty() ? "" : ", but:" + others));
+}
+
+void Actor::expectNot(const Line& line) {
+    if (phone_.waitUntil([&] { return holds(Line::of(line.rest)); }, beforeDenial)) throw Failure("but it is so");
+}
+
+void Actor::gone(const Line& line) {
+    if (!phone_.waitUntil([&] { return !Screen().find(line.words()); }, patience_)) throw Failure("it is still seen");
+}
+
+void Actor::wait(const Line& line) {
+    phone_.wait(numberIn(line.rest));
+}
+
+void Actor::shot(const Line& line) {
+    const std::string path = shots_ + "-" + line.rest + ".png";
+    phone_.shoot(path);
+    findings_.note("shot", path);
+}
+
+void Actor::look(const Line& line) {
+    std::printf("%s: %s", line.origin.c_str(), Screen().description().c_str());
+}
+
+}  // namespace play

@@ -1,0 +1,73 @@
+#include "playground/play/Findings.h"
+
+#include "UI/Registry.h"
+#include "engine/nodes/Director.h"
+#include "engine/platform/Journal.h"
+#include "playground/play/Screen.h"
+#include "scene/ZVSceneBase.h"
+
+#include <algorithm>
+
+using namespace Zelvan;
+
+namespace play {
+
+namespace {
+constexpr int framesBetweenLooks = 15;
+constexpr std::string_view missingPicture = "Missing picture: ";
+}  // namespace
+
+Findings::Findings(const std::string& path) : file_(path, std::ios::app) {
+    Journal::start();
+    for (const auto& [type, name] : panelNames())
+        if (isPanelRegistered(type)) note("registered", name);
+}
+
+void Findings::frame() {
+    for (const auto& [kind, text] : Journal::take()) {
+        if (kind == "missing")
+            note(kind, text);
+        else if (text.starts_with(missingPicture))
+            note("missing", text.substr(missingPicture.size()));
+        else if (!text.starts_with("ZVTextBitMap") && !text.starts_with("ZVRegex"))  // hundreds a frame
+            noteEvent(kind == "android" ? "log" : kind, text);
+    }
+    if (const auto* scene = dynamic_cast<ZVSceneBase*>(Director::getRunningScene()))
+        note("scene", std::to_string(scene->getSceneType()));
+    if (++frames_ % framesBetweenLooks == 0) notePanels();
+}
+
+void Findings::notePanels() {
+    for (const int type : Screen().panels())
+        if (isPanelRegistered(type) && panelNames().contains(type)) note("panel", panelNames().at(type));
+}
+
+void Findings::note(const std::string& kind, const std::string& what) {
+    const std::lock_guard guard(lock_);
+    if (noted_.emplace(kind, what).second) file_ << kind << ' ' << what << std::endl;
+}
+
+int Findings::count(const std::string& kind) const {
+    const std::lock_guard guard(lock_);
+    return int(std::ranges::count(noted_, kind, &Entry::first));
+}
+
+void Findings::noteEvent(const std::string& kind, const std::string& text) {
+    const std::lock_guard guard(lock_);
+    events_.emplace_back(kind, text);
+}
+
+std::vector<std::string> Findings::events(const std::string& kind) const {
+    const std::lock_guard guard(lock_);
+    std::vector<std::string> texts;
+    for (const Entry& event : events_)
+        if (event.first == kind) texts.push_back(event.second);
+    return texts;
+}
+
+void Findings::forgetEvents() {
+    const std::lock_guard guard(lock_);
+    events_.clear();
+}
+
+}  // namespace play

@@ -1,0 +1,37 @@
+// What a play comes across on its way. What the tour counts goes to a file at once, a line each: "panel agate",
+// "scene 3", "missing FILE", "unanswered REQUEST", "shot FILE".
+#pragma once
+
+#include <fstream>
+#include <mutex>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace play {
+
+class Findings {
+public:
+    explicit Findings(const std::string& path);
+
+    void frame();
+    void notePanels();
+    void note(const std::string& kind, const std::string& what);  // from any thread
+    int count(const std::string& kind) const;
+
+    // What has happened since the player last did something: "sent", "java", "sound", "log".
+    void noteEvent(const std::string& kind, const std::string& text);  // from any thread
+    std::vector<std::string> events(const std::string& kind) const;
+    void forgetEvents();
+
+private:
+    using Entry = std::pair<std::string, std::string>;
+
+    mutable std::mutex lock_;
+    std::ofstream file_;
+    std::set<Entry> noted_;
+    std::vector<Entry> events_;
+    long frames_ = 0;
+};
+
+}  // namespace play

@@ -1,0 +1,107 @@
+#include "playground/play/Phone.h"
+
+#include "core/ZVSceneType.h"
+#include "engine/drawing/Draw.h"
+#include "engine/input/Input.h"
+#include "engine/nodes/Director.h"
+#include "engine/platform/Clock.h"
+#include "engine/platform/Jni.h"
+#include "engine/platform/View.h"
+#include "playground/play/Crashes.h"
+#include "playground/play/Script.h"
+
+#include <cmath>
+
+using namespace engine;
+
+namespace play {
+
+namespace {
+constexpr int slideSteps = 8;
+
+void callRenderer(const char* method) {
+    Jni::call<Jni::Nothing>("Renderer", method, "()V");
+}
+}  // namespace
+
+Phone::Phone(const std::string& folder, Findings& findings)
+    : findings_(findings),
+      servers_(folder, findings),
+      width_(int(View::shared()->getWidth())),
+      height_(int(View::shared()->getHeight())) {
+    Draw::skipWindow(true);
+}
+
+void Phone::setSize(int width, int height) {
+    width_ = width;
+    height_ = height;
+    makeSurface();
+}
+
+void Phone::makeSurface() {
+    View::makeSurface(View::offscreen, width_, height_);
+}
+
+void Phone::start() {
+    isStarted_ = true;
+    servers_.start();
+    Jni::call<Jni::Nothing>("Renderer", "nativeInit", "(II)V", width_, height_);
+    frame();
+}
+
+bool Phone::isInTown() const {
+    return Director::findScene(Zelvan::sceneCity);
+}
+
+void Phone::frame() {
+    threads_.waitUntilIdle();
+    Director::frame(frameSeconds);
+    servers_.frame();
+    findings_.frame();
+    noteProgress();
+}
+
+void Phone::wait(double seconds) {
+    for (long left = std::lround(seconds / frameSeconds); left > 0; --left) frame();
+}
+
+bool Phone::waitUntil(const std::function<bool()>& holds, double longest) {
+    for (long left = std::lround(longest / frameSeconds); !holds(); frame())
+        if (--left < 0) return false;
+    return true;
+}
+
+void Phone::shoot(const std::string& path) {
+    Draw::skipWindow(false);
+    frame();
+    Draw::skipWindow(true);
+    if (!path.empty() && !View::savePng(path)) throw Failure("can't write " + path);
+}
+
+void Phone::touch(int phase, const Point& place) {
+    Input::touch(phase, 0, place.x, float(height_) - place.y);
+    frame();
+}
+
+void Phone::slide(const Point& from, const Point& to) {
+    for (int step = 1; step <= slideSteps; ++step) touch(Input::moved, from + (to - from) * (float(step) / slideSteps));
+}
+
+void Phone::leaveFor(double seconds) {
+    callRenderer("nativePause");
+    callRenderer("nativeFrame");
+    Clock::step(seconds);
+    callRenderer("nativeResume");
+    callRenderer("nativeFrame");
+}
+
+void Phone::loseGraphics() {
+    makeSurface();
+    Jni::call<Jni::Nothing>("Renderer", "nativeInit", "(II)V", width_, height_);
+}
+
+void Phone::runLowOnMemory() {
+    Jni::call<Jni::Nothing>("ZVJniCommon", "jniOnLowMemory", "()V");
+}
+
+}  // namespace play

@@ -1,0 +1,48 @@
+// The phone on which a play is played, with servers of its own. Its time passes only frame by frame.
+#pragma once
+
+#include "engine/geometry/Point.h"
+#include "playground/play/Findings.h"
+#include "playground/play/OtherThreads.h"
+#include "playground/play/Servers.h"
+
+#include <functional>
+
+namespace play {
+
+class Phone {
+public:
+    static constexpr float frameSeconds = 1 / 30.0f;
+
+    Phone(const std::string& folder, Findings& findings);
+
+    Servers& servers() { return servers_; }
+    void setSize(int width, int height);  // before the start
+    void start();
+    bool isStarted() const { return isStarted_; }
+    bool isInTown() const;
+
+    void frame();
+    void wait(double seconds);
+    bool waitUntil(const std::function<bool()>& holds, double longest);
+    void shoot(const std::string& path);  // takes a frame; the others are not drawn
+
+    // Places are the scene's, y up. Each phase takes a frame.
+    void touch(int phase, const engine::Point& place);
+    void slide(const engine::Point& from, const engine::Point& to);  // a finger that is down already
+
+    void leaveFor(double seconds);  // to the background and back
+    void loseGraphics();
+    void runLowOnMemory();
+
+private:
+    void makeSurface();
+
+    OtherThreads threads_;
+    Findings& findings_;
+    Servers servers_;
+    int width_, height_;
+    bool isStarted_ = false;
+};
+
+}  // namespace play

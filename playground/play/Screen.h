@@ -1,0 +1,35 @@
+// All that the player sees in one frame, and how plays name it (playground/README.md).
+#pragma once
+
+#include "playground/play/Script.h"
+#include "playground/play/Shown.h"
+
+#include <map>
+#include <optional>
+#include <set>
+
+namespace play {
+
+class Screen {
+public:
+    Screen();
+
+    const std::vector<Shown>& all() const { return all_; }
+    std::optional<Shown> find(Words name) const;
+    std::set<int> panels() const;  // their types
+    std::string description() const;
+
+private:
+    using Things = std::vector<const Shown*>;
+    std::optional<Shown> pick(Words name, const Things& among) const;
+
+    std::vector<Shown> all_;
+};
+
+const std::map<int, std::string>& panelNames();  // as in UI/ContentTypes.h
+std::string classOf(const engine::Object* object);
+bool isWithin(const engine::Node* node, const engine::Node* ancestor);  // or the same
+// Places are written "@x,y", y up.
+std::string written(const engine::Point& place);
+
+}  // namespace play

@@ -1,0 +1,33 @@
+// The stand-in servers as a play sees them. They run in the game's process, on the game's clock.
+#pragma once
+
+#include "playground/play/Findings.h"
+
+#include <memory>
+
+class StandIn;
+
+namespace play {
+
+class Servers {
+public:
+    Servers(const std::string& folder, Findings& findings);
+    ~Servers();
+
+    void start();  // tells the game where they are
+    void frame();
+
+    void makeNewPlayer();
+    bool isForNewPlayer() const { return isForNewPlayer_; }
+    // Values and fields are JSON; a value that is none is a text.
+    void set(const std::string& name, const std::string& value);
+    void push(const std::string& message, const std::string& fields);
+    void cut();
+
+private:
+    Findings& findings_;
+    std::unique_ptr<StandIn> standIn_;
+    bool isForNewPlayer_ = false;
+};
+
+}  // namespace play
