@@ -7,7 +7,8 @@ const std::vector<Pose>& posesOf(const Picture& figure) {
         {"stand", 6, 1.2, {"stand", "stand_battle", "rest", "stand_ride", "ride_cloud", "fish", "fly", "wolf_stand"}},
         {"walk", 8, 0.7, {"walk", "ride_run", "fly_run", "wolf_walk", "wolf_run"}},
         {"attack", 8, 0.7, {"attack"}},
-        {"hit", 4, 0.4, {"beattacked"}}};
+        {"hit", 4, 0.4, {"beattacked", "squat"}},
+        {"fall", 4, 0.5, {"fall"}}};
     static const std::vector<Pose> ofPeople = {
         {"stand", 6, 1.4, {"stand", "ride_cloud", "fly", "fly_run", "wolf_stand"}},
         {"guard", 6, 1.0, {"stand_battle"}},
@@ -15,7 +16,9 @@ const std::vector<Pose>& posesOf(const Picture& figure) {
         {"sit", 4, 1.6, {"rest", "fish"}},
         {"ride", 4, 1.0, {"stand_ride", "ride_run"}},
         {"attack", 8, 0.7, {"attack"}},
-        {"hit", 4, 0.4, {"beattacked"}}};
+        {"hit", 4, 0.4, {"beattacked"}},
+        {"squat", 3, 0.4, {"squat"}},
+        {"fall", 5, 0.5, {"fall"}}};
     if (figure.kind == "portal") return ofPortals;
     if (figure.has("mount")) return ofMounts;
     const bool isPerson = figure.kind == "man" || figure.kind == "woman" || figure.kind == "elder";
