@@ -1,6 +1,7 @@
 #include "UI/Build.h"
 
 #include "UI/controls/ZVButton.h"
+#include "UI/text/ZV_UILink.h"
 #include "core/Callbacks.h"
 #include "engine/actions/changes/FadeOut.h"
 #include "engine/actions/changes/MoveBy.h"
@@ -19,6 +20,16 @@ ZVButton* bound(ZVButton* button, const std::string& caption, ZVTouchSelector* t
     if (!caption.empty()) button->setString(caption, captionSize);
     button->bindOnTouchWithTarget(target, data, tag);
     return button;
+}
+
+ZV_UILink* linkOf(const std::string& text, const Color3& color, bool underline, std::function<void()> touched,
+                  float fontSize) {
+    ZV_UILink* link = ZV_UILink::object();
+    link->setFontSize(fontSize);
+    link->addText(text, color, underline);
+    link->generate();
+    link->setBlock(callClosure(std::move(touched)));
+    return link;
 }
 }  // namespace
 
@@ -105,9 +116,34 @@ ZVButton* spendButton(const std::string& caption, ZVTouchSelector* target, int t
 }
 
 ZVButton* backButton(ZVTouchSelector* target, int tag) {
+    return pictureButton("ui_menu", "战斗_返回.png", target, tag);
+}
+
+ZVButton* pictureButton(const std::string& sheet, const std::string& frame, const std::string& pressedFrame,
+                        ZVTouchSelector* target, int tag, Object* data) {
     ZVButton* button = ZVButton::object();
-    button->setFrame("ui_menu", "战斗_返回.png");
-    return bound(button, "", target, tag, nullptr);
+    button->setFrame(sheet, frame, pressedFrame);
+    return bound(button, "", target, tag, data);
+}
+
+ZVButton* pictureButton(const std::string& sheet, const std::string& frame, ZVTouchSelector* target, int tag,
+                        Object* data) {
+    return pictureButton(sheet, frame, "", target, tag, data);
+}
+
+ZVButton* blankButton(const Size& size, ZVTouchSelector* target, int tag, Object* data) {
+    ZVButton* button = ZVButton::object();
+    button->setContentSize(size);
+    button->setTouchSize(size);
+    return bound(button, "", target, tag, data);
+}
+
+ZV_UILink* textLink(const std::string& text, const Color3& color, std::function<void()> touched, float fontSize) {
+    return linkOf(text, color, false, std::move(touched), fontSize);
+}
+
+ZV_UILink* underlinedLink(const std::string& text, const Color3& color, std::function<void()> touched, float fontSize) {
+    return linkOf(text, color, true, std::move(touched), fontSize);
 }
 
 // Changing

@@ -6,6 +6,7 @@
 #include "UI/widgets/SheetFrame.h"
 #include "engine/geometry/Color3.h"
 #include "engine/geometry/Point.h"
+#include "engine/geometry/Size.h"
 
 #include <functional>
 #include <string>
@@ -23,6 +24,7 @@ namespace Zelvan {
 class ZVButton;
 class ZVTouchSelector;
 class ZVUIBase;
+class ZV_UILink;
 
 // Anchors.
 inline constexpr Point bottomLeft(0, 0), bottomCenter(0.5f, 0), bottomRight(1, 0);
@@ -70,6 +72,19 @@ ZVButton* smallButton(const std::string& caption, ZVTouchSelector* target, int t
 ZVButton* bigButton(const std::string& caption, ZVTouchSelector* target, int tag, Object* data = nullptr);
 ZVButton* spendButton(const std::string& caption, ZVTouchSelector* target, int tag, Object* data = nullptr);
 ZVButton* backButton(ZVTouchSelector* target, int tag);
+
+// A button with pictures of its own, the second for the pressed look; setString gives it a caption.
+ZVButton* pictureButton(const std::string& sheet, const std::string& frame, const std::string& pressedFrame,
+                        ZVTouchSelector* target, int tag, Object* data = nullptr);
+ZVButton* pictureButton(const std::string& sheet, const std::string& frame, ZVTouchSelector* target, int tag,
+                        Object* data = nullptr);
+// One without any, to lay over a cell, a figure or a text.
+ZVButton* blankButton(const Size& size, ZVTouchSelector* target, int tag, Object* data = nullptr);
+
+// A text to touch, drawn already. The closure may name the panel in which the link stands.
+ZV_UILink* textLink(const std::string& text, const Color3& color, std::function<void()> touched, float fontSize = 21);
+ZV_UILink* underlinedLink(const std::string& text, const Color3& color, std::function<void()> touched,
+                          float fontSize = 21);
 
 // Changing.
 

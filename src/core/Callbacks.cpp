@@ -3,6 +3,7 @@
 #include "core/ZVWorld.h"
 #include "core/threads/ZVHandlerObjectMgr.h"
 #include "core/threads/ZVTaskThread.h"
+#include "engine/actions/CallAction.h"
 #include "engine/nodes/Node.h"
 #include "engine/nodes/Scheduler.h"
 
@@ -33,6 +34,18 @@ public:
 private:
     Ref<Object> owner_;
     std::function<std::function<void()>()> task_;
+};
+
+class ClosureCall : public CallAction {
+public:
+    explicit ClosureCall(std::function<void()> fn) : fn_(std::move(fn)) {}
+    void execute() override {
+        const Ref<Object> held = this;  // the closure may drop its own call
+        if (fn_) fn_();
+    }
+
+private:
+    std::function<void()> fn_;
 };
 
 // A timer of `after`. It holds itself until it has rung or its node is gone.
@@ -82,6 +95,10 @@ std::function<void()> ifAlive(Object* owner, std::function<void()> fn) {
     return [owner = Weak<Object>(owner), fn = std::move(fn)] {
         if (const Ref<Object> held = owner.lock()) fn();
     };
+}
+
+CallAction* callClosure(std::function<void()> fn) {
+    return autoreleased(new ClosureCall(std::move(fn)));
 }
 
 void after(Node* node, float seconds, std::function<void()> fn, int key) {

@@ -9,6 +9,7 @@
 #include <utility>
 
 namespace engine {
+class CallAction;
 class Node;
 class Object;
 }  // namespace engine
@@ -17,6 +18,10 @@ namespace Zelvan {
 
 // Does nothing once the owner is gone: for what the owner keeps in its own children.
 std::function<void()> ifAlive(Object* owner, std::function<void()> fn);
+
+// A closure as a step of a sequence or as a stored call. It holds nothing by itself: in a node's own actions and
+// children it may name the node, elsewhere it goes through ifAlive.
+CallAction* callClosure(std::function<void()> fn);
 
 // Calls once. Gone with its node; waits while the node is out of the scene. A key other than 0 names the timer: the
 // same key again starts it anew.

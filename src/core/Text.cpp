@@ -40,6 +40,11 @@ std::string shortNumber(long long number) {
     return std::to_string(number);
 }
 
+std::string chineseNumeral(int number) {
+    constexpr const char* numerals[] = {"一", "二", "三", "四", "五", "六", "七", "八", "九", "十"};
+    return number >= 1 && number <= int(std::size(numerals)) ? numerals[number - 1] : "";
+}
+
 std::vector<std::string> splitText(std::string_view text, std::string_view separator) {
     std::vector<std::string> pieces;
     while (!separator.empty()) {

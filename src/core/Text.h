@@ -11,6 +11,7 @@ namespace Zelvan {
 std::string formatText(const char* format, ...) __attribute__((format(printf, 1, 2)));
 std::string cutText(std::string_view text, std::size_t maxBytes);                       // at a whole character
 std::string shortNumber(long long number);                                              // 9999, 12万, 3亿
+std::string chineseNumeral(int number);                                                 // 一 to 十, else ""
 std::vector<std::string> splitText(std::string_view text, std::string_view separator);  // keeps empty pieces
 
 // For every match the whole of it, then its groups; an empty group "()" is left out. No match, no texts.

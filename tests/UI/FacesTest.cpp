@@ -2,6 +2,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/tabs/ZV_UITopNavBarEx.h"
+#include "UI/text/ZV_UILink.h"
 #include "engine/input/KeyboardInfo.h"
 #include "engine/text/Label.h"
 #include "tests/support/Shown.h"
@@ -141,6 +142,18 @@ TEST_F(Faces, OneTabOfAGroupIsChosen) {
         EXPECT_EQ(face->chosen(), chosen);
     }
     EXPECT_EQ(face->tabs[2]->getPosition(), Point(400, 300)) << "the second row runs back";
+}
+
+TEST_F(Faces, PicturesBlanksAndLinksAreTouched) {
+    place(pictureButton("ui_common", "关闭.png", face, 1), center, 700, 500, face);
+    place(blankButton({80, 80}, face, 2), center, 700, 300, face);
+    place(textLink("查看", green, [this] { face->ZVOnTouch(nullptr, 0); }), center, 700, 100, face);
+    town.tap("关闭");
+    EXPECT_EQ(face->chosen(), "-+-");
+    town.tapAt({735, 335});
+    EXPECT_EQ(face->chosen(), "--+");
+    town.tap("查看");
+    EXPECT_EQ(face->chosen(), "+--");
 }
 
 TEST_F(Faces, FieldsStandOnTheKeyboard) {
