@@ -1,45 +1,43 @@
-// What the servers say to each request, as told by the files in playground/answers; the README there describes them.
+// How a C++ file in playground/answers joins the servers: by constants of these kinds. The README there shows one.
 #pragma once
 
-#include <nlohmann/json.hpp>
+#include "playground/server/Call.h"
 
-#include <functional>
-#include <map>
-#include <string>
-#include <vector>
+#include <initializer_list>
 
-namespace messages {
-class Wire;
-}
+namespace server {
 
-class Answers {
-public:
-    using json = nlohmann::json;
-    using People = std::function<std::vector<json>()>;
-
-    // The one who asks. His record changes as the answer says.
-    struct Asker {
-        const json& request;
-        json& player;
-        People others;
-    };
-    struct Step {
-        enum Kind { reply, toOthers, enter } kind;
-        std::string message;
-        json value;  // the message's fields, or the place entered
-    };
-
-    explicit Answers(const std::string& path);  // a file, or a folder of them
-    // Throws std::runtime_error when an answer is none of the game's messages.
-    void check(const messages::Wire& wire) const;
-
-    bool has(const std::string& request) const { return answers_.count(request) > 0; }
-    std::vector<Step> play(const std::string& request, const Asker& asker) const;
-
-private:
-    using Pattern = nlohmann::ordered_json;  // messages go out in the order in which they are written
-
-    void read(const std::string& path);
-
-    std::map<std::string, Pattern> answers_;
+struct NamedAnswer {
+    const char* name;
+    void (*answer)(Call&);
 };
+
+// One answer for each request: "farm.harvest", or "/route.php" for the last word of a web address.
+struct Answers {
+    Answers(std::initializer_list<NamedAnswer> answers);
+};
+
+// What also happens after a request, whoever answers it, or upon an event. "*": after all that is done for a player.
+struct Follows {
+    Follows(const char* requestOrEvent, void (*answer)(Call&));
+};
+
+// Adds a module's own fields to another module's message, whenever that goes out.
+struct Amends {
+    Amends(const char* message, void (*amend)(Call&, json& fields));
+};
+
+// What is remembered of each player, and how it begins. Those who were saved without it get it at the next start.
+struct Remembers {
+    Remembers(const char* name, json ofEveryone);
+    Remembers(const char* name, json ofNewcomer, json ofVeteran);
+};
+
+// The same for what must be worked out, from the tables or from his other values; only the plain ones are there yet.
+struct RemembersMade {
+    RemembersMade(const char* name, json (*make)(const json& player));
+};
+
+bool isVeteran(const json& player);
+
+}  // namespace server

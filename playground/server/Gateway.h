@@ -2,43 +2,34 @@
 // sessions over lost connections and pack long replies; what they reply is told by the answers.
 #pragma once
 
-#include "Wire.h"
 #include "network/FrameCutter.h"
-#include "playground/server/Answers.h"
+#include "playground/server/Server.h"
 
 #include <list>
 #include <string>
 #include <thread>
 
-class Players;
+namespace server {
 
 class Gateway {
 public:
-    Gateway(const messages::Wire& wire, const Answers& answers, Players& players, int port = 0);
+    explicit Gateway(Server& server, int port = 0);
     ~Gateway();
 
     int port() const;
 
-private:
-    using json = nlohmann::json;
+    // For those who hold the server's lock.
+    void cut();
+    bool isIdle() const;
+    long messagesSent() const { return messagesSent_; }
 
-    // What differs between the two.
-    struct Side {
-        const char* address;
-        const char* place;    // in a player's record: the town he is in
-        const char* session;  // and the token of his session
-        const char* arrived;  // the answers that tell his neighbours
-        const char* left;
-    };
+private:
     struct Caller {
-        const Side& side;
-        int line;
+        int socket;
+        Line line;  // player 0: not yet known
         Zelvan::FrameCutter heard{};
         std::string unsent{};
-        int player = 0;  // not yet known
-        json place{};
     };
-    static const Side sides[2];
 
     void open(int port);
     void serve();
@@ -47,19 +38,16 @@ private:
     void resume(Caller& caller, std::string_view token);
     json* welcome(Caller& caller, const messages::Wire::Request& request);
     void attach(Caller& caller, const json& player);
-    void answer(Caller& caller, const messages::Wire::Request& request, json& player);
-    void enter(Caller& caller, json& player, const json& place);
-    void leave(Caller& caller);
-    std::vector<Caller*> neighbours(const Caller& caller);
-    std::vector<json> peopleAround(const Caller& caller);
+    void hangUp(Caller& caller);
 
-    void say(Caller& caller, const std::string& message, const json& fields);
+    void deliver(Line line, const std::string& message);
     void send(Caller& caller, const std::string& message);
 
-    const messages::Wire& wire_;
-    const Answers& answers_;
-    Players& players_;
+    Server& server_;
     int doors_[2] = {-1, -1};
     std::list<Caller> callers_;
+    long messagesSent_ = 0;
     std::thread thread_;
 };
+
+}  // namespace server

@@ -3,6 +3,7 @@
 
 #include <arpa/inet.h>
 #include <netinet/in.h>
+#include <poll.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -33,4 +34,10 @@ inline int portOf(int listener) {
     socklen_t length = sizeof address;
     getsockname(listener, reinterpret_cast<sockaddr*>(&address), &length);
     return ntohs(address.sin_port);
+}
+
+// Somebody waits at a listener, or a connection has brought bytes or its end.
+inline bool isReadable(int socket) {
+    pollfd state{socket, POLLIN, 0};
+    return poll(&state, 1, 0) > 0;
 }

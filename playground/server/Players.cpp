@@ -2,10 +2,9 @@
 
 #include "core/Files.h"
 
-#include <algorithm>
 #include <fstream>
 
-using json = nlohmann::json;
+namespace server {
 
 namespace {
 constexpr int firstId = 1001, realmIds = 500000;
@@ -14,37 +13,44 @@ json readJson(const std::string& path) {
     std::ifstream file(path);
     return file ? json::parse(file, nullptr, true, true) : json::object();
 }
+
+json numbered(int id) {
+    return {{"id", id}, {"realm_id", realmIds + id}};
+}
 }  // namespace
 
-Players::Players(const std::string& people, const std::string& file) : file_(file) {
-    const json known = readJson(people);
-    newcomer_ = known.at("newcomer");
-    for (const json& resident : known.at("residents")) {
-        residents_.push_back(newcomer_);
-        for (const char* town : {"town_id", "realm_town_id"}) residents_.back().erase(town);
-        residents_.back().update(resident);
+Players::Players(const AnswerBook& book, const std::string& people, const std::string& file)
+    : book_(book), file_(file) {
+    for (const json& told : readJson(people)) {
+        residents_.push_back({{"resident", true}, {placeKey(false), 0}, {placeKey(true), 0}});
+        residents_.back().update(server::with(numbered(told.at("id")), told));
+        book.fillIn(residents_.back());
     }
-    players_ = readJson(file).value("players", std::vector<json>());
+    const json saved = readJson(file);
+    world = saved.value("world", json::object());
+    players_ = saved.value("players", std::deque<json>());
+    for (json& player : players_) book.fillIn(player);
 }
 
 json& Players::withUuid(const std::string& uuid) {
     if (json* known = with("uuid", uuid)) return *known;
-    json player = newcomer_;
     const int id = firstId + static_cast<int>(players_.size());
-    player.update({{"uuid", uuid}, {"id", id}, {"login", std::to_string(id)}, {"realm_id", realmIds + id}});
-    players_.push_back(player);
-    save();
-    return players_.back();
+    json player = server::with(preset, numbered(id));
+    player.update({{"uuid", uuid}, {"login", std::to_string(id)}});
+    book_.fillIn(player);
+    return players_.emplace_back(std::move(player));
 }
 
 json* Players::with(const std::string& name, const json& value) {
-    const auto found = std::find_if(players_.begin(), players_.end(), [&](const json& player) {
-        const auto own = player.find(name);
-        return own != player.end() && *own == value;
-    });
-    return found == players_.end() ? nullptr : &*found;
+    for (auto* people : {&players_, &residents_})
+        for (json& person : *people)
+            if (const auto own = person.find(name); own != person.end() && *own == value) return &person;
+    return nullptr;
 }
 
 void Players::save() const {
-    Zelvan::writeAtomically(file_, json{{"players", players_}}.dump(2));
+    Zelvan::writeAtomically(
+        file_, json{{"players", players_}, {"world", world}}.dump(1, ' ', false, json::error_handler_t::replace));
 }
+
+}  // namespace server

@@ -2,32 +2,41 @@
 //     id, login     his number, and the same as a text, by which he logs in
 //     uuid          of the character, known to the account service
 //     realm_id      his number in the realm
+//     veteran       false: he began with nothing
+//     resident      only in the records of those whom the server makes up
 //     game_session, realm_session     by which a lost connection is taken up again
 #pragma once
 
-#include <nlohmann/json.hpp>
+#include "playground/server/AnswerBook.h"
 
-#include <mutex>
+#include <deque>
 #include <string>
-#include <vector>
+
+namespace server {
 
 class Players {
 public:
-    using json = nlohmann::json;
+    // `people` tells who stands in the towns all the time.
+    Players(const AnswerBook& book, const std::string& people, const std::string& file);
 
-    // `people` tells what a newcomer has, and who stands in the towns all the time.
-    Players(const std::string& people, const std::string& file);
-
-    json& withUuid(const std::string& uuid);  // a newcomer at his first call
+    json& withUuid(const std::string& uuid);  // a new one at his first call
     json* with(const std::string& name, const json& value);
-    std::vector<json>& all() { return players_; }
-    const std::vector<json>& residents() const { return residents_; }
+    std::deque<json>& all() { return players_; }
+    std::deque<json>& residents() { return residents_; }
     void save() const;
 
-    std::mutex lock;  // for whoever uses any of it: the servers have a thread each
+    json preset = json::object();  // what new ones begin with, whatever the answers say
+    json world;                    // what they have in common
 
 private:
+    const AnswerBook& book_;
     const std::string file_;
-    json newcomer_;
-    std::vector<json> residents_, players_;
+    std::deque<json> residents_, players_;  // a record stays where it is
 };
+
+// In a record: the town he is in, or was in last.
+inline const char* placeKey(bool inRealm) {
+    return inRealm ? "realm_town_id" : "town_id";
+}
+
+}  // namespace server

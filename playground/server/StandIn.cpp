@@ -1,13 +1,15 @@
 #include "playground/server/StandIn.h"
 
 #include "core/Files.h"
+#include "playground/server/Gateway.h"
+#include "playground/server/Server.h"
 
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
 
-using json = nlohmann::json;
+using namespace server;
 using Request = WebServer::Request;
 
 namespace {
@@ -43,57 +45,108 @@ json fieldsOf(const Request& request) {
 std::string withoutQuery(const std::string& path) {
     return path.substr(0, path.find('?'));
 }
+
+json* playerOf(Server& server) {
+    if (server.lastPlayer != 0) return server.players.with("id", server.lastPlayer);
+    return server.players.all().empty() ? nullptr : &server.players.all().back();
+}
 }  // namespace
 
 StandIn::StandIn(const Folders& folders, const Zelvan::Settings& released)
     : folders_(folders),
-      wire_(folders.messages),
-      gameAnswers_(folders.answers + "/game"),
-      accountAnswers_(folders.answers + "/account.json"),
-      reports_(folders.answers + "/reports.json"),
-      players_(folders.answers + "/people.json", folders.data + "/players.json"),
+      server_(std::make_unique<Server>(folders.answers, folders.messages, folders.data)),
       certificate_(certificateIn(folders.data)),
-      account_([this](const Request& request) { return answerAccount(request); }, certificate_, accountPort),
+      account_([this](const Request& request) { return answerWeb(request); }, certificate_, accountPort),
       downloads_([this](const Request& request) { return answerDownload(request); }, "", released.reportPort),
-      gateway_(wire_, gameAnswers_, players_, released.gatewayPort),
+      gateway_(std::make_unique<Gateway>(*server_, released.gatewayPort)),
       settings_(released) {
-    gameAnswers_.check(wire_);
-    reports_.check(wire_);
     settings_.accountApi = settings_.accountWeb = account_.address();
     settings_.cdn = downloads_.address() + downloadPath;
     settings_.certificates = std::filesystem::absolute(certificate_ + ".crt");
-    settings_.gatewayPort = gateway_.port();
+    settings_.gatewayPort = gateway_->port();
     settings_.reportPort = downloads_.port();
     settings_.downloadLog = std::filesystem::absolute(folders.data) / "downloads.log";
 }
 
-std::string StandIn::answerAccount(const Request& request) {
-    const std::string path = withoutQuery(request.path()), operation = path.substr(path.rfind('/') + 1);
-    if (!accountAnswers_.has(operation)) return WebServer::page(404, "no such operation");
+StandIn::~StandIn() = default;
+
+void StandIn::set(const std::string& name, const json& value) {
+    const std::lock_guard lock(server_->lock);
+    const AnswerBook& book = server_->book;
+    if (name != "veteran" && !book.newcomer.contains(name) && !book.makers.contains(name))
+        throw std::runtime_error("no file remembers " + name);
+    json* player = playerOf(*server_);
+    if (!player || name == "veteran") server_->players.preset[name] = value;
+    if (!player) return;
+    Call call(*server_, "set " + name, {}, *player, false);
+    server_->work(call, [&](Call&) {
+        call.player[name] = value;
+        call.raise(call.name);
+    });
+}
+
+json StandIn::get(const std::string& name) const {
+    const std::lock_guard lock(server_->lock);
+    const json* player = playerOf(*server_);
+    return player ? player->value(name, json()) : json();
+}
+
+void StandIn::push(const std::string& message, const json& fields) {
+    const std::lock_guard lock(server_->lock);
+    server_->say({server_->lastPlayer, message.starts_with("st_")}, message, fields);
+}
+
+void StandIn::cut() {
+    const std::lock_guard lock(server_->lock);
+    gateway_->cut();
+}
+
+void StandIn::meddle(Meddler meddler) {
+    const std::lock_guard lock(server_->lock);
+    server_->meddler = std::move(meddler);
+}
+
+void StandIn::stepClock(double seconds) {
+    const std::lock_guard lock(server_->lock);
+    server_->clock.step(seconds);
+}
+
+bool StandIn::isIdle() const {
+    const std::lock_guard lock(server_->lock);
+    return gateway_->isIdle() && account_.isIdle() && downloads_.isIdle();
+}
+
+long StandIn::messagesSent() const {
+    const std::lock_guard lock(server_->lock);
+    return gateway_->messagesSent();
+}
+
+std::vector<std::string> StandIn::unanswered() const {
+    const std::lock_guard lock(server_->lock);
+    return server_->complaints;
+}
+
+std::string StandIn::answerWeb(const Request& request) {
+    const std::string path = withoutQuery(request.path());
     const json fields = fieldsOf(request);
     const std::string uuid = fields.value("uuid", "");
 
-    const std::lock_guard lock(players_.lock);
-    json nobody = {{"characters", players_.all().size()}}, &player = uuid.empty() ? nobody : players_.withUuid(uuid);
-    std::string body;
-    for (const auto& step : accountAnswers_.play(operation, {fields, player, [this] { return players_.all(); }}))
-        body = step.value.dump();
-    players_.save();
-    return WebServer::page(200, body);
-}
-
-// A reply as the gateway would give it; nothing when there is no such report.
-std::string StandIn::reportOf(const std::string& id) const {
+    const std::lock_guard lock(server_->lock);
     json nobody = json::object();
-    if (!reports_.has(id)) return "";
-    const auto steps = reports_.play(id, {nobody, nobody, {}});
-    return wire_.reply(steps.front().message, steps.front().value).message();
+    try {
+        json& player = uuid.empty() ? nobody : server_->players.withUuid(uuid);
+        Call call(*server_, "/" + path.substr(path.rfind('/') + 1), fields, player, false);
+        if (server_->answer(call)) return WebServer::page(200, call.pageGiven());
+    } catch (const std::exception& error) {
+        server_->complain(error.what());
+    }
+    return WebServer::page(404, "no such operation");
 }
 
-std::string StandIn::answerDownload(const Request& request) const {
+std::string StandIn::answerDownload(const Request& request) {
     const std::string path = withoutQuery(request.path()), folder = std::string(downloadPath) + "/";
-    if (path.ends_with("/route.php")) return WebServer::page(200, reportOf(fieldsOf(request).value("id", "")));
-    const std::string name = path.starts_with(folder) ? path.substr(folder.size()) : "";
+    if (!path.starts_with(folder)) return answerWeb(request);
+    const std::string name = path.substr(folder.size());
     std::ifstream file(folders_.downloads + "/" + name, std::ios::binary);
     if (!Zelvan::staysInFolder(name) || !file) return WebServer::page(404, "no such file");
     const std::string bytes(std::istreambuf_iterator<char>(file), {}), range = "Range: bytes=";

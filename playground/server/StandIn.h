@@ -2,14 +2,18 @@
 // gateways.
 #pragma once
 
-#include "Wire.h"
 #include "core/Settings.h"
-#include "playground/server/Answers.h"
-#include "playground/server/Gateway.h"
-#include "playground/server/Players.h"
+#include "playground/server/Outgoing.h"
 #include "playground/server/WebServer.h"
 
+#include <memory>
 #include <string>
+#include <vector>
+
+namespace server {
+class Gateway;
+class Server;
+}  // namespace server
 
 class StandIn {
 public:
@@ -20,21 +24,37 @@ public:
     };
     // The ports are those of the released game while they are free.
     explicit StandIn(const Folders& folders, const Zelvan::Settings& released = {});
+    ~StandIn();
 
     // With these the game finds them.
     Zelvan::Settings settings() const { return settings_; }
 
+    // All that follows is for any thread. "The player" is the one who asked last; a name, message or field that is not
+    // known is thrown as std::runtime_error.
+
+    // Before anyone has called it holds for those to come: set("veteran", false) lets them begin with nothing.
+    void set(const std::string& name, const nlohmann::json& value);
+    nlohmann::json get(const std::string& name) const;
+    void push(const std::string& message, const nlohmann::json& fields);
+    void cut();  // all connections to the gateways
+
+    // Every message of the gateways passes through it, with the servers locked: it must not call them.
+    void meddle(server::Meddler meddler);
+    // From the first step on, also one of 0 seconds, the servers' time passes only by steps.
+    void stepClock(double seconds);
+
+    bool isIdle() const;  // all that has reached the servers is answered, and the answers are on their way
+    long messagesSent() const;
+    std::vector<std::string> unanswered() const;  // requests without an answer, or whose answer failed; each once
+
 private:
-    std::string answerAccount(const WebServer::Request& request);
-    std::string answerDownload(const WebServer::Request& request) const;
-    std::string reportOf(const std::string& id) const;
+    std::string answerWeb(const WebServer::Request& request);
+    std::string answerDownload(const WebServer::Request& request);
 
     const Folders folders_;
-    const messages::Wire wire_;
-    const Answers gameAnswers_, accountAnswers_, reports_;
-    Players players_;
+    const std::unique_ptr<server::Server> server_;
     const std::string certificate_;
     const WebServer account_, downloads_;
-    const Gateway gateway_;
+    const std::unique_ptr<server::Gateway> gateway_;
     Zelvan::Settings settings_;
 };

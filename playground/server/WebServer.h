@@ -9,6 +9,7 @@
 #include <sys/time.h>
 #include <unistd.h>
 
+#include <atomic>
 #include <csignal>
 #include <cstdlib>
 #include <functional>
@@ -43,6 +44,7 @@ public:
     }
 
     int port() const { return portOf(listener_); }
+    bool isIdle() const { return !isReadable(listener_) && !isBusy_; }
     std::string address(const std::string& host = "127.0.0.1") const {
         return (tls_ ? "https://" : "http://") + host + ":" + std::to_string(port());
     }
@@ -59,8 +61,17 @@ private:
     };
     using Line = std::unique_ptr<SSL, End<SSL, SSL_free>>;
 
+    // Busy before the caller is taken from the queue, so that he is never in neither.
+    int nextClient() {
+        isBusy_ = false;
+        for (pollfd door{listener_, POLLIN, 0}; poll(&door, 1, -1) <= 0;) {
+        }
+        isBusy_ = true;
+        return accept(listener_, nullptr, nullptr);
+    }
+
     void serve() {
-        for (int client; (client = accept(listener_, nullptr, nullptr)) >= 0; close(client)) {
+        for (int client; (client = nextClient()) >= 0; close(client)) {
             const timeval patience{5, 0};  // for one who calls and says nothing
             setsockopt(client, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
             const Line line(tls_ ? SSL_new(tls_.get()) : nullptr);
@@ -94,6 +105,7 @@ private:
     const Answer answer_;
     std::unique_ptr<SSL_CTX, End<SSL_CTX, SSL_CTX_free>> tls_;
     const int listener_;
+    std::atomic<bool> isBusy_ = false;
     std::thread thread_;
 };
 

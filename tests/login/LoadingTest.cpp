@@ -103,11 +103,10 @@ const std::string& descriptions() {
 }
 
 struct Game : Phone {
-    const std::string answers;
     std::string street;  // what the town needs, under its name on the download server
     std::optional<StandIn> servers;
 
-    explicit Game(const std::string& answers = ANSWERS) : answers(answers) {
+    explicit Game(bool isVeteran = true) {
         ArchiveWriter index(1);
         street = index.list("street.png", "stones");
         files.write("assets/base.dat", index.archive());
@@ -116,10 +115,11 @@ struct Game : Phone {
         files.write("downloads/" + street, "stones");
         std::filesystem::create_directory_symlink(descriptions(), files.assets + "Protocols");
         startServers();
+        servers->set("veteran", isVeteran);
         start(servers->settings());
     }
     void startServers() {
-        servers.emplace(StandIn::Folders{answers, MESSAGES, files.folder + "downloads", files.folder + "servers"});
+        servers.emplace(StandIn::Folders{ANSWERS, MESSAGES, files.folder + "downloads", files.folder + "servers"});
         changeSettings(servers->settings());
     }
 };
@@ -164,17 +164,11 @@ TEST(Loading, LeadsIntoTheTownAndBackThereWhenTheServersWereGone) {
 }
 
 TEST(Loading, OnThePublishersPlatformANewPlayerMakesHisRoleFirst) {
-    const TemporaryFolder answers;
-    std::filesystem::copy(ANSWERS, answers.path, std::filesystem::copy_options::recursive);
-    std::string people;
-    Files::read(answers.path + "people.json", people);
-    const std::string hasRole = R"("login_result": 0)";
-    answers.write("people.json", people.replace(people.find(hasRole), hasRole.size(), R"("login_result": 2)"));
     Jni::standIn("ZVJniCommon", "getPropertyOfKey", [](auto& name) {
         return std::get<std::string>(name[0]) == "inMemOnly.name_of_platform" ? "qnta" : "";
     });
 
-    Game game(answers.path);
+    Game game(false);
     ASSERT_TRUE(game.reaches(scenePlayerSelection));
     EXPECT_EQ(worldText(key::create_role_ser), "s1");
     Module_Player::_instance()->sendPlayer_first_init(box(3), box("小云"));

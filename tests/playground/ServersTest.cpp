@@ -1,3 +1,4 @@
+#include "Wire.h"
 #include "core/Files.h"
 #include "core/Settings.h"
 #include "core/Values.h"

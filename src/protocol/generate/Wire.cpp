@@ -51,6 +51,34 @@ void putFields(std::string& out, const std::vector<Field>& fields, const json& v
     if (found != values.size()) fail("unknown fields in " + values.dump());
 }
 
+json completed(const std::vector<Field>& fields, const json& values);
+
+json completed(const Field& field, const json& value) {
+    if (field.type == "structure") return completed(field.fields, value);
+    if (field.type == "list") {
+        if (!value.is_array() && !value.empty()) fail(field.name + " is a list");
+        json list = json::array();
+        for (const json& element : value) list.push_back(completed(field.fields, element));
+        return list;
+    }
+    const bool isText = field.type == "string";
+    if (value.is_null()) return isText ? json("") : json(0);
+    if (value.is_structured() || value.is_string() != isText) fail(field.name + " can't be " + value.dump());
+    return value.is_boolean() ? json(value.get<int>()) : value;
+}
+
+json completed(const std::vector<Field>& fields, const json& values) {
+    if (!values.is_object() && !values.empty()) fail("fields are wanted in place of " + values.dump());
+    if (fields.size() == 1 && fields[0].type == "structure" && !values.contains(fields[0].name))
+        return {{fields[0].name, completed(fields[0], values)}};
+    json all = json::object();
+    for (const Field& field : fields)
+        all[field.name] = completed(field, values.contains(field.name) ? values[field.name] : json());
+    for (const auto& [name, value] : values.items())
+        if (!all.contains(name)) fail("no field is called " + name);
+    return all;
+}
+
 class Body {
 public:
     explicit Body(std::string_view bytes) : bytes_(bytes) {}
@@ -106,12 +134,21 @@ Wire::Wire(const std::string& folder) {
     if (!reader.mistakes().empty()) fail(reader.mistakes().front());
 }
 
-Wire::Frame Wire::reply(const std::string& name, const json& fields) const {
+const Wire::Known& Wire::replyCalled(const std::string& name) const {
     const auto known = replies_.find(name);
     if (known == replies_.end()) fail("no reply is called " + name);
-    Frame frame{known->second.module, known->second.message.id, {}};
-    putFields(frame.body, known->second.message.fields, fields);
+    return known->second;
+}
+
+Wire::Frame Wire::reply(const std::string& name, const json& fields) const {
+    const Known& known = replyCalled(name);
+    Frame frame{known.module, known.message.id, {}};
+    putFields(frame.body, known.message.fields, fields);
     return frame;
+}
+
+json Wire::complete(const std::string& name, const json& fields) const {
+    return completed(replyCalled(name).message.fields, fields);
 }
 
 Wire::Request Wire::request(int module, int action, std::string_view body) const {

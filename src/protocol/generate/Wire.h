@@ -27,6 +27,8 @@ public:
 
     // Fields that are left out go as 0, "" or an empty list.
     Frame reply(const std::string& name, const nlohmann::json& fields) const;
+    // With all fields, also those left out. A structure that is the only field may come without its wrapping.
+    nlohmann::json complete(const std::string& name, const nlohmann::json& fields) const;
     Request request(int module, int action, std::string_view body) const;
 
 private:
@@ -35,6 +37,8 @@ private:
         int module;
         Message message;
     };
+    const Known& replyCalled(const std::string& name) const;
+
     std::map<std::string, Known> replies_;
     std::map<std::pair<int, int>, Known> requests_;
 };

@@ -1,0 +1,199 @@
+#include "playground/server/Call.h"
+
+#include "playground/server/Server.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <stdexcept>
+
+namespace server {
+
+namespace {
+bool isFromWeb(const Call& call) {
+    return call.name.starts_with('/');
+}
+
+std::vector<json*> addressesOf(std::deque<json>& people) {
+    std::vector<json*> all;
+    for (json& person : people) all.push_back(&person);
+    return all;
+}
+
+// Labels are each player's own.
+std::string labelOf(const Call& call, const std::string& label) {
+    return label.empty() ? "" : textOf(call.player, "id") + " " + label;
+}
+}  // namespace
+
+Call::Call(Server& server, std::string name, json request, json& player, bool inRealm)
+    : name(std::move(name)), request(std::move(request)), player(player), inRealm(inRealm), server_(server) {}
+
+const json& Call::value(const std::string& name) const {
+    for (const json* record : {&request, static_cast<const json*>(&player)})
+        if (const auto found = record->find(name); found != record->end()) return *found;
+    throw std::runtime_error("nobody knows $" + name);
+}
+
+int Call::num(const std::string& name) const {
+    return numOf({{name, value(name)}}, name);
+}
+
+std::string Call::text(const std::string& name) const {
+    return textOf({{name, value(name)}}, name);
+}
+
+json& Call::operator[](const std::string& name) {
+    if (!player.contains(name)) throw std::runtime_error("no file remembers " + name);
+    return player[name];
+}
+
+void Call::add(const std::string& name, long long difference) {
+    json& kept = (*this)[name];
+    kept = kept.get<long long>() + difference;
+}
+
+json& Call::world() {
+    return server_.players.world;
+}
+
+void Call::reply(const json& fields) {
+    if (isFromWeb(*this)) return page(fields.dump());
+    push(name, fields);
+}
+
+void Call::push(const std::string& message, const json& fields) {
+    json amended = fields;
+    server_.book.amend(*this, message, amended);
+    if (isFromWeb(*this)) return page(server_.wire.reply(message, server_.wire.complete(message, amended)).message());
+    server_.say({numOf(player, "id"), inRealm}, message, amended);
+}
+
+void Call::tellOthers(const std::string& message, const json& fields) {
+    for (json* other : others()) as(*other, [&](Call& his) { his.push(message, fields); });
+}
+
+void Call::tellAll(const std::string& message, const json& fields) {
+    for (json* other : players()) as(*other, [&](Call& his) { his.push(message, fields); });
+}
+
+void Call::page(const std::string& bytes) {
+    page_ = bytes;
+}
+
+void Call::later(double seconds, const Answer& answer, const std::string& label) {
+    server_.clock.after(
+        seconds, [again = *this, answer]() mutable { again.server_.work(again, answer); }, labelOf(*this, label));
+}
+
+void Call::cancel(const std::string& label) {
+    server_.clock.cancel(labelOf(*this, label));
+}
+
+void Call::raise(const std::string& event, const json& fields) {
+    Call raised(server_, event, fields, player, inRealm);
+    if (const Answer* answer = server_.book.find(event)) (*answer)(raised);
+    server_.book.follow(raised, event);
+}
+
+void Call::as(json& person, const Answer& answer) {
+    Call his(server_, name, request, person, inRealm);
+    answer(his);
+}
+
+void Call::enter(int town) {
+    leave();
+    player[placeKey(inRealm)] = town;
+    server_.towns[{numOf(player, "id"), inRealm}] = town;
+    raise(inRealm ? "st_town.arrived" : "town.arrived");
+}
+
+void Call::leave() {
+    if (town() == 0) return;
+    raise(inRealm ? "st_town.left" : "town.left");
+    server_.towns.erase({numOf(player, "id"), inRealm});
+}
+
+int Call::town() const {
+    if (player.contains("resident")) return numOf(player, placeKey(inRealm));
+    const auto found = server_.towns.find({numOf(player, "id"), inRealm});
+    return found == server_.towns.end() ? 0 : found->second;
+}
+
+std::vector<json*> Call::others() {
+    std::vector<json*> found;
+    const int here = town();
+    for (const auto& people : {players(), residents()})
+        for (json* other : people)
+            if (here != 0 && other != &player && Call(server_, name, {}, *other, inRealm).town() == here)
+                found.push_back(other);
+    return found;
+}
+
+std::vector<json*> Call::players() {
+    return addressesOf(server_.players.all());
+}
+
+std::vector<json*> Call::residents() {
+    return addressesOf(server_.players.residents());
+}
+
+json* Call::person(int id) {
+    json* found = server_.players.with("id", id);
+    return found ? found : server_.players.with("realm_id", id);
+}
+
+json* Call::personCalled(const std::string& nickname) {
+    return server_.players.with("nickname", nickname);
+}
+
+int Call::now() const {
+    return static_cast<int>(server_.clock.now());
+}
+
+int Call::random(int from, int to) {
+    return to <= from ? from : from + static_cast<int>(server_.dice() % static_cast<unsigned>(to - from + 1));
+}
+
+int numOf(const json& record, const std::string& name) {
+    const auto found = record.find(name);
+    if (found == record.end() || found->is_null()) return 0;
+    return found->is_string() ? std::atoi(found->get<std::string>().c_str()) : found->get<int>();
+}
+
+std::string textOf(const json& record, const std::string& name) {
+    const auto found = record.find(name);
+    if (found == record.end() || found->is_null()) return "";
+    return found->is_string() ? found->get<std::string>() : found->dump();
+}
+
+json* findIn(json& list, const std::string& name, const json& value) {
+    for (json& record : list)
+        if (record.contains(name) && record[name] == value) return &record;
+    return nullptr;
+}
+
+bool removeFrom(json& list, const std::string& name, const json& value) {
+    const json* found = findIn(list, name, value);
+    if (found) list.erase(static_cast<std::size_t>(found - &list.front()));
+    return found != nullptr;
+}
+
+bool holds(const json& list, const json& value) {
+    return std::find(list.begin(), list.end(), value) != list.end();
+}
+
+json only(const json& record, const std::vector<std::string>& names) {
+    json part = record.is_array() ? json::array() : json::object();
+    if (record.is_array())
+        for (const json& one : record) part.push_back(only(one, names));
+    else
+        for (const std::string& name : names) part[name] = record.value(name, json());
+    return part;
+}
+
+json with(json record, const json& more) {
+    if (!more.is_null()) record.update(more);
+    return record;
+}
+
+}  // namespace server

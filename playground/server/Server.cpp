@@ -1,0 +1,78 @@
+#include "playground/server/Server.h"
+
+#include "playground/server/AnswerTexts.h"
+
+#include <algorithm>
+#include <cstdio>
+
+namespace server {
+
+namespace {
+constexpr std::chrono::seconds betweenSaves(2);
+
+AnswerBook bookOf(const std::string& folder, const messages::Wire& wire) {
+    AnswerBook book = AnswerBook::compiled();
+    readAnswerTexts(folder, wire, book);
+    return book;
+}
+}  // namespace
+
+Server::Server(const std::string& answers, const std::string& messages, const std::string& data)
+    : wire(messages), book(bookOf(answers, wire)), players(book, answers + "/people.json", data + "/players.json") {
+    for (const std::string& name : book.saidTwice) complain(name + " stands in two files");
+}
+
+Server::~Server() {
+    if (isChanged_) players.save();
+}
+
+bool Server::answer(Call& call) {
+    const Answer* known = book.find(call.name);
+    if (!known) {
+        complain(call.name + " has no answer");
+        return false;
+    }
+    work(call, [&](Call&) {
+        (*known)(call);
+        book.follow(call, call.name);
+    });
+    return true;
+}
+
+void Server::work(Call& call, const Answer& answer) {
+    isChanged_ = true;
+    try {
+        answer(call);
+        if (!call.name.starts_with('/')) book.follow(call, "*");
+    } catch (const std::exception& error) {
+        complain("the answer to " + call.name + " failed: " + error.what());
+    }
+}
+
+void Server::say(Line line, const std::string& message, const json& fields) {
+    const Outgoing meant{message, wire.complete(message, fields)};
+    for (const Outgoing& one : meddler ? meddler(meant) : std::vector{meant}) {
+        const auto send = [this, line, bytes = wire.reply(one.message, one.fields).message()] { deliver(line, bytes); };
+        if (one.delay > 0)
+            clock.after(one.delay, send);
+        else
+            send();
+    }
+}
+
+void Server::complain(const std::string& text) {
+    if (std::ranges::count(complaints, text) > 0) return;
+    complaints.push_back(text);
+    std::fprintf(stderr, "[server] %s\n", text.c_str());
+}
+
+void Server::tick() {
+    clock.doWhatIsDue();
+    const auto now = std::chrono::steady_clock::now();
+    if (!isChanged_ || now - saved_ < betweenSaves) return;
+    players.save();
+    isChanged_ = false;
+    saved_ = now;
+}
+
+}  // namespace server

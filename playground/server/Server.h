@@ -1,0 +1,51 @@
+// What the gateways and the web servers have in common: the answers, the players and the clock.
+#pragma once
+
+#include "Wire.h"
+#include "playground/server/AnswerBook.h"
+#include "playground/server/Clock.h"
+#include "playground/server/Outgoing.h"
+#include "playground/server/Players.h"
+
+#include <chrono>
+#include <mutex>
+#include <random>
+
+namespace server {
+
+// One of a player's two connections.
+struct Line {
+    int player = 0;
+    bool inRealm = false;
+    auto operator<=>(const Line&) const = default;
+};
+
+class Server {
+public:
+    Server(const std::string& answers, const std::string& messages, const std::string& data);
+    ~Server();
+
+    bool answer(Call& call);                      // false: no file knows the request
+    void work(Call& call, const Answer& answer);  // a failure is noted under the call's name
+    void say(Line line, const std::string& message, const json& fields);
+    void complain(const std::string& text);
+    void tick();  // often: does what is due, and saves now and then
+
+    std::mutex lock;  // for whoever uses any of it: the servers have a thread each
+    const messages::Wire wire;
+    const AnswerBook book;
+    Players players;
+    Clock clock;
+    std::mt19937 dice;
+    std::map<Line, int> towns;  // who is where now
+    int lastPlayer = 0;         // who asked last
+    std::vector<std::string> complaints;
+    Meddler meddler;
+    std::function<void(Line, const std::string& message)> deliver;
+
+private:
+    bool isChanged_ = false;
+    std::chrono::steady_clock::time_point saved_;
+};
+
+}  // namespace server
