@@ -56,6 +56,7 @@ private:
                 auto* cell = ZV_UIEasyDragDrop::easyDragDrop(dragKind::formationRole, dragKind::formationRole,
                                                              &Formation::dropped);
                 cell->setContentSize({cellSize, cellSize});
+                cell->getIcon()->setPosition(cellSize / 2, cellSize / 2);
                 cell->setBackgroundColor({255, 255, 255, 30});
                 if (i < heads) {
                     cell->setIconWithPlist(formatText("head_%d", i + 1));

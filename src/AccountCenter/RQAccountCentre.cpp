@@ -174,7 +174,10 @@ void RQAccountCentre::handle_login_success(const std::string& userId, const std:
     accountPost("verify_signature", fields, [&](Dictionary* answer) {
         const int error = errorOf(answer);
         loggedin_ = error == 0 && !userId.empty();
-        if (!answer) return on_login_fail();
+        if (!answer) {
+on_login_fail();
+return delegate_->alert_and_reconnect("网络连接失败");
+}
         if (error == badParameters) return delegate_->alert_and_reconnect("参数不正确(2)");
         if (!loggedin_) return;
         ZVJniCommon::WebViewClose();

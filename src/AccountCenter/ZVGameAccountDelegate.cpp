@@ -197,15 +197,24 @@ void ZVGameAccountDelegate::bind_user(std::string userId, const std::string& rol
     fields->set(box(extaccount_plugin_->operator_id()), "operator_id");
     fields->set(box(roleUuid), "uuid");
     fields->set(box(userId), "user_id");
-    accountPost("bind_role", fields, [this, &bound](Dictionary* answer) {
+    accountPost("bind_role", fields, [&](Dictionary* answer) {
         if (!answer) return notify_reconnect("网络连接失败");
         switch (errorOf(answer)) {
             case 0: return bound ? bound() : void();
             case badParameters: return notify_reconnect("参数不正确(1)");
-            case boundToAnother: return notify_reconnect("角色已和另一账户绑定(1)");
+            case boundToAnother: return giveUpBinding(userId, roleUuid);
             default: scheduled_reconnect();
         }
     });
+}
+
+// The role belongs to another account for good: the login goes on with this person's own roles.
+void ZVGameAccountDelegate::giveUpBinding(const std::string& userId, const std::string& roleUuid) {
+    constexpr char message[] = "角色已和另一账户绑定(1)";
+    if (roleUuid != role_uuid_to_bind()) return notify_reconnect(message);
+    accountWindows().showHint(message);
+    setRole_uuid_to_bind("");
+    if (continuation_) login_done(userId);
 }
 
 void ZVGameAccountDelegate::role_created_on_game_server(const std::string& roleUuid) {

@@ -83,6 +83,7 @@ private:
     void get_servers_and_roles(const std::string& userId, const TakeAnswer& known, const TakeAnswer& unknown);
     void continueWithRoles(Dictionary* list);
     void continueAsNewUser();
+    void giveUpBinding(const std::string& userId, const std::string& roleUuid);
     void select_role_and_continue(Dictionary* list, bool cancelAllowed);
     void create_quick_role_and_continue(Dictionary* list);
 

@@ -210,7 +210,7 @@ void ZVScene_Loading::doConnect(int port, const std::string& hash, long time, co
 
 // Nobody else notices a gateway that falls silent so early: the heartbeat needs one answer to begin with.
 void ZVScene_Loading::giveUpSilence(float) {
-    const bool isHeard = worldValue(key::main_player_id) && world()->serverTime != 0;
+    const bool isHeard = worldValue(key::main_player_id) && (world()->serverTime != 0 || world()->isLoginRefused);
     if (isShown() && !isHeard) ZVNetwork::_instance()->reConnect();
 }
 

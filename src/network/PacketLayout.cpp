@@ -14,6 +14,8 @@ namespace {
 constexpr int deepest = 16;
 constexpr std::size_t longest = 32767;  // texts and lists: their lengths travel as signed 16 bits
 constexpr std::size_t lengthBytes = 2;
+// Of one reply. A few packed kilobytes can describe millions; the longest battle report has some ten thousand.
+constexpr long mostValues = 250'000;
 
 enum class Type { unknown, byte, flag, shortNumber, number, longNumber, text, structure, list, result };
 
@@ -46,6 +48,12 @@ Object* takeText(std::string_view& body) {
 }
 }  // namespace
 
+struct PacketLayout::Reading {
+    std::string_view body;
+    const Results& results;
+    long valuesLeft = mostValues;
+};
+
 struct PacketLayout::Field {
     Type type;
     Dictionary::Key key;
@@ -54,8 +62,8 @@ struct PacketLayout::Field {
 
     void pack(Object* value, std::string& out) const;
     void packList(const Dictionary* list, std::string& out) const;
-    Object* take(std::string_view& body, const Results& results) const;
-    Object* takeList(std::string_view& body, const Results& results) const;
+    Object* take(Reading& reading) const;
+    Object* takeList(Reading& reading) const;
 };
 
 PacketLayout::PacketLayout(Array* fields) : PacketLayout(fields, 0) {}
@@ -117,24 +125,32 @@ void PacketLayout::Field::packList(const Dictionary* list, std::string& out) con
         for (const Field& element : inner.fields_) element.pack(list->get(i), out);
 }
 
-std::size_t PacketLayout::unpack(std::string_view body, Dictionary& into, const Results& results) const {
-    take(body, into, results);
-    return body.size();
+std::optional<std::size_t> PacketLayout::unpack(std::string_view body, Dictionary& into, const Results& results) const {
+    Reading reading{body, results};
+    take(reading, into);
+    if (reading.valuesLeft < 0) return {};
+    return reading.body.size();
 }
 
-void PacketLayout::take(std::string_view& body, Dictionary& into, const Results& results) const {
+void PacketLayout::take(Reading& reading, Dictionary& into) const {
+    reading.valuesLeft -= std::ssize(fields_) + 1;
+    if (reading.valuesLeft < 0) return;
     into.reserve(static_cast<int>(fields_.size()));
     for (const Field& field : fields_) {
         if (field.type != Type::result) {
-            into.adopt(field.take(body, results), field.key);
-        } else if (const PacketLayout* result = results ? results(field.name) : nullptr) {
+            into.adopt(field.take(reading), field.key);
+        } else if (const PacketLayout* result = reading.results ? reading.results(field.name) : nullptr) {
             // It holds no result itself, and the fields after it begin with the same bytes.
-            result->unpack(body, into);
+            const Results none;
+            Reading aside{reading.body, none, reading.valuesLeft};
+            result->take(aside, into);
+            reading.valuesLeft = aside.valuesLeft;
         }
     }
 }
 
-Object* PacketLayout::Field::take(std::string_view& body, const Results& results) const {
+Object* PacketLayout::Field::take(Reading& reading) const {
+    std::string_view& body = reading.body;
     switch (type) {
         case Type::byte: return takeNumber<char>(body);
         case Type::flag: return takeNumber<unsigned char>(body);
@@ -144,17 +160,18 @@ Object* PacketLayout::Field::take(std::string_view& body, const Results& results
         case Type::text: return takeText(body);
         case Type::structure: {
             auto* members = new Dictionary;
-            inner.take(body, *members, results);
+            inner.take(reading, *members);
             return members;
         }
-        case Type::list: return takeList(body, results);
+        case Type::list: return takeList(reading);
         case Type::result:
         case Type::unknown: break;
     }
     return nullptr;
 }
 
-Object* PacketLayout::Field::takeList(std::string_view& body, const Results& results) const {
+Object* PacketLayout::Field::takeList(Reading& reading) const {
+    std::string_view& body = reading.body;
     if (body.size() < lengthBytes) return nullptr;
     std::size_t count = readNumber(body.substr(0, lengthBytes));
     body.remove_prefix(lengthBytes);
@@ -164,8 +181,8 @@ Object* PacketLayout::Field::takeList(std::string_view& body, const Results& res
     for (int i = 0; i < static_cast<int>(count); ++i) {
         const std::size_t left = body.size();
         const Ref<Dictionary> element = make<Dictionary>();
-        inner.take(body, *element, results);
-        if (body.size() == left) break;  // the body ended early
+        inner.take(reading, *element);
+        if (body.size() == left) break;  // the body or the budget ended early
         list->set(element.get(), i);
     }
     return list;

@@ -5,6 +5,7 @@
 #include "core/Names.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -30,13 +31,15 @@ public:
 
     // Battle results have descriptions of their own, named by the field; null: missing.
     using Results = std::function<const PacketLayout*(const std::string& field)>;
-    // Leaves out the fields for which the body is too short. Answers how many bytes nobody took.
-    std::size_t unpack(std::string_view body, Dictionary& into, const Results& results = nullptr) const;
+    // Leaves out the fields for which the body is too short. Answers how many bytes nobody took; nothing when
+    // the body holds more values than any honest reply.
+    std::optional<std::size_t> unpack(std::string_view body, Dictionary& into, const Results& results = nullptr) const;
 
 private:
     struct Field;
+    struct Reading;
     PacketLayout(Array* fields, int depth);
-    void take(std::string_view& body, Dictionary& into, const Results& results) const;
+    void take(Reading& reading, Dictionary& into) const;
 
     std::vector<Field> fields_;
     bool canPack_ = true;

@@ -8,13 +8,20 @@
 #include <sys/socket.h>
 #include <array>
 #include <deque>
+#include <mutex>
+#include <optional>
 #include <thread>
+#include <utility>
 
 namespace Zelvan {
 
 namespace asio = boost::asio;
 using asio::ip::tcp;
 using boost::system::error_code;
+
+namespace {
+constexpr std::size_t mostUnread = 256 << 10;  // above it the server has to wait for the main thread
+}
 
 // Lives on a thread of its own that ends with the last operation. Nobody waits for it: looking up a name may take long
 // after the player has given up.
@@ -58,12 +65,33 @@ struct ZVAsyncSocket::Connection : std::enable_shared_from_this<Connection> {
     void read() {
         socket.async_read_some(asio::buffer(received), [this](error_code error, std::size_t count) {
             if (error) return tell([](ZVAsyncSocket& socket) { socket.isConnected_ = false; });
-            tell([bytes = std::string(received.data(), count)](ZVAsyncSocket& socket) {
-                if (socket.delegate_)
-                    socket.delegate_->socketDidReadData(&socket, bytes.data(), static_cast<unsigned>(bytes.size()));
-            });
-            read();
+            if (keep({received.data(), count}))
+                read();
+            else if (socket.is_open())
+                resting.emplace(service.get_executor());
         });
+    }
+
+    // The main thread takes one call a frame: a single one brings all that has come. False: no room for more.
+    bool keep(std::string_view bytes) {
+        const std::lock_guard lock(unreadLock);
+        if (unread.empty()) tell([this](ZVAsyncSocket& socket) { handOver(socket); });
+        unread += bytes;
+        return unread.size() < mostUnread;
+    }
+
+    void handOver(ZVAsyncSocket& owner) {
+        std::unique_lock lock(unreadLock);
+        const std::string bytes = std::exchange(unread, {});
+        lock.unlock();
+        if (bytes.size() >= mostUnread) asio::post(service, [this] { readOn(); });
+        if (owner.delegate_)
+            owner.delegate_->socketDidReadData(&owner, bytes.data(), static_cast<unsigned>(bytes.size()));
+    }
+
+    void readOn() {
+        read();
+        resting.reset();
     }
 
     void write(std::string bytes) {
@@ -96,7 +124,10 @@ struct ZVAsyncSocket::Connection : std::enable_shared_from_this<Connection> {
     const std::string host, port;
     asio::io_context service;
     tcp::socket socket{service};
+    std::optional<asio::executor_work_guard<asio::io_context::executor_type>> resting;  // keeps the thread meanwhile
     std::array<char, 4096> received;
+    std::mutex unreadLock;
+    std::string unread;
     std::deque<std::string> unsent;
 };
 
@@ -125,6 +156,7 @@ void ZVAsyncSocket::close() {
         error_code ignored;
         connection->socket.shutdown(tcp::socket::shutdown_both, ignored);
         connection->socket.close(ignored);
+        connection->resting.reset();
     });
     connection_.reset();
 }

@@ -251,7 +251,8 @@ void ZVGateway::processData(const void* body, unsigned length, unsigned module, 
     const Description* description = link_->descriptions.reply(module, action);
     if (!description) return;
     Dictionary* reply = Dictionary::create();
-    description->layout.unpack({static_cast<const char*>(body), length}, *reply, link_->results());
+    if (!description->layout.unpack({static_cast<const char*>(body), length}, *reply, link_->results()))
+        return log("reply %u/%u is too large: dropped", module, action);
     make<ZVGameProtocolHandler>(module, action, reply)->DoHandler();
 
     if (!std::exchange(link_->needsRefresh, false)) return;
@@ -285,7 +286,7 @@ bool ZVGateway::packItems(Array* fields, Dictionary* values, std::string& out) {
 
 int ZVGateway::processPackage(Dictionary* into, Array* fields, const void* position, int remaining) {
     const std::string_view body(static_cast<const char*>(position), static_cast<std::size_t>(std::max(0, remaining)));
-    return static_cast<int>(PacketLayout(fields).unpack(body, *into, link_->results()));
+    return static_cast<int>(PacketLayout(fields).unpack(body, *into, link_->results()).value_or(0));
 }
 
 bool ZVGateway::isConnected() const {

@@ -210,6 +210,7 @@ bool ZVHTTPRequest::perform() {
     log("[ZVHTTPRequest Done] %s, errcode %d, statusCode: %ld", transfer.url.substr(0, transfer.url.find('?')).c_str(),
         code, transfer.status);
     if (!isDownload) ZVJniCommon::closeProgressDialog();
+    if (code != CURLE_OK) log("Req.perform() errcode: %d, response: %ld", code, transfer.status);
     if (code == CURLE_COULDNT_RESOLVE_HOST) ZVJniCommon::show_toast();
     return code == CURLE_OK;
 }

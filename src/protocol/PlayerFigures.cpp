@@ -42,9 +42,8 @@ void levelUp() {
         currentScene()->mainRoleUpEffect(worldNum(key::main_player_id));
 }
 
-void showLevel(Object* level) {
+void showLevel(bool isHigher) {
     const int scene = currentScene() ? currentScene()->getSceneType() : sceneNone;
-    const bool isHigher = numOf(level) > worldNum(key::player_level);
     if (isHigher && (scene == sceneCity || scene == sceneInstanceDungeon)) levelUp();
     if (scene == sceneCity && worldNum(key::limit_main_quest_id) > 0) Module_Quest::_instance()->sendTown_quest_show();
 }
@@ -123,14 +122,14 @@ void showMaxExtraPower(Object* power) {
     if (auto* cell = sideCell<ZVLeftExtraPowerCell>(currentHud(), extraPowerCell)) cell->setMaxPower(numOf(power));
 }
 
-// Shown before it is kept, so that the old value is still at hand.
+// Kept before it is shown: panels read the new value from the world.
 constexpr struct {
     int id;
     const char* field;  // in the whole
     const char* key;
     void (*show)(Object* value);
 } figures[] = {
-    {figure::level, "level", key::player_level, showLevel},
+    {figure::level, "level", key::player_level, nullptr},
     {figure::ingots, "ingot", key::player_ingot, showIngots},
     {figure::coins, nullptr, key::player_coins, showCoins},
     {figure::maxHealth, nullptr, key::player_max_health, nullptr},
@@ -183,11 +182,13 @@ void keepPlayerInfo(Dictionary* reply) {
 }
 
 void updateFigure(int id, Object* value) {
+    const int oldLevel = worldNum(key::player_level);
     for (const auto& figure : figures) {
         if (figure.id != id) continue;
-        if (figure.show) figure.show(value);
         if (figure.key) world()->set(value, figure.key);
+        if (figure.show) figure.show(value);
     }
+    if (id == figure::level) showLevel(numOf(value) > oldLevel);
 }
 
 }  // namespace Zelvan

@@ -123,6 +123,11 @@ TEST(Account, EveryPlayerFindsTheWayIntoTheGame) {
          {{"bind_role", good}},
          "bind_role ",
          "r1"},
+        {"one whose waiting role has another owner",
+         {{partnersUser, "7"}, {"user_id_loggedin", "7"}},
+         {{"bind_role", R"({"error":10012})"}, {"get_servers_and_roles", R"({"error":0,"servers":[{"uuids":[{"uuid":"r2"}]}]})"}},
+         "bind_role get_servers_and_roles ",
+         "r2"},
         {"another one", {{partnersUser, "8"}, {"user_id_loggedin", "7"}}, {{"bind_role", good}}, "bind_role ", ""},
     };
     for (const auto& one : cases) {
@@ -140,6 +145,7 @@ TEST(Account, EveryPlayerFindsTheWayIntoTheGame) {
             EXPECT_EQ(role.size(), 36u) << one.who;
         EXPECT_EQ(worldText(key::create_role_ser), one.server) << one.who;
         EXPECT_FALSE(phone.account->notify_to_continue()) << one.who;
+        EXPECT_EQ(phone.account->role_uuid_to_bind(), "") << one.who;
     }
 }
 
@@ -248,6 +254,7 @@ TEST(Account, APagesLoginCountsOnlyOnceItsSignatureIsChecked) {
         EXPECT_EQ(RQAccountCentre::_instance()->is_loggedin(), isGood) << verdict;
         EXPECT_EQ(phone.properties["rq_token"], isGood ? "t1" : "") << verdict;
         EXPECT_EQ(phone.account->userid_loggedin(), isGood ? "42" : "") << verdict;
+        EXPECT_EQ(phone.hint == "网络连接失败", verdict == "<") << verdict;
 
         RQAccountCentre::webviewLoads("qnta:account:exit", "qnta:");
         phone.world->frames(3);

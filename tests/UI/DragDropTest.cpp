@@ -139,6 +139,8 @@ TEST_F(DragDrop, ItemsChangePlacesWithTheirDataAndPictures) {
     addNumber(sword, "3");
     addNumber(slot, "");
     sword->setIconWithPlist("test_一把名字很长很长很长很长很长很长的青龙剑");
+    sword->setContentSize({90, 90});
+    EXPECT_EQ(sword->getIcon()->getPosition(), Point()) << "its owner places the icon";
     sword->setOBJData(box(5), "item_id");
     slot->setAcceptDrag(false);
     sword->swapOBJData(slot);

@@ -1,5 +1,6 @@
 #include "UI/guide/ZVGuide.h"
 
+#include "UI/Panels.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"
 #include "UI/widgets/ZVUIBase.h"
 #include "core/ZVRegex.h"
@@ -139,6 +140,18 @@ TEST_F(Guide, IntroducesTheFormationBeforeItsPanelOpens) {
         {[] { guide().closeDeployDialog(); }, ""},
     });
     EXPECT_FALSE(isIntroduced);
+}
+
+TEST_F(Guide, StaysHiddenFromOneFunctionTipToTheNext) {
+    guide().upgradeEqGuideMenu();
+    ASSERT_NE(mark(), "");
+    town->open<ZV_FunctionTipWnd>();
+    pushPanel(panel::functionTipWnd);
+    closePanel(panel::functionTipWnd);
+    town->wait(0.2f);
+    EXPECT_EQ(mark(), "");
+    town->close();
+    EXPECT_NE(mark(), "");
 }
 
 TEST_F(Guide, TeachesToHuntFates) {

@@ -291,7 +291,7 @@ TEST_F(Lists, AreasGlideBackToCoverTheirView) {
         {"one way only", {500, 400}, [](ZVUIScroll* s) { s->setLock_x(true); }, {-50, 40}, {-100, -60}},
         {"held by a barrier", {500, 400}, [](ZVUIScroll* s) { s->setBarrier_y(80); }, {0, 90}, {-100, -80}},
         {"smaller than the view", {100, 80}, free, {30, 10}, {130, 120}},
-        {"narrow, but high", {100, 400}, free, {30, 10}, {130, -90}},
+        {"narrow, but high", {100, 400}, free, {30, 10}, {0, -90}},
     };
     for (const auto& [what, size, set, drag, corner] : cases) {
         auto* scroll = board->add(ZVUIScroll::object(), view);

@@ -214,6 +214,32 @@ TEST_F(Panels, OfWindowsKeepAllTouchesAndCloseBesideThem) {
     EXPECT_EQ(top(), 0);
 }
 
+TEST_F(Panels, CloseOneAtATapOnTheEdgeOfTheirButton) {
+    town.open(first);
+    auto* window = dynamic_cast<ZVWindows*>(town.open(second));
+    window->setCloseOnOutsideTouch(true);
+    const Size face = window->getContentSize();
+    town.tapAt(window->toWorld(Point(face.width + 5, face.height - 44)));
+    EXPECT_EQ(top(), first);
+}
+
+TEST_F(Panels, StayModalWhenOthersGoFromBeneathThem) {
+    for (const bool isPurged : {true, false}) {
+        open(first, isPurged);
+        town.open(second);
+        if (isPurged) open(second, false);
+        else closePanel(first);
+        const int beneath = town.current()->getTouchPriority();
+        EXPECT_LT(town.open(third)->getTouchPriority(), beneath) << isPurged;
+        closeAllPanels();
+        town.wait(0.1f);
+    }
+    open(first, true);
+    controller()->openWithDLGST(second, nullptr);
+    town.wait(0.1f);
+    EXPECT_EQ(openPanel<Noted>(first), nullptr);
+}
+
 TEST_F(Panels, OfTipsStandWhereTheScreenHasRoom) {
     const struct {
         Ref<Dictionary> data;

@@ -5,6 +5,7 @@
 #include "core/database/_ZVFMDatabase.h"
 #include "core/database/_ZVFMResultSet.h"
 #include "engine/objects/Array.h"
+#include "engine/platform/Journal.h"
 #include "tests/support/DatabaseOf.h"
 #include "tests/support/Installation.h"
 
@@ -62,6 +63,10 @@ TEST_F(GameTables, RowsMayBeReadAfterTheirConnectionWasClosed) {
     auto second = Ref<_ZVFMResultSet>::adopt(items->executeQuery(sql));
     ASSERT_TRUE(first->next() && second->next());
     items->close();
+    Journal::start();
+    EXPECT_EQ(items->executeQuery(sql), nullptr);
+    EXPECT_TRUE(Journal::has("The database is not open."));
+    Journal::stop();
     AutoreleasePool::main().clear();
     EXPECT_TRUE(first->next());
     EXPECT_EQ(first->intForColumnIndex(0), 8);

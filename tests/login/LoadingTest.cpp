@@ -15,6 +15,7 @@
 #include "playground/server/StandIn.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Stc_login.h"
+#include "protocol/Module_Player.h"
 #include "tests/support/FileServer.h"
 #include "tests/support/Installation.h"
 #include "tests/support/ServerReply.h"
@@ -227,6 +228,19 @@ TEST(Loading, AGatewayThatFallsSilentIsGivenUp) {
         door.pass(5);
         EXPECT_EQ(door.logons, 2) << afterTheLogin;
     }
+    close(gateway);
+}
+
+TEST(Loading, ABlockedAccountIsNotTriedAgain) {
+    Door door(R"({"server":"s1","game_server_port":8001,"game_server_host":"127.0.0.1"})");
+    const int gateway = listenAt("127.0.0.1", 0);
+    Settings local = settings();
+    local.gatewayPort = portOf(gateway);
+    changeSettings(local);
+    door.pass(10);
+    Module_Player::_instance()->procLogin(record({{"result", box(4)}, {"player_id", box(7)}}));
+    door.pass(40);
+    EXPECT_EQ(door.logons, 1);
     close(gateway);
 }
 

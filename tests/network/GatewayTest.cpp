@@ -59,6 +59,36 @@ TEST_F(Line, RequestsAndRepliesCrossItHoweverTheBytesFall) {
     EXPECT_EQ(textOf(valueAt(replies[0].get(), "farminfo_list/2999/player_role_name")), "草药师");
 }
 
+TEST_F(Line, ManyPushesShareAFrameAndAFloodHasToWait) {
+    connect();
+    const std::string push = reply("farm.get_farmlandinfo_list", {});
+    for (int i = 0; i < 100; ++i) {
+        server.say(push);
+        usleep(1000);
+    }
+    int frames = 0;
+    for (; replies.size() < 100 && frames < 100; ++frames) {
+        usleep(20'000);
+        world.frames(1);
+    }
+    EXPECT_LT(frames, 30);
+
+    const std::string noise = frame("\xfe\xfe" + std::string(1 << 20, 'x'));
+    constexpr std::size_t flood = 100 << 20;
+    std::size_t sent = 0;
+    const auto sayMore = [&] {
+        const std::size_t taken = server.say(noise.substr(sent % noise.size()));
+        sent += taken;
+        return taken;
+    };
+    for (int refused = 0; refused < 20 && sent < flood; usleep(1000)) refused = sayMore() ? 0 : refused + 1;
+    EXPECT_LT(sent, flood);
+    replies.clear();
+    ASSERT_TRUE(until([&] { return sayMore() && sent % noise.size() == 0; }));
+    ASSERT_TRUE(until([&] { return server.say(push); }));
+    EXPECT_TRUE(arrived(1));
+}
+
 TEST_F(Line, ALostSessionIsTakenUpAgainUntilItWasResumedAHundredTimes) {
     connect();
     server.say(frame(token) + frame("\x64\0\0\x03new"s));

@@ -104,9 +104,10 @@ TEST(HttpRequest, TheAccountServiceLearnsWhoAsksAndNobodyReadsItInTheLog) {
     ZVHTTPRequest(service.address() + "/m/checkToken?token=secret", &receiver).perform();
     EXPECT_EQ(receiver.error, 0);
     EXPECT_FALSE(Journal::has("secret"));
-    Journal::stop();
 
     EXPECT_FALSE(ZVHTTPRequest(service.address("localhost"), nullptr).perform()) << "a certificate for another host";
+    EXPECT_TRUE(Journal::has("Req.perform() errcode: 60, response: 0"));
+    Journal::stop();
 }
 
 TEST(HttpRequest, ADownloadEndsAsTheWholeFileOrLeavesTheOldOne) {

@@ -112,6 +112,24 @@ TEST(Packets, LeaveOutWhatABodyIsTooShortFor) {
     EXPECT_TRUE(unpacked(plant, start + "\xff\xff\0\0\0\x07\x01"s).ends_with("seeds:{}}"));
 }
 
+TEST(Packets, HaveABudgetOfValues) {
+    const auto listOf = [](Object* element) {
+        Array* fields = Array::create();
+        fields->append(element);
+        return record({{"type", fields}, {"name", box("list")}});
+    };
+    Array fields;
+    fields.append(listOf(listOf(record({{"type", box("byte")}, {"name", box("one")}}))));
+    const PacketLayout lists(&fields);
+    const std::string full = "\x7f\xff" + std::string(32767, '\0');
+    std::string many = "\0\x64"s;
+    for (int i = 0; i < 100; ++i) many += full;
+    Dictionary reply;
+    EXPECT_TRUE(lists.unpack("\0\x01"s + full, reply));
+    EXPECT_FALSE(lists.unpack(many, reply));
+    EXPECT_LT(dictOf(&reply, "list")->count(), 10);
+}
+
 TEST(Packets, ReadABattleResultByItsOwnDescription) {
     const PacketLayout reply = layoutOf({{"byte", "mode"}, {"fight_monster_result", "war"}, {"byte", "first"}});
     // It names itself.

@@ -5,6 +5,7 @@
 #include "engine/objects/Array.h"
 #include "protocol/Dispatch.h"
 #include "protocol/PlayerFigures.h"
+#include "protocol/Replies.h"
 #include "tests/protocol/ProtocolTest.h"
 
 using namespace Zelvan;
@@ -37,6 +38,14 @@ TEST(PlayerReplies, AFigureIsKeptAndShown) {
     }
 }
 
+TEST(PlayerReplies, PanelsThatHearOfAFigureFindItInTheWorld) {
+    ProtocolTest test({{key::player_ingot, 1}});
+    static int found;
+    setPanelRoute([](const Target&, Dictionary*) { found = worldNum(key::player_ingot); });
+    updateFigure(figure::ingots, box(50));
+    EXPECT_EQ(found, 50);
+}
+
 TEST(PlayerReplies, AMountIsSeenInTheNextSceneToo) {
     ProtocolTest test;
     auto entry = recordOf({{"transport", 1}, {"nickname", "阿青"}});
@@ -49,11 +58,13 @@ TEST(PlayerReplies, AMountIsSeenInTheNextSceneToo) {
 }
 
 TEST(PlayerReplies, ALoginLeadsIntoTheTownThoughAnEarlierAnswerWasLost) {
+    for (const char* entry : {"player.login", "player.player_first_init"}) {
     ProtocolTest test;
     test.town.world()->update_player_info(0);
-    test.reply("player.login");
+    test.reply(entry);
     test.reply("player.get_player_info", {{"town_id", 5}});
-    EXPECT_EQ(worldNum(key::town_id), 5);
+    EXPECT_EQ(worldNum(key::town_id), 5) << entry;
+}
 }
 
 TEST(PlayerReplies, NewsThatWaitedAddUp) {

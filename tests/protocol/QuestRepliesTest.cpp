@@ -106,6 +106,16 @@ TEST(Quests, KilledMonstersAreCounted) {
     EXPECT_EQ(textOf(worldValue(key::trace_mission_text)->arrayValue()->first()), "山猪(1/3)");
 }
 
+TEST(Quests, StopWithoutTheirTables) {
+    Installation bare;
+    bare.start();
+    ProtocolTest test({{key::trace_mission_type, true}});
+    test.reply("quest.npc_info_by_questid", {{"state", 1}, {"quest_need", {{{"quest_need", {{"id", 8}}}}}}});
+    EXPECT_EQ(worldValue(key::trace_mission_text), nullptr);
+    test.reply("quest.npc_info_by_npcid", {{"quest_list", {{{"quest_id", 1}}}}});
+    EXPECT_FALSE(worldBool(key::request_quest_by_npc));
+}
+
 TEST(Dungeons, TheListComesOnceAndPointsOutWhatWasWanted) {
     const Tables tables;
     const struct {

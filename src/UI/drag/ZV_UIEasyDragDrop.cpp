@@ -48,11 +48,6 @@ ZV_UIEasyDragDrop::ZV_UIEasyDragDrop(e_DragDropType sourceTag, e_DragDropType ta
     setEnableTouch(true);
 }
 
-void ZV_UIEasyDragDrop::setContentSize(const Size& size) {
-    ZV_UIDragDropObject::setContentSize(size);
-    icon_->setPosition(size.width / 2, size.height / 2);
-}
-
 // Pictures
 
 void ZV_UIEasyDragDrop::setIconWithPlist(const std::string& sheet, const std::string& frame) {

@@ -57,7 +57,6 @@ public:
     void dragEnd(ZVDataObject* data) override;
     void dragDone(ZVDataObject* data) override;
 
-    void setContentSize(const Size& size) override;  // the picture stays in the middle
     void onExit() override;
     bool touchBegan(Touch* touch) override;
     void touchEnded(Touch* touch) override;

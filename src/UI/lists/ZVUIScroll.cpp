@@ -105,12 +105,13 @@ void ZVUIScroll::touchMoved(Touch* touch) {
     move_area(area_->getPosition() + Point(way.x * speed_.x, way.y * speed_.y));
 }
 
-// An area smaller than the view stays where it is from side to side, and goes to the top.
+// An area smaller than the view both ways stays where it is from side to side, and goes to the top.
 void ZVUIScroll::touchEnded(Touch*) {
     if (!area_) return;
     const Span x = across(area_, getContentSize()), y = upwards(area_, getContentSize());
     const Point place = area_->getPosition();
-    move_area({x.fillsView() ? x.covering(place.x) : place.x, y.fillsView() ? y.covering(place.y) : y.end()},
+    const float sideways = place.x > x.before ? x.before : std::max(place.x, x.end());
+    move_area({x.fillsView() || y.fillsView() ? sideways : place.x, y.fillsView() ? y.covering(place.y) : y.end()},
               glideSeconds);
     if (area_) area_->run(Sequence::create({Delay::create(stopSeconds), weakCall(this, &ZVUIScroll::emit_stop)}));
 }

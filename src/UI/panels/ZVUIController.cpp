@@ -71,8 +71,16 @@ void ZVUIController::closeSelf() {
 }
 
 void ZVUIController::setUIBaseTouchPriority(int level) {
+    level_ = std::max(level, 1);
     ZVUIBase::setUIBaseTouchPriority(level);
     DragGate::levelChanged();
+}
+
+// The depth of the stack, unless panels have gone from beneath others: those keep the level they were built at.
+int ZVUIController::levelOnTop() const {
+    int level = 0;
+    for (const auto& open : stack_) level = std::max(level, levels_.at(open.get()));
+    return level;
 }
 
 bool ZVUIController::touchBegan(Touch*) {
@@ -90,6 +98,7 @@ ZVContentPlaneBase* ZVUIController::runUIPlane(int type, ZV_DLG_INFO* wanted) {
     log("runUIPlane:UIType(%d)", type);
     const auto panel = Ref<ZVContentPlaneBase>::adopt(getUIPlane(type));
     if (!panel) return nullptr;
+    levels_[panel.get()] = level_;
     showBackdrop(info.get());
     addChild(panel.get(), 0);
     panel->setVisible(false);
@@ -123,10 +132,9 @@ void ZVUIController::open(int type, UIAnimateTag_ animateTag, const char* sheet,
 
 void ZVUIController::pushOpen(int type, ZV_DLG_INFO* info) {
     queue_.clear();
-    const int depth = getPanelCount();
-    setUIBaseTouchPriority(depth + 1);
+    setUIBaseTouchPriority(levelOnTop() + 1);
     ZVContentPlaneBase* panel = runUIPlane(type, info);
-    if (!panel) return setUIBaseTouchPriority(depth);
+    if (!panel) return setUIBaseTouchPriority(levelOnTop());
     stack_.emplace_back(panel);
     makeCurrent(panel);
 }
@@ -147,8 +155,8 @@ void ZVUIController::openWithDLGST(int type, ZV_DLG_INFO* info, bool cache) {
     panel->setIsCached(cache);
     if (cache)
         for (const Cached& cached : cache_) cached.panel->setVisible(false);
-    const bool leaves = current_ && info && !(cache && current_->getIsCached());
-    if (leaves) closeUIPlane(current_, info->getAnimateTag());
+    const bool leaves = current_ && (current_->getIsCached() ? !cache : info != nullptr);
+    if (leaves) closeUIPlane(current_, info ? info->getAnimateTag() : 0);
     if (!stack_.empty()) stack_.pop_back();
     std::erase(stack_, panel);  // a cached one may have lain beneath
     stack_.emplace_back(panel);
@@ -206,7 +214,7 @@ void ZVUIController::doClose(ZVContentPlaneBase* panel, bool closeAll, UIAnimate
     // Another cached one may have hidden it.
     if (current_ && current_->getIsCached()) current_->setVisible(true);
     runQueue();
-    setUIBaseTouchPriority(int(stack_.size()));
+    setUIBaseTouchPriority(levelOnTop());
 }
 
 void ZVUIController::closeUIPlane(ZVContentPlaneBase* panel, UIAnimateTag_ animateTag) {

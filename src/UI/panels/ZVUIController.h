@@ -4,6 +4,8 @@
 
 #include "UI/panels/ZVContentPlaneBase.h"
 
+#include <map>
+
 namespace Zelvan {
 
 class ZVUIController : public ZVContentPlaneBase {
@@ -65,6 +67,7 @@ private:
     void runQueue();
     void enableDragDropAction(float);
     void giveUp();
+    int levelOnTop() const;
     ZVContentPlaneBase* cachedPanel(int type) const;
 
     struct Cached {
@@ -79,6 +82,8 @@ private:
     ZVUIBase* backdrop_ = nullptr;
     bool closed_ = true;  // open panels get no replies
     bool dragSuspended_ = false;
+    static inline int level_ = 1;
+    std::map<const ZVContentPlaneBase*, int> levels_;  // at which each panel was built
 };
 
 }  // namespace Zelvan

@@ -8,6 +8,14 @@
 
 namespace Zelvan {
 
+namespace {
+bool isOnTop(const Node* window) {
+    const Node* current = findPanel(panel::controller);
+    while (window && window != current) window = window->getParent();
+    return window != nullptr;
+}
+}  // namespace
+
 ZVWindows::ZVWindows() : closeButton_(ZVButton::object()), title_(ZVButton::object()) {
     config();
     closeButton_->setAnchorPoint({1, 0.5f});
@@ -58,6 +66,7 @@ IntervalAction* ZVWindows::appearAnimate(UIAnimateTag_) {
 
 void ZVWindows::touchEnded(Touch* touch) {
     if (closing_ || !closesOutside_ || boundingBox().contains(touch->location())) return;
+    if (!isOnTop(this)) return;  // a button that reaches over the edge has had this touch
     closing_ = true;
     closePanel();
 }

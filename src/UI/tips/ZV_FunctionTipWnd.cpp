@@ -23,7 +23,7 @@ void (*follow)(int menuType) = [](int) {};
 ZV_FunctionTipWnd::ZV_FunctionTipWnd() = default;
 
 ZV_FunctionTipWnd::~ZV_FunctionTipWnd() {
-    ZVGuide::_instance()->guideVisible(true);
+    if (!findPanel(panel::functionTipWnd)) ZVGuide::_instance()->guideVisible(true);  // else the next one is up
 }
 
 void ZV_FunctionTipWnd::setSequel(void (*sequel)(int menuType)) {

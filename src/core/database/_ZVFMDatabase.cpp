@@ -41,7 +41,7 @@ bool _ZVFMDatabase::close() {
 }
 
 bool _ZVFMDatabase::databaseExists() const {
-    if (!handle_) log("The FMDatabase is not open.");
+    if (!handle_) log("The database is not open.");
     return handle_;
 }
 

@@ -65,7 +65,9 @@ int Module_Player::procLogin(Dictionary* reply) {
     world()->serverTime = 0;
     world()->playerInfoRefreshPending = false;  // its answer was lost with the old connection
     world()->PingPong(0);
-    switch (numOf(reply, "result")) {
+    const int result = numOf(reply, "result");
+    world()->isLoginRefused = result != welcome && result != withoutRole;
+    switch (result) {
         case welcome:
             world()->set(box(0), key::town_id);
             sendGet_player_info();
@@ -98,6 +100,7 @@ int Module_Player::procPlayer_first_init(Dictionary* reply) {
         showHint(refusal == std::end(refusals) ? "未知错误" : refusal->hint);
         return 1;
     }
+    world()->playerInfoRefreshPending = false;  // nobody answers it for a player without a role
     world()->set(box(true), key::selection_role_success);
     for (const char* old : {key::no_update_traceQuest, key::main_quest_id}) world()->del(old);
     world()->set(box(0), key::town_id);

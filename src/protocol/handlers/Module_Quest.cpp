@@ -9,6 +9,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "core/database/ZVDatabase.h"
 #include "engine/objects/Array.h"
 #include "features/story/ZV_UINPCDialog.h"
 #include "game/ZVQuestData.h"
@@ -130,20 +131,23 @@ void trace(const Traced& quest) {
     townScene()->traceQuest(quest.row, quest.state);
 }
 
-// "monster(killed/wanted)"
-Array* progressOf(Dictionary* needs) {
+// "monster(killed/wanted)"; without the monsters' names the old lines stay.
+void keepProgress(Dictionary* needs) {
+    Dictionary* names = gameTable("map_monster.plist");
+    if (!names || !needs) return;
     Array* lines = Array::create();
     for (const Entry& entry : entriesOf(needs)) {
         Dictionary* need = dictOf(entry.value, "quest_need");
-        const std::string monster = textOf(gameTable("map_monster.plist"), textOf(need, "id"));
+        const std::string monster = textOf(names, textOf(need, "id"));
         lines->append(String::create(
             formatText("%s(%d/%d)", monster.c_str(), numOf(need, "now_count"), numOf(need, "max_count"))));
     }
-    return lines;
+    world()->set(lines, key::trace_mission_text);
 }
 }  // namespace
 
 int Module_Quest::procNpc_info_by_npcid(Dictionary* reply) {
+    if (!ZVDatabase::getDB("quest") || !dictOf(reply, "quest_list")) return 1;
     const int npc = worldNum(key::npcdlg_npcid);
     const States offers = offersOf(reply, npc);
     Array* rows = rowsOf(offers);
@@ -187,7 +191,7 @@ int Module_Quest::procNpc_info_by_questid(Dictionary* reply) {
     if (numOf(reply, "need_type") != 0) {
         world()->del(key::trace_mission_type);
     } else if (state != done) {
-        world()->set(progressOf(dictOf(reply, "quest_need")), key::trace_mission_text);
+        keepProgress(dictOf(reply, "quest_need"));
     } else if (Dictionary* row = rowOf(id)) {
         if (town) town->traceQuest(row, done);
     } else {
