@@ -175,9 +175,9 @@ void RQAccountCentre::handle_login_success(const std::string& userId, const std:
         const int error = errorOf(answer);
         loggedin_ = error == 0 && !userId.empty();
         if (!answer) {
-on_login_fail();
-return delegate_->alert_and_reconnect("网络连接失败");
-}
+            on_login_fail();
+            return delegate_->alert_and_reconnect("网络连接失败");
+        }
         if (error == badParameters) return delegate_->alert_and_reconnect("参数不正确(2)");
         if (!loggedin_) return;
         ZVJniCommon::WebViewClose();

@@ -78,7 +78,7 @@ public:
     int serverTime = 0;                     // 0 until the first reply
     unsigned lastPingServerTime = 0;        // as the heartbeat saw it last
     bool playerInfoRefreshPending = false;  // the next player information does not enter the town
-    bool isLoginRefused = false;  // by the gateway; trying again would not help
+    bool isLoginRefused = false;            // by the gateway; trying again would not help
 
     void visit() override;
 

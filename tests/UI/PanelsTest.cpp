@@ -227,8 +227,10 @@ TEST_F(Panels, StayModalWhenOthersGoFromBeneathThem) {
     for (const bool isPurged : {true, false}) {
         open(first, isPurged);
         town.open(second);
-        if (isPurged) open(second, false);
-        else closePanel(first);
+        if (isPurged)
+            open(second, false);
+        else
+            closePanel(first);
         const int beneath = town.current()->getTouchPriority();
         EXPECT_LT(town.open(third)->getTouchPriority(), beneath) << isPurged;
         closeAllPanels();

@@ -15,7 +15,6 @@
 #include "playground/server/StandIn.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Stc_login.h"
-#include "protocol/Module_Player.h"
 #include "tests/support/FileServer.h"
 #include "tests/support/Installation.h"
 #include "tests/support/ServerReply.h"

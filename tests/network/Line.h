@@ -55,7 +55,8 @@ public:
 
     // How many bytes the line took.
     std::size_t say(const std::string& bytes) {
- return std::max<ssize_t>(0, send(line_, bytes.data(), bytes.size(), MSG_NOSIGNAL)); }
+        return std::max<ssize_t>(0, send(line_, bytes.data(), bytes.size(), MSG_NOSIGNAL));
+    }
     // The next frame, without its length; "" when none comes.
     std::string hear() {
         std::string message;

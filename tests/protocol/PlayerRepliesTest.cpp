@@ -59,12 +59,12 @@ TEST(PlayerReplies, AMountIsSeenInTheNextSceneToo) {
 
 TEST(PlayerReplies, ALoginLeadsIntoTheTownThoughAnEarlierAnswerWasLost) {
     for (const char* entry : {"player.login", "player.player_first_init"}) {
-    ProtocolTest test;
-    test.town.world()->update_player_info(0);
-    test.reply(entry);
-    test.reply("player.get_player_info", {{"town_id", 5}});
-    EXPECT_EQ(worldNum(key::town_id), 5) << entry;
-}
+        ProtocolTest test;
+        test.town.world()->update_player_info(0);
+        test.reply(entry);
+        test.reply("player.get_player_info", {{"town_id", 5}});
+        EXPECT_EQ(worldNum(key::town_id), 5) << entry;
+    }
 }
 
 TEST(PlayerReplies, NewsThatWaitedAddUp) {
