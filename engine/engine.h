@@ -44,18 +44,25 @@
 #include "engine/actions/Delay.h"
 #include "engine/actions/Follow.h"
 #include "engine/actions/IntervalAction.h"
+#include "engine/actions/Repeat.h"
 #include "engine/actions/RepeatForever.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/Spawn.h"
+#include "engine/actions/Speed.h"
+#include "engine/actions/changes/BezierTo.h"
+#include "engine/actions/changes/DisplaceBy.h"
 #include "engine/actions/changes/EaseBackOut.h"
 #include "engine/actions/changes/EaseIn.h"
+#include "engine/actions/changes/EaseOut.h"
 #include "engine/actions/changes/FadeIn.h"
 #include "engine/actions/changes/FadeOut.h"
 #include "engine/actions/changes/FadeTo.h"
+#include "engine/actions/changes/JumpTo.h"
 #include "engine/actions/changes/MoveBy.h"
 #include "engine/actions/changes/MoveTo.h"
 #include "engine/actions/changes/RotateTo.h"
 #include "engine/actions/changes/ScaleTo.h"
+#include "engine/actions/changes/Show.h"
 #include "engine/actions/changes/Tween.h"
 #include "engine/actions/changes/TweenTarget.h"
 
@@ -95,6 +102,9 @@
 #include "engine/files/TiledMap.h"
 #include "engine/files/UserDefaults.h"
 #include "engine/files/ZipArchive.h"
+
+// Shapes of moving bodies, in the library engine_physics
+#include "engine/physics/PhysicsShapes.h"
 
 // The machine: window, sound, clock, log, Java
 #include "engine/platform/Application.h"

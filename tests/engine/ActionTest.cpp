@@ -40,6 +40,15 @@ TEST_F(Actions, EndExactlyWhereTheyShould) {
         {"at once", EaseIn::create(MoveTo::create(1, {110, 0}), 0), [](Lamp& l) { return l.getX(); }, 110, 110},
         {"past the end", EaseBackOut::create(MoveTo::create(1, {110, 0})), [](Lamp& l) { return l.getX(); }, 118.76975f,
          110},
+        {"ease out", EaseOut::create(MoveTo::create(1, {110, 0}), 2), [](Lamp& l) { return l.getX(); }, 80.71068f, 110},
+        {"scale apart", ScaleTo::create(1, 5, 3), [](Lamp& l) { return l.getScaleX() / l.getScaleY(); }, 1.5f,
+         5.0f / 3},
+        {"jump", JumpTo::create(1, {0, 10}, 15, 3), [](Lamp& l) { return l.getY(); }, 20, 10},
+        {"curve", BezierTo::create(1, {90, 0}, {170, 0}, {0.3f, 0}), [](Lamp& l) { return l.getX(); }, 98.7875f, 0.3f},
+        {"five times", Repeat::create(Sequence::create({Delay::create(0.2f), DisplaceBy::create({7, 0})}), 5),
+         [](Lamp& l) { return l.getX(); }, 24, 45},
+        {"faster", Speed::create(MoveBy::create(4, {100, 0}), 4), [](Lamp& l) { return l.getX(); }, 60, 110},
+        {"show", Sequence::create({Delay::create(1), Show::create()}), [](Lamp& l) { return l.isVisible(); }, 0, 1},
         {"tween", Tween::create(1, "value", 4, 8), [](Lamp& l) { return l.values.back(); }, 6, 8},
         {"side by side", Spawn::create({Delay::create(0.2f), MoveTo::create(1, {0, 0})}),
          [](Lamp& l) { return l.getX(); }, 5, 0},
@@ -51,6 +60,7 @@ TEST_F(Actions, EndExactlyWhereTheyShould) {
         lamp->setScale(1);
         lamp->setRotation(10);
         lamp->setOpacity(200);
+        lamp->setVisible(false);
         lamp->run(c.action);
         Director::frame(0.5f);
         EXPECT_NEAR(c.value(*lamp), c.half, 1e-4) << c.name;
@@ -79,6 +89,19 @@ TEST_F(Actions, GoRoundWithoutLosingTimeAndThreeTimesAFrameWhenARoundTakesNone) 
     lamp->run(RepeatForever::create(act(lamp.get())));
     Director::frame(0.1f);
     EXPECT_EQ(take().size(), 3u);
+}
+
+TEST_F(Actions, AtAnotherSpeedMakeTheirCallsAndHandOnTheRealTimeLeft) {
+    Speed* hurried = Speed::create(Sequence::create({Delay::create(1), act(lamp.get())}), 4);
+    EXPECT_EQ(hurried->getDuration(), 0.25f);
+    lamp->run(Sequence::create({hurried, MoveBy::create(1, {100, 0})}));
+    Director::frame(0.75f);
+    EXPECT_EQ(take(), Events{"lamp acts"});
+    EXPECT_NEAR(lamp->getX(), 50, 1e-3);
+
+    lamp->run(Speed::create(Sequence::create({call(lamp.get(), &Lamp::stop), act(lamp.get())}), 2));
+    Director::frame(0.1f);
+    EXPECT_EQ(take(), Events{});
 }
 
 TEST_F(Actions, ThereAndBackForEverDoesNotDrift) {

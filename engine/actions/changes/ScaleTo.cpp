@@ -4,7 +4,7 @@
 
 namespace engine {
 
-ScaleTo::ScaleTo(float seconds, float factor) : to_(factor) {
+ScaleTo::ScaleTo(float seconds, float x, float y) : toX_(x), toY_(y) {
     initWithDuration(seconds);
 }
 
@@ -16,8 +16,8 @@ void ScaleTo::startWithTarget(Node* node) {
 
 void ScaleTo::update(float t) {
     if (!target_) return;
-    const float x = t == 1 ? to_ : fromX_ + (to_ - fromX_) * t;
-    const float y = t == 1 ? to_ : fromY_ + (to_ - fromY_) * t;
+    const float x = t == 1 ? toX_ : fromX_ + (toX_ - fromX_) * t;
+    const float y = t == 1 ? toY_ : fromY_ + (toY_ - fromY_) * t;
     target_->setScale(x);  // widgets listen to this one
     if (x != y) target_->setScaleY(y);
 }
