@@ -7,7 +7,8 @@ namespace engine {
 
 namespace {
 std::uint64_t state = 0;
-}
+thread_local std::minstd_rand generator{std::random_device{}()};
+}  // namespace
 
 void Random::seed(long n) {
     state = (static_cast<std::uint64_t>(static_cast<std::uint32_t>(n)) << 16) + 0x330E;
@@ -19,8 +20,11 @@ long Random::next() {
 }
 
 long Random::any() {
-    thread_local std::minstd_rand generator{std::random_device{}()};
     return std::uniform_int_distribution<long>(0, 0x7FFFFFFF)(generator);
+}
+
+void Random::seedAny(unsigned n) {
+    generator.seed(n);
 }
 
 }  // namespace engine

@@ -6,8 +6,9 @@ namespace engine {
 class Random {
 public:
     static void seed(long n);
-    static long next();  // 0 to 2^31 - 1
-    static long any();   // unseeded, for what need not repeat
+    static long next();               // 0 to 2^31 - 1
+    static long any();                // unseeded, for what need not repeat
+    static void seedAny(unsigned n);  // tests: on this thread it repeats all the same
 };
 
 }  // namespace engine

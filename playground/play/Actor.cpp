@@ -19,7 +19,7 @@ namespace play {
 
 namespace {
 // Seconds of game time.
-constexpr double longestLogin = 60;
+constexpr double longestLogin = 60, shortPatience = 8;
 constexpr double longestMove = 1.5;  // what still moves then is touched as it is
 constexpr double afterAction = 0.4;  // a button that knows double taps reports a single one after 0.3 s
 constexpr double beforeDenial = 0.5;
@@ -27,7 +27,6 @@ constexpr double pickUp = 0.3;  // a finger that rests picks a cell up
 constexpr double longTouch = 1.2;
 
 constexpr float swipeLength = 300;
-constexpr int figureKind = 4;
 
 const std::map<std::string, std::string> eventKinds = {
     {"sent", "sent"}, {"called", "java"}, {"heard", "sound"}, {"logged", "log"}};
@@ -41,11 +40,9 @@ const Node* topPanelOf(const Node* node) {
 
 // The name over a figure stands for the figure.
 Point placeToTouch(const Shown& thing) {
-    for (Node* node = thing.node.get(); node && !thing.text.empty(); node = node->getParent()) {
-        if (node->getKind() != figureKind) continue;
-        for (const Shown& part : shownIn(node))
-            if (part.node.get() == node && part.place.size.height > 0) return part.middle();
-    }
+    Node* figure = thing.text.empty() ? nullptr : figureOf(thing.node.get());
+    for (const Shown& part : shownIn(figure))
+        if (part.node.get() == figure && part.place.size.height > 0) return part.middle();
     return thing.middle();
 }
 
@@ -125,7 +122,24 @@ void Actor::perform(const Line& line) {
     if (kind == Kind::action) findings_.forgetEvents();
     (this->*perform)(line);
     if (kind == Kind::action) phone_.wait(afterAction);
-    if (phone_.isStarted()) findings_.notePanels();
+    if (phone_.isStarted()) findings_.noteWhatIsShown();
+}
+
+bool Actor::attempt(const Line& line) {
+    const double patience = std::exchange(patience_, shortPatience);
+    bool isDone = true;
+    try {
+        perform(line);
+    } catch (const Failure&) {
+        phone_.touch(Input::cancelled, {});
+        isDone = false;
+    }
+    patience_ = patience;
+    return isDone;
+}
+
+bool Actor::isAction(const Line& line) {
+    return acts.contains(line.act) && acts.at(line.act).kind == Kind::action;
 }
 
 void Actor::arrive() {
@@ -171,7 +185,9 @@ void Actor::patience(const Line& line) {
 
 // Until it is there and stands still.
 Shown Actor::await(Words name) {
-    std::optional<Shown> thing;
+    std::optional<Shown> thing = Screen().find(name);
+    if (thing && !thing->node) return *thing;  // a place
+    thing.reset();
     int framesThere = 0;
     const auto standsStill = [&] {
         const std::optional<Shown> before = std::exchange(thing, Screen().find(name));

@@ -12,7 +12,9 @@ public:
     Actor(Phone& phone, Findings& findings, const std::string& shots);
 
     void perform(const Line& line);
-    void arrive();  // starts the game, if no line has yet; a veteran comes into his town
+    bool attempt(const Line& line);          // with little patience, and without a Failure
+    static bool isAction(const Line& line);  // of the player or the servers
+    void arrive();                           // starts the game, if no line has yet; a veteran comes into his town
 
 private:
     enum class Kind { preparation, action, check };  // a preparation needs no running game

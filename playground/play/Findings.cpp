@@ -6,24 +6,22 @@
 #include "playground/play/Screen.h"
 #include "scene/ZVSceneBase.h"
 
-#include <algorithm>
-
 using namespace Zelvan;
 
 namespace play {
 
 namespace {
-constexpr int framesBetweenLooks = 15;
 constexpr std::string_view missingPicture = "Missing picture: ";
 }  // namespace
 
-Findings::Findings(const std::string& path) : file_(path, std::ios::app) {
+Findings::Findings(const std::string& output)
+    : file_(output + ".found", std::ios::app), steps_(output + ".steps", std::ios::app) {
     Journal::start();
     for (const auto& [type, name] : panelNames())
         if (isPanelRegistered(type)) note("registered", name);
 }
 
-void Findings::frame() {
+void Findings::readJournal() {
     for (const auto& [kind, text] : Journal::take()) {
         if (kind == "missing")
             note(kind, text);
@@ -32,12 +30,11 @@ void Findings::frame() {
         else if (!text.starts_with("ZVTextBitMap") && !text.starts_with("ZVRegex"))  // hundreds a frame
             noteEvent(kind == "android" ? "log" : kind, text);
     }
-    if (const auto* scene = dynamic_cast<ZVSceneBase*>(Director::getRunningScene()))
-        note("scene", std::to_string(scene->getSceneType()));
-    if (++frames_ % framesBetweenLooks == 0) notePanels();
 }
 
-void Findings::notePanels() {
+void Findings::noteWhatIsShown() {
+    if (const auto* scene = dynamic_cast<ZVSceneBase*>(Director::getRunningScene()))
+        note("scene", std::to_string(scene->getSceneType()));
     for (const int type : Screen().panels())
         if (isPanelRegistered(type) && panelNames().contains(type)) note("panel", panelNames().at(type));
 }
@@ -47,9 +44,9 @@ void Findings::note(const std::string& kind, const std::string& what) {
     if (noted_.emplace(kind, what).second) file_ << kind << ' ' << what << std::endl;
 }
 
-int Findings::count(const std::string& kind) const {
+void Findings::noteStep(const std::string& line) {
     const std::lock_guard guard(lock_);
-    return int(std::ranges::count(noted_, kind, &Entry::first));
+    steps_ << line << std::endl;
 }
 
 void Findings::noteEvent(const std::string& kind, const std::string& text) {

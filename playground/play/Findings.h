@@ -1,5 +1,5 @@
 // What a play comes across on its way. What the tour counts goes to a file at once, a line each: "panel agate",
-// "scene 3", "missing FILE", "unanswered REQUEST", "shot FILE".
+// "scene 3", "missing FILE", "unanswered REQUEST", "shot FILE", "registered agate", "acts 12".
 #pragma once
 
 #include <fstream>
@@ -12,12 +12,12 @@ namespace play {
 
 class Findings {
 public:
-    explicit Findings(const std::string& path);
+    explicit Findings(const std::string& output);  // the beginning of its files' paths
 
-    void frame();
-    void notePanels();
+    void readJournal();
+    void noteWhatIsShown();
     void note(const std::string& kind, const std::string& what);  // from any thread
-    int count(const std::string& kind) const;
+    void noteStep(const std::string& line);                       // of the random player, or a lie; from any thread
 
     // What has happened since the player last did something: "sent", "java", "sound", "log".
     void noteEvent(const std::string& kind, const std::string& text);  // from any thread
@@ -28,10 +28,9 @@ private:
     using Entry = std::pair<std::string, std::string>;
 
     mutable std::mutex lock_;
-    std::ofstream file_;
+    std::ofstream file_, steps_;
     std::set<Entry> noted_;
     std::vector<Entry> events_;
-    long frames_ = 0;
 };
 
 }  // namespace play

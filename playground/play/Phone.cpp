@@ -6,6 +6,7 @@
 #include "engine/nodes/Director.h"
 #include "engine/platform/Clock.h"
 #include "engine/platform/Jni.h"
+#include "engine/platform/Random.h"
 #include "engine/platform/View.h"
 #include "playground/play/Crashes.h"
 #include "playground/play/Script.h"
@@ -17,7 +18,7 @@ using namespace engine;
 namespace play {
 
 namespace {
-constexpr int slideSteps = 8;
+constexpr int slideSteps = 8, framesBetweenLooks = 15;
 
 void callRenderer(const char* method) {
     Jni::call<Jni::Nothing>("Renderer", method, "()V");
@@ -44,6 +45,7 @@ void Phone::makeSurface() {
 
 void Phone::start() {
     isStarted_ = true;
+    Random::seedAny(1);
     servers_.start();
     Jni::call<Jni::Nothing>("Renderer", "nativeInit", "(II)V", width_, height_);
     frame();
@@ -55,9 +57,11 @@ bool Phone::isInTown() const {
 
 void Phone::frame() {
     threads_.waitUntilIdle();
+    servers_.keepUp();
+    threads_.waitUntilIdle();
     Director::frame(frameSeconds);
-    servers_.frame();
-    findings_.frame();
+    findings_.readJournal();
+    if (++frames_ % framesBetweenLooks == 0) findings_.noteWhatIsShown();
     noteProgress();
 }
 
@@ -93,6 +97,13 @@ void Phone::leaveFor(double seconds) {
     Clock::step(seconds);
     callRenderer("nativeResume");
     callRenderer("nativeFrame");
+}
+
+void Phone::switchOff() {
+    callRenderer("nativePause");
+    callRenderer("nativeFrame");
+    threads_.waitUntilIdle();
+    servers_.stop();
 }
 
 void Phone::loseGraphics() {

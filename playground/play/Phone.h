@@ -19,10 +19,12 @@ public:
     Servers& servers() { return servers_; }
     void setSize(int width, int height);  // before the start
     void start();
+    void switchOff();  // game and servers save what they want to keep
     bool isStarted() const { return isStarted_; }
     bool isInTown() const;
 
     void frame();
+    long frames() const { return frames_; }
     void wait(double seconds);
     bool waitUntil(const std::function<bool()>& holds, double longest);
     void shoot(const std::string& path);  // takes a frame; the others are not drawn
@@ -42,6 +44,7 @@ private:
     Findings& findings_;
     Servers servers_;
     int width_, height_;
+    long frames_ = 0;
     bool isStarted_ = false;
 };
 

@@ -23,6 +23,7 @@ namespace {
 using Things = std::vector<const Shown*>;
 
 constexpr char contentTypes[] = "src/UI/ContentTypes.h";
+constexpr int figureKind = 4;
 constexpr float rowHeight = 12;  // things whose middles differ less stand in one row
 
 // A panel that its host made with `new` has no type, but its class has.
@@ -212,6 +213,11 @@ std::string classOf(const Object* object) {
 bool isWithin(const Node* node, const Node* ancestor) {
     while (node && node != ancestor) node = node->getParent();
     return node;
+}
+
+Node* figureOf(Node* part) {
+    while (part && part->getKind() != figureKind) part = part->getParent();
+    return part;
 }
 
 std::string written(const Point& place) {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "playground/play/Script.h"
-#include "playground/play/Shown.h"
+#include "tests/support/Shown.h"
 
 #include <map>
 #include <optional>
@@ -29,6 +29,7 @@ private:
 const std::map<int, std::string>& panelNames();  // as in UI/ContentTypes.h
 std::string classOf(const engine::Object* object);
 bool isWithin(const engine::Node* node, const engine::Node* ancestor);  // or the same
+engine::Node* figureOf(engine::Node* part);  // the walking figure that it is, or is a part of; or null
 // Places are written "@x,y", y up.
 std::string written(const engine::Point& place);
 

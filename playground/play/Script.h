@@ -9,7 +9,9 @@
 namespace play {
 
 // Why a play ends badly.
-using Failure = std::runtime_error;
+struct Failure : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
 
 struct Word {
     std::string text;
@@ -24,6 +26,7 @@ struct Line {
     std::string act, rest;
 
     static Line of(const std::string& text, const std::string& origin = "");
+    std::string text() const { return act + " " + rest; }
     std::vector<Word> words() const;  // of the rest
 };
 

@@ -1,7 +1,11 @@
 #include "playground/play/Servers.h"
 
+#include "engine/platform/Clock.h"
+#include "playground/play/Liar.h"
 #include "playground/play/Script.h"
 #include "playground/server/StandIn.h"
+
+using nlohmann::json;
 
 namespace play {
 
@@ -11,35 +15,73 @@ Zelvan::Settings onFreePorts() {
     settings.gatewayPort = settings.reportPort = 0;
     return settings;
 }
+
+std::string written(const json& value) {
+    return value.is_string() ? value.get<std::string>() : value.dump(-1, ' ', false, json::error_handler_t::replace);
+}
+
+std::string written(const std::string& request, const json& fields) {
+    std::string text = request + " ";
+    for (const auto& [name, value] : fields.items()) text += name + "=" + written(value) + " ";
+    return text;
+}
+
+// What the servers refuse is a mistake of the play.
+template <class Work>
+void order(Work work) {
+    try {
+        work();
+    } catch (const std::exception& error) {
+        throw Failure(error.what());
+    }
+}
 }  // namespace
 
-Servers::Servers(const std::string& folder, Findings& findings)
-    : findings_(findings),
-      standIn_(new StandIn({"playground/answers", "src/protocol/messages", folder + "downloads", folder + "server"},
-                           onFreePorts())) {}
+Servers::Servers(const std::string& folder, Findings& findings) : findings_(findings) {
+    const StandIn::Folders folders{"playground/answers", "src/protocol/messages", folder + "downloads",
+                                   folder + "server"};
+    order([&] { standIn_ = std::make_unique<StandIn>(folders, onFreePorts()); });
+    standIn_->overhear([this](const std::string& request, const json& fields) {
+        findings_.noteEvent("sent", written(request, fields));
+    });
+}
 
 Servers::~Servers() = default;
 
 void Servers::start() {
+    keepUp();
     Zelvan::changeSettings(standIn_->settings());
 }
 
-void Servers::frame() {}
+void Servers::keepUp() {
+    standIn_->stepClockTo(double(engine::Clock::microseconds()) / 1e6);
+}
+
+void Servers::stop() {
+    for (const std::string& complaint : standIn_->unanswered()) findings_.note("unanswered", complaint);
+    standIn_->save();
+}
 
 void Servers::makeNewPlayer() {
     isForNewPlayer_ = true;
+    standIn_->set("veteran", false);
 }
 
-void Servers::set(const std::string&, const std::string&) {
-    throw Failure("the servers can't do that");
+void Servers::set(const std::string& name, const std::string& value) {
+    keepUp();
+    order([&] { standIn_->set(name, json::accept(value) ? json::parse(value) : json(value)); });
 }
 
-void Servers::push(const std::string&, const std::string&) {
-    throw Failure("the servers can't do that");
+void Servers::push(const std::string& message, const std::string& fields) {
+    order([&] { standIn_->push(message, json::parse(fields.empty() ? "{}" : fields)); });
 }
 
 void Servers::cut() {
-    throw Failure("the servers can't do that");
+    standIn_->cut();
+}
+
+void Servers::lie(unsigned seed) {
+    standIn_->meddle(Liar(seed, [this](const std::string& lie) { findings_.noteStep("# " + lie); }));
 }
 
 }  // namespace play

@@ -14,8 +14,9 @@ public:
     Servers(const std::string& folder, Findings& findings);
     ~Servers();
 
-    void start();  // tells the game where they are
-    void frame();
+    void start();   // tells the game where they are
+    void keepUp();  // with the game's clock
+    void stop();    // notes what is left to note, and saves the players
 
     void makeNewPlayer();
     bool isForNewPlayer() const { return isForNewPlayer_; }
@@ -23,6 +24,7 @@ public:
     void set(const std::string& name, const std::string& value);
     void push(const std::string& message, const std::string& fields);
     void cut();
+    void lie(unsigned seed);  // from now on
 
 private:
     Findings& findings_;

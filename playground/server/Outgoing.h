@@ -17,5 +17,6 @@ struct Outgoing {
 
 // Tells what goes out in its place: nothing, one or several.
 using Meddler = std::function<std::vector<Outgoing>(Outgoing)>;
+using Eavesdropper = std::function<void(const std::string& request, const nlohmann::json& fields)>;
 
 }  // namespace server

@@ -27,6 +27,7 @@ Server::~Server() {
 }
 
 bool Server::answer(Call& call) {
+    if (eavesdropper) eavesdropper(call.name, call.request);
     const Answer* known = book.find(call.name);
     if (!known) {
         complain(call.name + " has no answer");

@@ -41,6 +41,7 @@ public:
     int lastPlayer = 0;         // who asked last
     std::vector<std::string> complaints;
     Meddler meddler;
+    Eavesdropper eavesdropper;
     std::function<void(Line, const std::string& message)> deliver;
 
 private:

@@ -106,9 +106,25 @@ void StandIn::meddle(Meddler meddler) {
     server_->meddler = std::move(meddler);
 }
 
+void StandIn::overhear(Eavesdropper eavesdropper) {
+    const std::lock_guard lock(server_->lock);
+    server_->eavesdropper = std::move(eavesdropper);
+}
+
 void StandIn::stepClock(double seconds) {
     const std::lock_guard lock(server_->lock);
     server_->clock.step(seconds);
+}
+
+void StandIn::stepClockTo(double secondsSince1970) {
+    const std::lock_guard lock(server_->lock);
+    server_->clock.step(0);
+    server_->clock.step(secondsSince1970 - server_->clock.now());
+}
+
+void StandIn::save() {
+    const std::lock_guard lock(server_->lock);
+    server_->players.save();
 }
 
 bool StandIn::isIdle() const {

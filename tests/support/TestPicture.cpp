@@ -2,6 +2,7 @@
 
 #include "engine/drawing/Image.h"
 #include "playground/art/PictureList.h"
+#include "tests/support/Shown.h"
 
 #include <gtest/gtest.h>
 
@@ -34,6 +35,7 @@ SpriteFrame* testPicture(const std::string& sheet, const std::string& frame) {
             ADD_FAILURE() << "No picture list names " << frame << " in the sheet " << sheet;
         return nullptr;
     }
+    Shown::namePicture = nameOfTestPicture;
     Ref<SpriteFrame>& picture = pictures()[frame];
     if (picture) return picture.get();
     const auto pixel = make<Image>(1, 1, std::vector<unsigned char>(4, 255));  // enough to tell pictures apart

@@ -1,0 +1,100 @@
+#include "playground/play/Performance.h"
+
+#include "engine/files/Files.h"
+#include "engine/platform/Clock.h"
+
+#include <cstdio>
+
+using namespace engine;
+
+namespace play {
+
+namespace {
+constexpr char firstMorning[] = "clock 2030-01-02 10:00";  // plays don't depend on when they are played
+
+std::string bookmarkFile() {
+    return Files::writablePath() + "bookmark";
+}
+
+bool outlastsRestart(const Line& line) {
+    return line.act == "new" || line.act == "size" || line.act == "patience";
+}
+}  // namespace
+
+Performance::Performance(const Orders& orders)
+    : orders_(orders),
+      lines_(orders.play.empty() ? std::vector<Line>() : readPlay(orders.play)),
+      findings_(orders.output),
+      phone_(Files::writablePath(), findings_),
+      actor_(phone_, findings_, orders.output),
+      wanderer_(phone_, actor_, findings_, lines_) {}
+
+Performance::Result Performance::run() {
+    Result result = failed;
+    try {
+        prepare();
+        result = followPlay();
+        if (result == passed) result = wander();
+    } catch (const Failure& failure) {
+        result = failed;
+        tellWhere();
+        std::puts(failure.what());
+        if (!phone_.isStarted()) return failed;
+        std::fputs(Screen().description().c_str(), stdout);
+        actor_.attempt(Line::of("shot failed"));
+    }
+    phone_.switchOff();
+    return result;
+}
+
+void Performance::tellWhere() const {
+    if (at_.line < lines_.size())
+        std::printf("%s: %s: ", lines_[at_.line].origin.c_str(), lines_[at_.line].text().c_str());
+    else if (at_.act > 0)
+        std::printf("seed %u, act %d: ", orders_.seed, at_.act);
+}
+
+void Performance::prepare() {
+    actor_.perform(Line::of(firstMorning));
+    if (std::ifstream(bookmarkFile()) >> at_.line >> at_.act >> at_.time) Clock::set(at_.time);
+    if (orders_.isNew) actor_.perform(Line::of("new"));
+    for (const Line& line : std::span(lines_).first(at_.line))
+        if (outlastsRestart(line)) actor_.perform(line);
+}
+
+Performance::Result Performance::followPlay() {
+    while (at_.line < lines_.size()) {
+        if (lines_[at_.line].act == "restart") {
+            actor_.arrive();
+            ++at_.line;
+            return restart();
+        }
+        actor_.perform(lines_[at_.line]);
+        wanderer_.noteWhereThePlayIs();
+        ++at_.line;
+    }
+    actor_.arrive();
+    return passed;
+}
+
+Performance::Result Performance::wander() {
+    const unsigned seed = orders_.seed + unsigned(at_.act);
+    wanderer_.setOut(seed);
+    if (orders_.lies) phone_.servers().lie(seed);
+    while (at_.act < orders_.acts) {
+        findings_.note("acts", std::to_string(++at_.act));
+        wanderer_.act();
+        if (!wanderer_.isStuck()) continue;
+        if (!orders_.lies) throw Failure("no touch has changed the screen for two minutes");
+        findings_.noteStep("restart");  // a reply that never comes may leave him waiting
+        return restart();
+    }
+    return passed;
+}
+
+Performance::Result Performance::restart() {
+    std::ofstream(bookmarkFile()) << at_.line << ' ' << at_.act << ' ' << Clock::microseconds();
+    return wantsRestart;
+}
+
+}  // namespace play
