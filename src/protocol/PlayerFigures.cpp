@@ -15,6 +15,7 @@
 #include "scene/SceneAccess.h"
 #include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
+#include "scene/hud/ZVLeftExtraPowerCell.h"
 #include "scene/hud/ZVLeftProArea.h"
 
 #include <string_view>

@@ -16,8 +16,8 @@ struct Counter : Object {
 TEST(FunctionTip, ClosesEverywhereAndGoesOnInTheTown) {
     static std::string followed;
     followed.clear();
-    ZV_FunctionTipWnd::setSequel([](int menuType) { followed += std::to_string(menuType) + " "; });
     TestTown town;
+    ZV_FunctionTipWnd::setSequel([](int menuType) { followed += std::to_string(menuType) + " "; });
     const auto closed = make<Counter>();
     for (const auto kind : {sceneCity, sceneEmpty}) {
         town.scene()->setSceneType(kind);

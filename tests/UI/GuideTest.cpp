@@ -19,19 +19,8 @@
 using namespace Zelvan;
 
 namespace {
-struct MenuBar : ZVMenuBarSystem {
-    bool isOut = false;
-    bool isExpand() const override { return isOut; }
-};
-
-struct Hud : UILayer_Main {
-    Ref<MenuBar> bar = make<MenuBar>();
-    Hud() { addChild(bar.get()); }
-    ZVMenuBarSystem* getMenuBar() const override { return bar.get(); }
-};
-
 struct City : ZVScene_City {
-    Ref<Hud> hud = make<Hud>();
+    Ref<UILayer_Main> hud = make<UILayer_Main>();
     Ref<ZVRoleLayer> roles = make<ZVRoleLayer>();
     Ref<ZVUIBase> guideBase{ZVUIBase::object()};
     City() {
@@ -125,7 +114,7 @@ TEST_F(Guide, IntroducesTheFormationBeforeItsPanelOpens) {
         {[] { guide().openPartnersDialog(); }, "点击邀请"},
         {[] { guide().doPartners(); }, "点击关闭"},
         {[] { guide().closePartnersDialog(); }, "点击系统菜单"},
-        {[&] { city()->hud->bar->isOut = true, trace(4, 1); }, "指向布阵菜单"},
+        {[&] { city()->hud->getMenuBar()->expand(), trace(4, 1); }, "指向布阵菜单"},
         {[&] { trace(4, 1), isIntroduced = guide().openDeployDialog(), town->wait(0.2f); }, ""},
     });
     EXPECT_TRUE(isIntroduced);
@@ -187,14 +176,16 @@ TEST_F(Guide, PlacesMarksWhereTheyBelong) {
     };
     const float width = 960, height = 640;
 
+    const Node* menu = city()->hud->getMenuBar();
+    const auto parts = menu->getChildren().size();
     EXPECT_TRUE(guide().bindSalt("menu"));
-    Node* mark = only(city()->hud->bar.get());
-    ASSERT_TRUE(mark);
+    ASSERT_EQ(menu->getChildren().size(), parts + 1);
+    Node* mark = menu->getChildren()[parts];
     EXPECT_EQ(mark->getPosition(), Point(20, 40));
     EXPECT_EQ(mark->getZOrder(), 0);
 
     EXPECT_TRUE(guide().bindSalt("map"));
-    EXPECT_FALSE(only(city()->hud->bar.get()));
+    EXPECT_EQ(menu->getChildren().size(), parts);
     mark = only(city()->roles.get());
     ASSERT_TRUE(mark);
     EXPECT_EQ(mark->getPosition(), Point(width + 20, height + 40));

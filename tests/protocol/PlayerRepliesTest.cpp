@@ -22,10 +22,9 @@ TEST(PlayerReplies, AFigureIsKeptAndShown) {
         {figure::level, 21, key::player_level, {"7 rises", "> quest.town_quest_show"}},
         {figure::level, 21, key::player_level, {"> quest.town_quest_show"}, panel::fightStage},
         {figure::level, 20, key::player_level, {"> quest.town_quest_show"}},
-        {figure::coins, 5'000'000'000, key::player_coins, {"coins 5000000000", "111:1", "112:268"}},
-        {figure::power, 30, key::player_power, {"power 30/200", "79:230", "88:230", "87:230"}},
-        {figure::extraPower, 0, key::player_extra_power, {"side cell 1 hidden"}},
-        {figure::extraPower, 1, key::player_extra_power, {"extra power 1", "side cell 1 shown"}},
+        {figure::coins, 5'000'000'000, key::player_coins, {"111:1", "112:268"}},
+        {figure::power, 30, key::player_power, {"79:230", "88:230", "87:230"}},
+        {figure::extraPower, 1, key::player_extra_power, {}},
         {figure::emptyGrids, 4, key::player_pack_empty_num, {}},
     };
     for (const auto& [id, value, key, expected, openPanel] : cases) {

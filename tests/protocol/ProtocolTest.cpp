@@ -13,9 +13,6 @@
 #include "scene/hud/ActivityStrip.h"
 #include "scene/hud/ChatTicker.h"
 #include "scene/hud/UILayer_Main.h"
-#include "scene/hud/ZVLeftGoodsArea.h"
-#include "scene/hud/ZVLeftGoodsCell.h"
-#include "scene/hud/ZVLeftProArea.h"
 
 using namespace Zelvan;
 
@@ -43,54 +40,12 @@ struct Strip : ActivityStrip {
     void setCellCount(int, int count) override { note("badge " + text(count)); }
 };
 
-struct God : ZVLeftGodCell {
-    void setTimes(int left) override { note("blessings " + text(left)); }
-    void setCoinAdd(int bonus) override { note("coin bonus " + text(bonus)); }
-};
-
-struct Worship : ZVLeftWorshipCell {
-    void setTimes(int left) override { note("blessings " + text(left)); }
-    void setExpAdd(int bonus) override { note("experience bonus " + text(bonus)); }
-};
-
-struct ExtraPower : ZVLeftExtraPowerCell {
-    void setCurPower(int power) override { note("extra power " + text(power)); }
-};
-
-struct SideCells : ZVLeftGoodsArea {
-    mutable ExtraPower extraPower;
-    mutable God god;
-    mutable Worship worship;
-    ZVLeftGoodsCell* cellByType(int type) const override {
-        ZVLeftGoodsCell* const cells[] = {nullptr, &extraPower, &worship, &god};
-        return cells[type];
-    }
-    void showCell(int type) override { note("side cell " + text(type) + " shown"); }
-    void hideCell(int type) override { note("side cell " + text(type) + " hidden"); }
-};
-
 struct News : ChatTicker {
     void refresh_control_pos() override {}
     void show_record() override {}
     void show() override {}
     void hide() override {}
     void show_particle(bool show) override { note(show ? "chat button shines" : "chat button rests"); }
-};
-
-struct MoneyBar : ZVLeftProArea {
-    void setCoins(long long coins) override { note("coins " + std::to_string(coins)); }
-    void setPower(int power, int maximum) override { note("power " + text(power) + "/" + text(maximum)); }
-};
-
-struct Hud : UILayer_Main {
-    Ref<MoneyBar> money = make<MoneyBar>();
-    Ref<Strip> strip = make<Strip>();
-    Ref<SideCells> cells = make<SideCells>();
-    Ref<News> news = make<News>();
-    ZVLeftProArea* getLeftPro() const override { return money.get(); }
-    ActivityStrip* getActivityArea() const override { return strip.get(); }
-    ZVLeftGoodsArea* getLeftGoods() const override { return cells.get(); }
-    ChatTicker* getNotifyArea() const override { return news.get(); }
 };
 
 struct Figure : ZVRoleSprite {
@@ -140,7 +95,7 @@ struct Place : Base {
     }
     void removeRole(int id) override { note(text(id) + " goes"); }
 
-    Ref<Hud> hud = make<Hud>();
+    Ref<UILayer_Main> hud = make<UILayer_Main>();
     Ref<Figures> figures = make<Figures>();
 };
 
@@ -174,6 +129,8 @@ ZVSceneBase* makeScene() {
 }
 
 void registerPlaces() {
+    UILayer_Main::registerActivityStrip([]() -> ActivityStrip* { return autoreleased(new Strip); });
+    UILayer_Main::registerChatTicker([]() -> ChatTicker* { return autoreleased(new News); });
     ZVWorld::registerScene(sceneCity, makeScene<Town>);
     ZVWorld::registerScene(sceneInstanceDungeon, makeScene<Dungeon>);
 }
@@ -190,6 +147,8 @@ ProtocolTest::ProtocolTest(GivenFields worldValues) : town((registerPlaces(), wo
 }
 
 ProtocolTest::~ProtocolTest() {
+    UILayer_Main::registerActivityStrip(nullptr);
+    UILayer_Main::registerChatTicker(nullptr);
     for (const ZVSceneType kind : {sceneCity, sceneInstanceDungeon}) ZVWorld::registerScene(kind, nullptr);
 }
 

@@ -11,6 +11,7 @@
 #include "scene/ZVFactionLayer.h"
 #include "scene/ZVScene_City.h"
 #include "scene/hud/ActivityStrip.h"
+#include "scene/hud/ZVLeftGodCell.h"
 
 using namespace Zelvan;
 

@@ -203,7 +203,7 @@ int Module_Player::procReceive_player_delay_notify_message(Dictionary* reply) {
     for (const Entry& message : entriesOf(dictOf(reply, "delay_notify_message_list"))) news->append(message.value);
     world()->set(news, key::delayNotification);
     if (ZVDelayNotification* icons = partOf(currentHud(), &UILayer_Main::getDelayNotifyArea))
-        icons->asyncProcessData(news, 402);
+        icons->asyncProcessData(news, ZVDelayNotification::newsReply);
     return 1;
 }
 

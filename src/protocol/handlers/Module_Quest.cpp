@@ -229,7 +229,7 @@ int Module_Quest::procTown_quest_show(Dictionary* reply) {
     ZVQuestData::_instance()->parse(reply);
     if (worldValue(key::show_tip_guide)) {
         world()->del(key::show_tip_guide);
-        if (auto* tips = ZV_UITipGuide::_instance()) tips->show_tip();
+        ZV_UITipGuide::_instance()->show_tip();
     }
     forwardReply(reply, {{panel::quest, reply::quest::town_quest_show}});
     ZVScene_City* town = townScene();

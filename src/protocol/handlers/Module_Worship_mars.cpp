@@ -5,6 +5,7 @@
 #include "core/ZVWorld.h"
 #include "protocol/MainScreen.h"
 #include "scene/SceneAccess.h"
+#include "scene/hud/ZVLeftWorshipCell.h"
 
 using namespace Zelvan;
 

@@ -3,17 +3,29 @@
 
 #include "UI/widgets/ZVUIBase.h"
 
+#include <vector>
+
 namespace Zelvan {
 
 class ZVLeftGoodsCell;
 
-enum ZVLeftGoodsCellType { extraPowerCell = 1, worshipCell = 2, godCell = 3 };
-
 class ZVLeftGoodsArea : public ZVUIBase {
 public:
-    virtual ZVLeftGoodsCell* cellByType(int type) const { return nullptr; }
-    virtual void showCell(int type) {}
-    virtual void hideCell(int type) {}
+    ZVLeftGoodsArea();
+    static ZVLeftGoodsArea* object();
+
+    // By ZVLeftGoodsCellType; null, or nothing happens, for another number.
+    ZVLeftGoodsCell* cellByType(int type) const;
+    void showCell(int type);
+    void hideCell(int type);  // leaves a gap: the others keep their places
+
+    void config() override;
+
+private:
+    void buildCells();
+    void placeCell(ZVLeftGoodsCell* cell);
+
+    std::vector<ZVLeftGoodsCell*> cells_;  // children, from the top
 };
 
 }  // namespace Zelvan

@@ -1,29 +1,34 @@
-// A side cell, and what each kind of it counts.
+// A side cell: the picture of a bonus that the player has. A touch tells its numbers.
 #pragma once
+
+#include "UI/widgets/ZVUIBase.h"
 
 namespace Zelvan {
 
-class ZVLeftGoodsCell {
-public:
-    virtual ~ZVLeftGoodsCell() = default;
-};
+enum ZVLeftGoodsCellType { extraPowerCell = 1, worshipCell = 2, godCell = 3 };
 
-class ZVLeftExtraPowerCell : public ZVLeftGoodsCell {
+class ZVLeftGoodsCell : public ZVUIBase {
 public:
-    virtual void setCurPower(int power) {}
-    virtual void setMaxPower(int power) {}
-};
+    int getCellType() const { return type_; }
+    void setImage(const std::string& sheet, const std::string& frame);
 
-class ZVLeftWorshipCell : public ZVLeftGoodsCell {
-public:
-    virtual void setTimes(int blessingsLeft) {}
-    virtual void setExpAdd(int bonus) {}
-};
+    // The shade of a cool-down, in degrees; 360: none.
+    int getMaskAngle() const { return maskAngle_; }
+    void setMaskAngle(int angle);
+    static std::string maskResByAngle(float angle);  // "": no picture
 
-class ZVLeftGodCell : public ZVLeftGoodsCell {
-public:
-    virtual void setTimes(int blessingsLeft) {}
-    virtual void setCoinAdd(int bonus) {}
+    void ZVOnTouch(Object* data, int tag) override;
+
+protected:
+    explicit ZVLeftGoodsCell(ZVLeftGoodsCellType type);  // hidden
+
+    virtual std::string tipText() const = 0;
+    static std::string blessingText(const char* name, int times, const char* gain, int percent);
+
+private:
+    const int type_;
+    int maskAngle_ = 360;
+    ZVUIBase *shade_, *icon_;  // children
 };
 
 }  // namespace Zelvan

@@ -1,0 +1,105 @@
+#include "scene/hud/MenuItems.h"
+
+#include "UI/Panels.h"
+#include "UI/guide/ZVGuide.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/panels/ZV_DLG_INFO.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/ZVWorld.h"
+#include "game/FunctionIds.h"
+#include "protocol/Module_Fate.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVRoleSprite.h"
+#include "scene/ZVScene.h"
+
+namespace Zelvan {
+
+namespace {
+// The list of roles under the bar of a feature; choosing a role leads to that feature's page.
+void openRoleListFor(int bar, int page) {
+    ZVUIController::_instance()->openWithDLGST(
+        panel::roleList,
+        ZV_DLG_INFO::getInfo(0, "z21_ui_bg.et", "界面背景.png", bar, record({{"dlg_cls", box(page)}})));
+}
+
+void openDeploy() {
+    if (!ZVGuide::_instance()->openDeployDialog()) openWithBackdrop(panel::deploy);
+}
+
+void openFates() {
+    openRoleListFor(panel::fateRoleListNavBar, panel::fateBag);
+    Module_Fate::_instance()->sendGet_bag_list();
+}
+
+void openMap() {
+    if (ZVScene* scene = currentScene()) scene->displayWorldMap(true, 0);
+}
+
+// Standing up ends the practice on the server too.
+void togglePractice() {
+    ZVRoleSprite* role = mainRole();
+    if (!role) return;
+    if (!findPanel(panel::playerPractice)) return world()->doPractice();
+    role->setStand(role->getRunningDir());
+    closeAllPanels();
+}
+
+constexpr int noButton = -1;
+
+struct Item {
+    e_QNTMenuItemType type;
+    int order;
+    const char* word;
+    void (*open)();
+};
+
+constexpr Item items[] = {
+    {menuItem::role, 0, "人物", [] { openWithBackdrop(panel::roleList); }},
+    {function::deploy, 1, "布阵", openDeploy},
+    {function::upgrade, 2, "强化", [] { openRoleListFor(panel::upgradeTopBar, panel::upgradePlane); }},
+    {function::research, 3, "奇术", [] { openWithBackdrop(panel::research); }},
+    {function::fate, 4, "命格", openFates},
+    {function::sealSoul, 5, "封灵", [] { openRoleListFor(panel::roleListSoulNavBar, panel::soulPlane); }},
+    {function::superNatural, 6, "神通", [] { openWithBackdrop(panel::superNatural); }},
+    {function::faction, 7, "帮派", [] { openWithBackdrop(panel::faction); }},
+    {function::library, 8, "藏经阁", [] { pushPanel(panel::library); }},
+    {menuItem::dragonball, 9, "龙珠", [] { pushPanel(panel::dragonballBag); }},
+    {function::worldMap, 10, "地图", openMap},
+    {menuItem::quests, 11, "任务", [] { openWithBackdrop(panel::quest); }},
+    {menuItem::system, 12, "系统", [] { openWithBackdrop(panel::systemPlane); }},
+    {menuItem::bag, noButton, "背包", [] { openWithBackdrop(panel::roleBag); }},
+    {function::tactics, noButton, "战法", nullptr},
+    {function::practice, noButton, "练功", togglePractice},
+    {function::farm, noButton, "药园", [] { openWithBackdrop(panel::farmland); }},
+};
+
+const Item* itemOf(e_QNTMenuItemType type) {
+    for (const Item& item : items)
+        if (item.type == type) return &item;
+    return nullptr;
+}
+}  // namespace
+
+int getOrderIdByType(e_QNTMenuItemType type) {
+    const Item* item = itemOf(type);
+    return item ? item->order : noButton;
+}
+
+bool standsInColumn(e_QNTMenuItemType type) {
+    return type == function::worldMap || type == function::practice || type == menuItem::quests ||
+           type == menuItem::system;
+}
+
+std::string getMenuResName(e_QNTMenuItemType type, bool halo) {
+    const Item* item = itemOf(type);
+    if (!item) return "";
+    return halo ? formatText("菜单项_%s_光.png", item->word) : formatText("菜单项_%s.png", item->word);
+}
+
+void openMenuItem(e_QNTMenuItemType type) {
+    const Item* item = itemOf(type);
+    if (item && item->open) item->open();
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,187 @@
+#include "scene/hud/ZVLeftProArea.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/layouts/ZVHBoxLayout.h"
+#include "UI/layouts/ZVLayoutItem.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "core/nodes/ZVEngineExtends.h"
+#include "engine/nodes/Director.h"
+#include "engine/text/Label.h"
+#include "game/FunctionIds.h"
+#include "game/ZVCommonFunctions.h"
+#include "protocol/Module_Player.h"
+
+#include <utility>
+
+namespace Zelvan {
+
+namespace {
+constexpr int touchPriority = -15;
+constexpr float fontSize = 25.2f;
+constexpr float badgeGap = 12, iconGap = 4, addGap = 5, ingotsGap = 3;
+constexpr int successIcon = 3;
+
+// From six digits on, money is shown in units of ten thousand.
+std::string moneyText(long long amount) {
+    return amount < 100000 ? formatText("%lld", amount) : formatText("%lld万", amount / 10000);
+}
+
+Label* amountLabel(const Color3& colour) {
+    return label("", fontSize * uiScale(), colour);
+}
+}  // namespace
+
+ZVLeftProArea::ZVLeftProArea()
+    : row_(make<ZVHBoxLayout>()),
+      vipBadge_(ZVUIBase::object()),
+      ingotIcon_(ZVUIBase::object()),
+      ingotAdd_(ZVUIBase::object()),
+      coinIcon_(ZVUIBase::object()),
+      powerIcon_(ZVUIBase::object()),
+      ingots_(amountLabel(yellow)),
+      coins_(amountLabel(white)),
+      power_(amountLabel(white)) {
+    ZVLeftProArea::config();
+    setContentSize({Director::getWindowSize().width, getFloatConfig("height") * 1.5f});
+    setTouchPriority(touchPriority);
+    setEnableTouch(true);
+    ZVLeftProArea::initControls();
+}
+
+ZVLeftProArea::~ZVLeftProArea() = default;
+
+ZVLeftProArea* ZVLeftProArea::object() {
+    return autoreleased(new ZVLeftProArea);
+}
+
+void ZVLeftProArea::config() {
+    ZVUIBase::config();
+    setConstants({{"height", 38 * lineScale()}, {"icon_height", 30 * lineScale()}});
+}
+
+void ZVLeftProArea::initControls() {
+    row_->setHostNode(this);
+    for (Node* widget : std::initializer_list<Node*>{vipBadge_, ingotIcon_, ingots_, ingotAdd_, coinIcon_, coins_,
+                                                     powerIcon_, power_}) {
+        row_->addWidget(widget);
+        row_->lastItem()->setAlign(LayoutAlignTop | LayoutAlignLeft);
+    }
+    showIcon(ingotIcon_, sheetFrame("ui_main_interface", "icon_ingot.png"), iconGap);
+    showIcon(ingotAdd_, sheetFrame("ui_main_interface", "ingot_add.png"), addGap);
+    showIcon(coinIcon_, sheetFrame("ui_main_interface", "icon_coin.png"), iconGap);
+    showIcon(powerIcon_, sheetFrame("ui_main_interface", "top_icon_power.png"), iconGap);
+}
+
+// Values
+
+void ZVLeftProArea::setVip(int level) {
+    showIcon(vipBadge_, level == 0 ? nullptr : sheetFrame("ui_vip", formatText("vip_%d.png", level)), badgeGap);
+}
+
+void ZVLeftProArea::setIngot(int ingots) {
+    showAmount(ingots_, moneyText(ingots), ingotsGap);
+}
+
+void ZVLeftProArea::setCoins(long long coins) {
+    showAmount(coins_, moneyText(coins), 0);
+}
+
+void ZVLeftProArea::setPower(int power, int maximum) {
+    showAmount(power_, formatText("%d/%d", power, maximum), 0);
+}
+
+void ZVLeftProArea::showIcon(ZVUIBase* icon, SpriteFrame* frame, float gap) {
+    icon->setDisplayFrame(frame);
+    if (const float height = icon->getContentSize().height; height != 0)
+        icon->setScale(getFloatConfig("icon_height") / height);
+    resizeCell(icon, gap);
+}
+
+void ZVLeftProArea::showAmount(Label* amount, const std::string& text, float gap) {
+    amount->setString(text);
+    resizeCell(amount, gap);
+}
+
+void ZVLeftProArea::resizeCell(Node* widget, float gap) {
+    row_->itemByWidget(widget)->setCellSize({widget->boundingBox().size.width + gap, getContentSize().height});
+    row_->updateByLastOrigin();
+}
+
+// Touches
+
+bool ZVLeftProArea::touchBegan(Touch* touch) {
+    const Rect area = getTouchArea() == Rect() ? Rect({}, row_->getFinalSize()) : getTouchArea();
+    return ZVEngineExtends::Node_CheckTouch(this, area, touch);
+}
+
+void ZVLeftProArea::touchEnded(Touch* touch) {
+    if (toLocal(touch).x < powerIcon_->getX())
+        ZVCommonFunctions::open_recharge_dialog();
+    else
+        event_buy_power();
+}
+
+// Buying stamina
+
+void ZVLeftProArea::event_buy_power() {
+    if (worldNum(key::player_power) >= worldNum(key::player_max_power))
+        return showHint("您的体力是充足的", successIcon);
+    if (!isFunctionOpen(function::buyPower)) return showHint("购买体力功能未开放");
+    world()->set(box(1), key::leftproarea_need_buy_power);
+    Module_Player::_instance()->sendGet_buy_power_data();
+}
+
+void ZVLeftProArea::handle_get_buy_power_data(Dictionary* reply) {
+    if (!worldValue(key::leftproarea_need_buy_power)) return;
+    world()->del(key::leftproarea_need_buy_power);
+    if (numOf(reply, "left_buy_times") == 0) return showHint("无法购买,今日体力购买次数已用完");
+    askSpend(formatText("花费%d元宝恢复%d点体力?", numOf(reply, "next_buy_ingot"), numOf(reply, "recovery_power")),
+             "buy_power", ingotAlertCallback);
+}
+
+void ZVLeftProArea::ingotAlertCallback() {
+    Module_Player::_instance()->sendBuy_power();
+}
+
+// Lending
+
+void ZVLeftProArea::showExtras(bool shown) {
+    for (ZVUIBase* extra : {vipBadge_, ingotAdd_, powerIcon_}) {
+        extra->setVisible(shown);
+        extra->setAllowLayout(shown);
+    }
+    power_->setVisible(shown);
+    row_->updateByLastOrigin();
+}
+
+// Lent on from one panel to another, it still belongs to the screen.
+void ZVLeftProArea::bringToParent(Node* panel) {
+    if (!panel) return;
+    if (!home_) home_ = Home{getParent(), getAnchorPoint(), getPosition()};
+    onlyShowingotCoin();
+    moveTo(panel);
+}
+
+void ZVLeftProArea::restoreToOrigin() {
+    const Ref<ZVLeftProArea> held(this);
+    const std::optional<Home> home = std::exchange(home_, std::nullopt);
+    const Ref<Node> parent = home ? home->parent.lock() : nullptr;
+    if (!parent) return;
+    showAllItems();
+    moveTo(parent.get());
+    setAnchorPoint(home->anchor);
+    setPosition(home->position);
+}
+
+void ZVLeftProArea::moveTo(Node* parent) {
+    const Ref<ZVLeftProArea> held(this);
+    removeFromParent(false);
+    parent->addChild(this);
+}
+
+}  // namespace Zelvan
