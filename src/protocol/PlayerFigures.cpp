@@ -13,9 +13,9 @@
 #include "protocol/Module_Quest.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
 #include "scene/hud/ZVLeftExtraPowerCell.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/hud/ZVLeftProArea.h"
 
 #include <string_view>

@@ -6,8 +6,8 @@
 #include "features/chat/ZV_UIMainNotifyCache.h"
 #include "features/chat/ZV_UINotifyGlobal.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleHelper.h"
 #include "scene/ZVScene_InstanceDungeon.h"
+#include "scene/figures/ZVRoleHelper.h"
 
 #include <type_traits>
 

@@ -5,8 +5,8 @@
 #include "engine/files/UserDefaults.h"
 #include "network/ZVStNetwork.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene.h"
+#include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {
 

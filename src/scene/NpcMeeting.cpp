@@ -7,7 +7,7 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {
 

@@ -1,13 +1,15 @@
 #include "scene/SceneAccess.h"
 
+#include "core/Callbacks.h"
 #include "core/Values.h"
+#include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/geometry/Color3.h"
 #include "engine/nodes/Director.h"
-#include "scene/ZVRoleLayer.h"
-#include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/hud/UILayer_Main.h"
+#include "scene/walking/ZVRoleLayer.h"
 
 namespace Zelvan {
 
@@ -67,6 +69,12 @@ ZVRoleSprite* npcById(int npcId) {
     return figure(npcTag(npcId), currentScene());
 }
 
+MainLook mainLook() {
+    if (const ZVRoleSprite* role = mainRole()) return {role->getRoleSign(), role->getPlistName(), role->getRoleID()};
+    return {worldText(key::main_player_role_sign), worldText(key::main_player_plist_name),
+            worldNum(key::player_main_role_id)};
+}
+
 Point fromServerMap(float x, float y) {
     const float height = Director::getWindowSize().height;
     return {x * height / serverMapHeight, height - y * height / serverMapHeight};
@@ -105,8 +113,15 @@ void showOwnFaction(const std::string& faction) {
     if (ZVRoleSprite* role = mainRole()) role->setNickName(role->getNickName(), ownName, faction, factionName);
 }
 
-void walkTo(ZVRoleSprite* role, const Point& target) {
-    if (ZVRoleLayer* layer = roleLayer()) layer->moveRole(role, {target});
+void walkTo(ZVRoleSprite* role, const Point& target, std::function<void()> then) {
+    if (!role) return;
+    auto* layer = dynamic_cast<ZVRoleLayer*>(role->getParent());
+    if (layer && !then) return layer->moveRole(role, {target});
+    role->setWalk({target}, callClosure([role, then = std::move(then)] {
+                      role->setStand(role->getRunningDir());
+                      if (then) then();
+                  }));
+    if (layer) layer->reorderChild(role, ZVRoleLayer::calcZOrderByPoint(target));
 }
 
 }  // namespace Zelvan

@@ -5,6 +5,7 @@
 #include "core/ZVSceneType.h"
 #include "engine/geometry/Point.h"
 
+#include <functional>
 #include <string>
 
 namespace engine {
@@ -41,6 +42,16 @@ ZVRoleSprite* npcById(int npcId);
 constexpr int npcTag(int npcId) {
     return -10 * npcId;
 }
+constexpr int idOfNpcTag(int tag) {
+    return tag / -10;
+}
+
+// What the player's own figure looks like, also in scenes without it.
+struct MainLook {
+    std::string sign, plist;
+    int roleId = 0;
+};
+MainLook mainLook();
 
 // The server's map is 650 high and counts from the top.
 Point fromServerMap(float x, float y);
@@ -52,7 +63,7 @@ bool isSceneFull();
 void applyPlayerLook(ZVRoleSprite* role, Dictionary* player, const Color3& secondLine, bool realm);
 // Under the player's own name; an empty one takes the line away.
 void showOwnFaction(const std::string& faction);
-// Straight on, then stands.
-void walkTo(ZVRoleSprite* role, const Point& target);
+// Straight on, then stands. A new walk takes the place of this one and of its `then`.
+void walkTo(ZVRoleSprite* role, const Point& target, std::function<void()> then = {});
 
 }  // namespace Zelvan

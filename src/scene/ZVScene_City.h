@@ -18,6 +18,9 @@ public:
 
     virtual ZVFactionLayer* getFactionLayer() const { return nullptr; }
 
+    int getTownId() const { return 0; }
+    void openInstanceDungeon(bool isHero, int townId, bool isCurrentTown) {}
+
     virtual void reqTraceQuest();  // asks which quests there are to follow
     // Rows of the quest table with the state that the server tells: -1 level too low, 0 open, 1 accepted, 2 done.
     virtual void traceQuest(Dictionary* quest, int state) {}  // null: nothing to follow

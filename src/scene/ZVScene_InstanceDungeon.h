@@ -13,6 +13,7 @@ class ZVScene_InstanceDungeon : public ZVScene {
 public:
     static constexpr ZVSceneType kind = sceneInstanceDungeon;
 
+    void fightMonster(int monsterId) {}
     virtual void enterFightScene(Dictionary* result) {}
     virtual void openMissionRatingDialog(Dictionary* reply) {}
     // Both keep what they get.

@@ -5,10 +5,10 @@
 #include "UI/widgets/ZVUIBase.h"
 #include "core/ZVRegex.h"
 #include "engine/files/UserDefaults.h"
-#include "scene/ZVRoleLayer.h"
 #include "scene/ZVScene_City.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/hud/ZVMenuBarSystem.h"
+#include "scene/walking/ZVRoleLayer.h"
 #include "tests/support/MemoryFiles.h"
 #include "tests/support/TestTown.h"
 

@@ -6,13 +6,13 @@
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVFactionLayer.h"
-#include "scene/ZVRoleLayer.h"
-#include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
 #include "scene/ZVScene_InstanceDungeon.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/hud/ActivityStrip.h"
 #include "scene/hud/ChatTicker.h"
 #include "scene/hud/UILayer_Main.h"
+#include "scene/walking/ZVRoleLayer.h"
 
 using namespace Zelvan;
 
@@ -49,8 +49,10 @@ struct News : ChatTicker {
 };
 
 struct Figure : ZVRoleSprite {
-    explicit Figure(int id) { setTag(id); }
-    std::string getNickName() const override { return "阿青"; }
+    explicit Figure(int id) {
+        setTag(id);
+        ZVRoleSprite::setNickName("阿青", {}, "", {});
+    }
     void setNickName(const std::string& name, const Color3&, const std::string& second, const Color3&) override {
         note(name + " [" + second + "]");
     }
@@ -64,7 +66,7 @@ struct Figure : ZVRoleSprite {
 };
 
 struct Figures : ZVRoleLayer {
-    void moveRole(ZVRoleSprite* role, const std::vector<Point>& path) override {
+    void moveRole(ZVRoleSprite* role, const WalkPath& path, const AFTER_MOVE_DATA&) override {
         note(text(role->getTag()) + " walks to " + text(int(path.back().x)) + ", " + text(int(path.back().y)));
     }
 };

@@ -13,11 +13,11 @@
 #include "engine/files/UserDefaults.h"
 #include "engine/platform/Log.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleLayer.h"
 #include "scene/ZVScene.h"
 #include "scene/ZVScene_City.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/hud/ZVMenuBarSystem.h"
+#include "scene/walking/ZVRoleLayer.h"
 
 #include <cstdlib>
 

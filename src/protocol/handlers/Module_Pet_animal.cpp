@@ -6,7 +6,7 @@
 #include "game/FunctionIds.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/figures/ZVRoleSprite.h"
 
 using namespace Zelvan;
 

@@ -16,8 +16,8 @@
 #include "protocol/Replies.h"
 #include "scene/NpcMeeting.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/hud/ZV_UITipGuide.h"
 
 #include <map>

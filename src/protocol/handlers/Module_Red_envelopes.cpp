@@ -8,7 +8,7 @@
 #include "features/chat/ZV_UIChat.h"
 #include "features/chat/ZV_UIFriendChatContent.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/figures/ZVRoleSprite.h"
 
 using namespace Zelvan;
 

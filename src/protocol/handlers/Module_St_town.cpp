@@ -7,9 +7,9 @@
 #include "protocol/Module_St_world_boss.h"
 #include "protocol/TownPlayers.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleHelper.h"
-#include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene.h"
+#include "scene/figures/ZVRoleHelper.h"
+#include "scene/figures/ZVRoleSprite.h"
 
 using namespace Zelvan;
 
@@ -68,8 +68,7 @@ int Module_St_town::procNotify_move_to(Dictionary* push) {
 }
 
 int Module_St_town::procGet_players(Dictionary* reply) {
-    ZVRoleHelper* helper = ZVRoleHelper::_instance();
-    if (helper && !hidesOtherPlayers()) helper->async_handle_st_town_get_players(reply);
+    if (!hidesOtherPlayers()) ZVRoleHelper::_instance()->async_handle_st_town_get_players(reply);
     return 1;
 }
 

@@ -9,8 +9,8 @@
 #include "protocol/Module_Red_envelopes.h"
 #include "protocol/TownPlayers.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
+#include "scene/figures/ZVRoleSprite.h"
 
 using namespace Zelvan;
 

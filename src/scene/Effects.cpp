@@ -1,0 +1,40 @@
+#include "scene/Effects.h"
+
+#include "UI/Build.h"
+#include "core/Callbacks.h"
+#include "engine/actions/Animate.h"
+#include "engine/actions/CallAction.h"
+#include "engine/actions/RepeatForever.h"
+#include "engine/actions/Sequence.h"
+#include "engine/nodes/Sprite.h"
+#include "scene/figures/ZVRoleHelper.h"
+
+namespace Zelvan {
+
+namespace {
+Animate* effectOf(const std::string& plist, float seconds) {
+    return Animate::create(ZVRoleHelper::_instance()->createAnimationWithPlistNew(plist, true), seconds);
+}
+}  // namespace
+
+float playOnce(Node* parent, const std::string& plist, const Point& at, float seconds, std::function<void()> then) {
+    Animate* effect = parent ? effectOf(plist, seconds) : nullptr;
+    if (!effect) {
+        if (then) then();
+        return 0;
+    }
+    Sprite* sprite = place(Sprite::create(), center, at.x, at.y, parent);
+    sprite->run(Sequence::create({effect, callClosure([sprite, then = std::move(then)] {
+                                      sprite->removeFromParent();
+                                      if (then) then();
+                                  })}));
+    return effect->getDuration();
+}
+
+bool playLoop(Sprite* sprite, const std::string& plist, float seconds) {
+    Animate* effect = sprite ? effectOf(plist, seconds) : nullptr;
+    if (effect) sprite->run(RepeatForever::create(effect));
+    return effect;
+}
+
+}  // namespace Zelvan

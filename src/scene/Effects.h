@@ -1,0 +1,23 @@
+// Frame animations as effects, of sheets named with ".plist". They take so many seconds; 0 = 24 frames a second.
+#pragma once
+
+#include "core/Names.h"
+#include "engine/geometry/Point.h"
+
+#include <functional>
+#include <string>
+
+namespace engine {
+class Node;
+class Sprite;
+}  // namespace engine
+
+namespace Zelvan {
+
+// On a sprite of its own, which then goes; answers how long it takes. Without frames `then` runs at once.
+float playOnce(Node* parent, const std::string& plist, const Point& at, float seconds = 0,
+               std::function<void()> then = {});
+// Again and again; false without frames.
+bool playLoop(Sprite* sprite, const std::string& plist, float seconds = 0);
+
+}  // namespace Zelvan
