@@ -171,8 +171,10 @@ TEST_F(Guide, KeepsWhatEachCharacterHasLearned) {
 }
 
 TEST_F(Guide, PlacesMarksWhereTheyBelong) {
-    const auto only = [](const Node* parent) {
-        return parent->getChildren().empty() ? nullptr : parent->getChildren()[0];
+    const auto only = [](const Node* parent) -> Node* {
+        for (Node* child : parent->getChildren())
+            if (child->isVisible()) return child;  // the role layer has its arrow too
+        return nullptr;
     };
     const float width = 960, height = 640;
 
