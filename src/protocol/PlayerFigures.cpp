@@ -14,8 +14,8 @@
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
-#include "scene/hud/ZVLeftExtraPowerCell.h"
 #include "scene/figures/ZVRoleSprite.h"
+#include "scene/hud/ZVLeftExtraPowerCell.h"
 #include "scene/hud/ZVLeftProArea.h"
 
 #include <string_view>

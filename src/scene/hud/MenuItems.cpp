@@ -10,8 +10,8 @@
 #include "game/FunctionIds.h"
 #include "protocol/Module_Fate.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleSprite.h"
 #include "scene/ZVScene.h"
+#include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {
 
