@@ -22,10 +22,14 @@ using Paths = std::vector<fs::path>;
 namespace {
 constexpr char usage[] = "data_files FROM TO\n";
 
-void makeTable(const Paths& texts, const fs::path& to) {
+Json joinedTable(const Paths& texts) {
     Json table = Json::object();
     for (const fs::path& text : texts) table.merge_patch(Json::parse(contentsOf(text), nullptr, true, true));
-    if (!Zelvan::writeAtomically(to, propertyListOf(table))) throw std::runtime_error("can't write " + to.string());
+    return table;
+}
+
+void save(const std::string& text, const fs::path& to) {
+    if (!Zelvan::writeAtomically(to, text)) throw std::runtime_error("can't write " + to.string());
 }
 
 void makeDatabase(const Paths& texts, const fs::path& to) {
@@ -41,7 +45,8 @@ void makeDatabase(const Paths& texts, const fs::path& to) {
 }
 
 void make(const Paths& texts, fs::path to) {
-    if (to.extension() == ".json") return makeTable(texts, to.replace_extension(".plist"));
+    if (to.extension() == ".json") return save(propertyListOf(joinedTable(texts)), to.replace_extension(".plist"));
+    if (to.extension() == ".jsonc") return save(joinedTable(texts).dump(), to.replace_extension(".json"));
     if (to.extension() == ".sql") return makeDatabase(texts, to.replace_extension(".sqlite"));
     if (texts.size() > 1) throw std::runtime_error("several features have this file");
     fs::create_directories(to.parent_path());

@@ -32,7 +32,6 @@ constexpr int highestNamedQuality = 5;
 
 constexpr Color3 soulColours[] = {{34, 172, 56}, {0, 174, 239}, {255, 0, 255}, {255, 241, 0}, {164, 0, 0}};
 constexpr const char* stateNames[] = {"初期", "中期", "后期"};
-constexpr const char* numerals[] = {"一", "二", "三", "四", "五", "六", "七", "八", "九", "十"};
 constexpr const char* topTitles[] = {"六界之神", "天界上神", "大罗金仙", "通玄上仙",
                                      "长生仙",   "飞仙",     "地仙",     "天下第一"};
 
@@ -66,7 +65,7 @@ std::string ZVCommonFunctions::state_name_by_level(int level) {
 }
 
 std::string ZVCommonFunctions::name_by_number(int number) {
-    return nameOf(number, numerals);
+    return chineseNumeral(number);
 }
 
 std::string ZVCommonFunctions::topTitleName_By_ID(int rank) {

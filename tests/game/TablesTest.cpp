@@ -1,6 +1,10 @@
+#include "core/Files.h"
+#include "core/Text.h"
+#include "game/DragonballTable.h"
 #include "game/GoldOil.h"
 #include "game/ItemRules.h"
 #include "game/PetLevels.h"
+#include "game/RaceSteps.h"
 #include "game/SoulText.h"
 #include "tests/support/Given.h"
 #include "tests/support/MemoryTables.h"
@@ -76,4 +80,42 @@ TEST(ItemRules, APieceWantsItsSlotJobAndLevel) {
     EXPECT_FALSE(canWear(staff.get(), slot::weapon, 6, 9));
     EXPECT_FALSE(canWear(recordOf({{"type_id", 7}, {"equip_job_1", 1}}).get(), slot::none, 1, 10));
     EXPECT_EQ(shownJobOfItem(staff.get(), 0), 6);
+}
+
+TEST(Dragonballs, HaveTheirLevelsInSubTables) {
+    Dictionary* table = DragonballTable::regrouped(dictOf(jsonToObject(R"({"a": {"id": "7", "name": "old"}, "b": 5,
+        "c": {"id": "7", "name": "碧珠", "level_10": "攻击", "level_1_exp2": "both", "2_exp": "30", "1_costs_x": "500"},
+        "d": {"id": "27", "price": "9"}})")));
+    EXPECT_EQ(table->count(), 2);
+    const std::pair<const char*, const char*> found[] = {
+        {"7/name", "碧珠"}, {"7/effect/10", "攻击"}, {"7/effect/12", "both"}, {"7/exp/2", "30"}, {"7/cost/1", "500"}};
+    for (const auto& [path, text] : found) EXPECT_EQ(textOf(valueAt(table, path)), text);
+    EXPECT_EQ(valueAt(table, "27/effect"), nullptr);
+    EXPECT_GT(DragonballTable::getNumberFromString("99999999999999999999999"), 0);
+}
+
+TEST(RaceSteps, LeadFromStageToStage) {
+    using namespace RaceSteps;
+    std::string all;
+    for (const int step : {-2, 11, 13, 15, 16, 17, 18, 19, 20, 25, 26, 28, 30})
+        all += formatText("%d %s%s: %d, %d/%d\n", step, name_by_race_step(step).c_str(),
+                          war_done_by_race_step(step) ? " done" : "", index_by_race_step(step),
+                          next_step_by_complete(step, inServer), next_step_by_complete(step, crossServer));
+    EXPECT_EQ(all,
+              "-2 : 0, -2/-2\n11 准备: 0, 11/11\n13 报名: 0, 13/13\n15 淘汰赛: 0, 15/15\n16 淘汰赛 done: 0, 19/17\n"
+              "17 32强赛: 0, 17/17\n18 32强赛 done: 0, 19/19\n19 16强赛: 1, 19/19\n20 16强赛 done: 2, 21/21\n"
+              "25 半决赛: 4, 25/25\n26 半决赛 done: 5, 27/27\n28 决赛 done: 5, 28/28\n30 : 0, 30/30\n");
+}
+
+TEST(RaceSteps, TellWhichBoutHasStarted) {
+    GivenList times;
+    times.add({{"race_step", recordOf({{"step", 19}}).get()}, {"time", 1000}});
+    const auto reply = recordOf({{"time_list", times}, {"cup_race_time_step", 100}});
+    EXPECT_FALSE(RaceSteps::time_info_by_race_step(21, reply.get(), false, 0));
+    const std::pair<int, const char*> cases[] = {
+        {999, "before 0"}, {1000, "0"}, {1399, "3"}, {1400, "4"}, {1401, "after 4"}};
+    for (const auto& [now, expected] : cases) {
+        const auto info = RaceSteps::time_info_by_race_step(19, reply.get(), false, now).value();
+        EXPECT_EQ(formatText("%s%s%d", info.before ? "before " : "", info.after ? "after " : "", info.round), expected);
+    }
 }

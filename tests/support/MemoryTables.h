@@ -11,7 +11,8 @@ public:
     ~MemoryTables() { Zelvan::forgetTables(); }
 
     void give(const std::string& file, const std::string& json) {
-        files_.add(file, file.ends_with(".json") ? json : propertyListOf(nlohmann::ordered_json::parse(json)));
+        const auto table = nlohmann::ordered_json::parse(json, nullptr, true, true);
+        files_.add(file, file.ends_with(".json") ? table.dump() : propertyListOf(table));
     }
 
 private:
