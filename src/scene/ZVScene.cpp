@@ -1,28 +1,40 @@
+// A scene's coming and going, its pictures and its music. In places/ stand how it is built (SceneAssembly.cpp), its
+// figures (SceneFigures.cpp), what is drawn over it (SceneOverlays.cpp) and the way to a quest (SceneFinder.cpp).
 #include "scene/ZVScene.h"
 
+#include "UI/Hints.h"
+#include "UI/Layers.h"
+#include "UI/Panels.h"
 #include "UI/guide/ZVGuide.h"
+#include "UI/widgets/ZVUIBase.h"
+#include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "core/java/ZVJniCommon.h"
-#include "engine/actions/CallAction.h"
-#include "engine/actions/Sequence.h"
-#include "engine/actions/changes/FadeTo.h"
+#include "core/resources/ZVFileHelper.h"
 #include "engine/drawing/SpriteFrames.h"
 #include "engine/drawing/Textures.h"
 #include "engine/files/Files.h"
+#include "engine/files/UserDefaults.h"
 #include "engine/nodes/ColorLayer.h"
-#include "engine/nodes/Director.h"
-#include "engine/platform/Log.h"
-#include "engine/text/Label.h"
+#include "engine/platform/Audio.h"
+#include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Player.h"
+#include "scene/UILayer_Main.h"
+#include "scene/ZVCollisionDetect.h"
+#include "scene/ZVLeftProArea.h"
+#include "scene/ZVRoleSprite.h"
+#include "scene/places/SceneOrder.h"
 
-#include <limits>
-#include <vector>
+#include <utility>
 
 namespace Zelvan {
 
 namespace {
+constexpr float entrySeconds = 5;
+constexpr double firstVolume = 0.4;
+
 // Those of the interface come in two files: pictures with and without transparency.
 std::vector<std::string> filesOf(const std::string& sheet) {
     const bool isInterface = sheet.starts_with("ui") && sheet.find("ui_boss") == sheet.npos;
@@ -31,48 +43,44 @@ std::vector<std::string> filesOf(const std::string& sheet) {
     return {sheet + ".plist"};
 }
 
-std::string nameOf(ZVSceneType kind) {
-    constexpr const char* names[] = {"", "", "选择角色", "城镇", "副本", "世界首领", "仙境", "仙境首领", ""};
-    const std::string town = textOf(dictOf(worldDict(key::map_towns), worldText(key::town_id)), "name");
-    return kind == sceneCity && !town.empty() ? town : names[kind];
+void showMoney(const UILayer_Main* hud) {
+    ZVLeftProArea* bar = hud ? hud->getLeftPro() : nullptr;
+    if (!bar) return;
+    bar->setCoins(worldNum<long long>(key::player_coins));
+    bar->setIngot(worldNum(key::player_ingot));
+    bar->setVip(ZVCommonFunctions::getVipLevel());
+}
+
+// A volume of 0 is the player's wish only once music has been played.
+void applyMusicVolume() {
+    double volume = UserDefaults::getDouble("music_vol");
+    if (volume == 0 && !UserDefaults::getBool("already_init")) volume = firstVolume;
+    Audio::setMusicVolume(volume);
+    UserDefaults::setDouble("music_vol", volume);
+    UserDefaults::setBool("already_init", true);
+    UserDefaults::flush();
 }
 }  // namespace
 
-ZVScene::ZVScene() : blackMask_(ColorLayer::create(0, 0, 0, 0)) {
+ZVScene::ZVScene() : blackMask_(ColorLayer::create(0, 0, 0, 1)), guideBase_(ZVUIBase::object()) {
+    stopMusic();
     world()->del(key::is_handle_function_list);
     blackMask_->setVisible(false);
-    addChild(blackMask_, std::numeric_limits<int>::max());
+    addChild(blackMask_, layer::hint);
+    scalePanel(guideBase_);
+    addChild(guideBase_, layer::guide);
 }
 
-SpriteFrame* ZVScene::loadResource(const std::string& sheet, const std::string& frame) {
-    if (sheet.empty() || frame.empty()) return nullptr;
-    if (SpriteFrame* loaded = SpriteFrames::frame(frame)) return loaded;
-    for (const std::string& file : filesOf(sheet))
-        if (Files::exists(file)) SpriteFrames::addFile(file);
-    SpriteFrame* found = SpriteFrames::frame(frame);
-    if (!found) log("Missing picture: sheet %s, frame %s", sheet.c_str(), frame.c_str());
-    return found;
-}
-
-void ZVScene::doRemoveResource(const std::string& plist) {
-    SpriteFrames::removeFile(Files::fullPath(plist));
-    Textures::remove(plist.substr(0, plist.rfind('.')) + ".pvr.ccz");
-}
-
-// What the scene's place is called stands where its map will be.
-void ZVScene::loadingScene() {
-    auto* name = Label::create(nameOf(getSceneType()), "", 42);
-    const Size window = Director::getWindowSize();
-    name->setPosition(window.width / 2, window.height / 2);
-    addChild(name);
-}
+ZVScene::~ZVScene() = default;
 
 void ZVScene::onEnterTransitionDidFinish() {
     ZVSceneBase::onEnterTransitionDidFinish();
     ZVGuide::_instance()->cleanGuide();
     loadingScene();
     Module_Player::_instance()->sendServer_time();
+    playMusic(nullptr);
     world()->del(key::exp_change_list);
+    showMoney(getSystemUI());
     const int kind = getSceneType();
     if (kind >= sceneCity && kind <= sceneFairyLandBoss) Module_Player::_instance()->sendGet_player_function();
     isBuilt_ = true;
@@ -85,19 +93,61 @@ void ZVScene::onExit() {
     ZVSceneBase::onExit();
 }
 
-void ZVScene::show_black_mask_layer(bool show, float seconds) {
-    blackMask_->stopAllActions();
-    if (show) blackMask_->setVisible(true);
-    if (show && seconds <= 0) return blackMask_->setOpacity(255);
-    auto* fade = FadeTo::create(seconds, show ? 255 : 0);
-    if (show)
-        blackMask_->run(fade);
-    else
-        blackMask_->run(Sequence::create({fade, call(this, &ZVScene::hideBlackMask)}));
+// The server's leave to enter
+
+void ZVScene::askForEntry(std::function<void()> ask) {
+    awaitsEntry_ = true;
+    askAgain_ = std::move(ask);
+    scheduleOnce(&ZVScene::entryOverdue, entrySeconds);
+    askAgain_();
 }
 
-void ZVScene::hideBlackMask() {
-    blackMask_->setVisible(false);
+void ZVScene::entryOverdue(float) {
+    entryRefused();
+}
+
+void ZVScene::entryRefused() {
+    if (!awaitsEntry_) return;
+    setVisible(true);
+    show_black_mask_layer(false, 0);
+    if (const auto ask = std::exchange(askAgain_, nullptr)) {
+        scheduleOnce(&ZVScene::entryOverdue, entrySeconds);
+        return ask();
+    }
+    awaitsEntry_ = false;
+    showHint("进入失败，请稍后再试");
+}
+
+// Pictures
+
+SpriteFrame* ZVScene::loadResource(const std::string& sheet, const std::string& frame) {
+    if (sheet.empty() || frame.empty()) return nullptr;
+    if (SpriteFrame* loaded = SpriteFrames::frame(frame)) return loaded;
+    for (const std::string& file : filesOf(sheet))
+        if (Files::exists(file)) SpriteFrames::addFile(file);
+    return SpriteFrames::frame(frame);
+}
+
+void ZVScene::doRemoveResource(const std::string& plist) {
+    SpriteFrames::removeFile(Files::fullPath(plist));
+    Textures::remove(plist.substr(0, plist.rfind('.')) + ".pvr.ccz");
+}
+
+// Music
+
+void ZVScene::playMusic(const char* file) {
+    const std::string name = file ? file : textOf(sceneInfo(), "music");
+    if (name.empty()) return;
+    const std::string path = isPlainName(name) ? ZVFileHelper::_instance()->extractFile(name.c_str()) : "";
+    if (!path.empty()) {
+        Audio::playMusic(path, true);
+        world()->set(box(path), key::backmusic);
+    }
+    applyMusicVolume();
+}
+
+void ZVScene::stopMusic() {
+    if (Audio::isMusicPlaying()) Audio::stopMusic();
 }
 
 }  // namespace Zelvan

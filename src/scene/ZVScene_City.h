@@ -1,36 +1,65 @@
-// A town. What replies tell it is here; the quest tracker, the marks over NPCs and the rest are still to come.
+// A town: a scene with quests. They are tracked in its corner and marked over its NPCs; its portals lead to dungeons.
 #pragma once
 
+#include "UI/widgets/ZVTouchSelector.h"
 #include "scene/ZVScene.h"
 
 namespace engine {
 class Array;
-class Dictionary;
-}  // namespace engine
+}
 
 namespace Zelvan {
 
+class QuestTracker;
 class ZVFactionLayer;
 
-class ZVScene_City : public ZVScene {
+class ZVScene_City : public ZVScene, public ZVTouchSelector {
 public:
     static constexpr ZVSceneType kind = sceneCity;
 
-    virtual ZVFactionLayer* getFactionLayer() const { return nullptr; }
+    ZVScene_City();
 
-    int getTownId() const { return 0; }
-    void openInstanceDungeon(bool isHero, int townId, bool isCurrentTown) {}
+    int getTownId() const { return townId_; }
+    virtual ZVFactionLayer* getFactionLayer() const { return factionLayer_; }  // null but in the faction's town
 
-    virtual void reqTraceQuest();  // asks which quests there are to follow
-    // Rows of the quest table with the state that the server tells: -1 level too low, 0 open, 1 accepted, 2 done.
-    virtual void traceQuest(Dictionary* quest, int state) {}  // null: nothing to follow
-    virtual void updateNPCState(Dictionary* quest, int state, bool force) {}
-    virtual Dictionary* searchQuest(Array* quests) { return nullptr; }  // the first whose giver stands here
-    virtual void acceptQuest() {}
-    virtual void completeQuest(Object* experience, Object* coins, Object* itemId, Object* newQuest) {}
+    // Quests: rows of their table, with the state that the server tells (game/QuestStates.h).
+    virtual void traceQuest(Dictionary* quest, int state);  // null: nothing to follow
+    virtual void updateNPCState(Dictionary* quest, int state, bool refresh);
+    virtual Dictionary* searchQuest(Array* quests);  // the first whose giver stands here
+    void show_quest_status(int state);
+    virtual void acceptQuest();  // key::npc_quest_id has been accepted, or handed in
+    virtual void completeQuest(Object* experience, Object* coins, Object* itemId, Object* newQuest);
+    void reqTraceQuest();    // asks for the quests, unless they have come since the last call
+    void updateTraceInfo();  // asks how far the tracked dungeon quest is
+    // Where the tracker leads into a dungeon; replaces the cell before. Without a picture the default icon.
+    virtual void placeGuideCell(const std::string& mission, const std::string& town, const std::string& picture);
 
-    // Where the tracker leads into a dungeon; replaces the cell before.
-    virtual void placeGuideCell(const std::string& mission, const std::string& town, const std::string& picture) {}
+    // The panel with a town's dungeons. `currentTown`: of heroes' dungeons the server chooses the town.
+    void openInstanceDungeon(bool hero, int townId, bool currentTown);
+    void sendInstanceDungeonInfo(bool hero, int townId, bool currentTown);
+
+    Point MoveCondition(const Point& target) override;
+    void ZVOnTouch(Object* data, int tag) override;
+    void onEnterTransitionDidFinish() override;
+    void onExit() override;
+
+protected:
+    void loadingScene() override;
+
+private:
+    void create_faction_layer();
+    void guideThrough(Dictionary* quest, int state);
+    void playFirstStory();
+    void track(Dictionary* quest, int state);
+    void trackMission(Dictionary* quest);
+    void followAccepted(Dictionary* quest, int id);
+    void doTraceQuest();
+
+    const int townId_;
+    QuestTracker* const tracker_;  // children
+    ZVButton* const questStatus_;
+    ZVFactionLayer* factionLayer_ = nullptr;
+    bool traced_ = false, firstStoryTold_ = false;
 };
 
 }  // namespace Zelvan

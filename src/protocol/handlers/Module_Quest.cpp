@@ -11,7 +11,8 @@
 #include "core/ZVWorld.h"
 #include "core/database/ZVDatabase.h"
 #include "engine/objects/Array.h"
-#include "features/story/ZV_UINPCDialog.h"
+#include "scene/seams/NpcDialog.h"
+#include "game/QuestStates.h"
 #include "game/ZVQuestData.h"
 #include "protocol/Replies.h"
 #include "scene/NpcMeeting.h"
@@ -25,8 +26,7 @@
 using namespace Zelvan;
 
 namespace {
-enum State { levelTooLow = -1, acceptable = 0, accepted = 1, done = 2 };
-enum Type { mainQuest = 1, branchQuest = 2, untracedQuest = 4 };
+using namespace Zelvan::quests;
 using States = std::map<int, int>;  // by quest id
 
 Array* rowsOf(const States& states) {
@@ -116,7 +116,7 @@ Traced chooseTraced(const Traced& main, const Ref<Array> (&branches)[3]) {
 
 // The NPC to whom a quest was handed in stays, when he takes or gives another one.
 void goOnWithNpc() {
-    auto* dialog = openPanel<ZV_UINPCDialog>(panel::npcDialog);
+    auto* dialog = openPanel<NpcDialog>(panel::npcDialog);
     if (!dialog) return;
     ZVRoleSprite* npc = npcById(dialog->getNPCID());
     if (!npc || npc->completeQuestCount() < 1) return closeAllPanels();
@@ -161,7 +161,7 @@ int Module_Quest::procNpc_info_by_npcid(Dictionary* reply) {
 
     Array* tasks = tasksOf(rows, offers);
     world()->set(tasks, key::npcdlg_tasks);
-    if (auto* dialog = openPanel<ZV_UINPCDialog>(panel::npcDialog)) {
+    if (auto* dialog = openPanel<NpcDialog>(panel::npcDialog)) {
         dialog->delAllTask();
         dialog->addFunctionItem();
         for (int i = tasks->count(); i-- > 0;)  // the window puts some of them on top

@@ -1,0 +1,187 @@
+// A dungeon's fights, from the request to the next step on the way.
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/panels/ZV_DLG_INFO.h"
+#include "core/Callbacks.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "engine/actions/Follow.h"
+#include "engine/nodes/ParallaxNode.h"
+#include "protocol/Module_Mission.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVRoleLayer.h"
+#include "scene/ZVRoleSprite.h"
+#include "scene/ZVScene_InstanceDungeon.h"
+#include "scene/seams/DungeonBattles.h"
+
+#include <utility>
+
+namespace Zelvan {
+
+namespace {
+constexpr float replySeconds = 4, ratingSeconds = 3;
+
+// Opened unseen: it shows once the ink has covered the dungeon.
+DungeonStage* openStage(Dictionary* report, Dictionary* result) {
+    ZVUIController* panels = ZVUIController::_instance();
+    panels->openWithDLGST(panel::fightStage, ZV_DLG_INFO::with(Dictionary::create()));
+    panels->removeControllerBackground();
+    auto* stage = openPanel<DungeonStage>(panel::fightStage);
+    if (!stage) return nullptr;
+    findPanel(panel::fightStage)->setVisible(false);
+    stage->set_war_result(report);
+    stage->set_result_mission(dictOf(result, "award_experience"), dictOf(result, "success_award_item"));
+    return stage;
+}
+
+void startStage() {
+    auto* stage = openPanel<DungeonStage>(panel::fightStage);
+    if (!stage) return;
+    findPanel(panel::fightStage)->setVisible(true);
+    stage->fight_start();
+}
+
+void underInk(ZVScene* scene, std::function<void()> then) {
+    DungeonBattles* battles = DungeonBattles::_instance();
+    if (!battles) return then();
+    battles->effect_ink_marks(ifAlive(scene, [scene, then = std::move(then)] {
+        if (scene->isRunning()) then();
+    }));
+}
+
+void showForeground(const ZVScene* scene, bool shown) {
+    if (Node* near = scene->getParallax() ? scene->getParallax()->childByTag(nearLayer) : nullptr)
+        near->setVisible(shown);
+}
+
+void hideBanner(const ZVScene* scene) {
+    if (scene->getLogo()) scene->getLogo()->setVisible(false);
+}
+}  // namespace
+
+void ZVScene_InstanceDungeon::fightMonster(int monsterId) {
+    if (fightPending_ || findPanel(panel::fightStage) || !monsters_.has(monsterId)) return;
+    fightPending_ = fightRequested_ = true;
+    fightMonsterId_ = monsterId;
+    unschedule(&ZVScene_InstanceDungeon::autoMove);
+    getRoleLayer()->cleanTargetArrow();
+    letWalk(false);
+    showHud(false);
+    requestFight();
+    scheduleOnce(&ZVScene_InstanceDungeon::retryFight, replySeconds);
+}
+
+void ZVScene_InstanceDungeon::requestFight() {
+    Module_Mission::_instance()->sendFight_monster(box(fightMonsterId_), box<unsigned char>(0));
+}
+
+void ZVScene_InstanceDungeon::retryFight(float) {
+    if (!fightRequested_) return;
+    requestFight();
+    scheduleOnce(&ZVScene_InstanceDungeon::giveUpFight, replySeconds);
+}
+
+void ZVScene_InstanceDungeon::giveUpFight(float) {
+    if (!std::exchange(fightRequested_, false)) return;
+    fightPending_ = false;
+    showHint("战斗请求失败，请重试");
+    retreat();
+}
+
+// A report that comes late still counts, as the server has fought; a second one for the same fight does not.
+void ZVScene_InstanceDungeon::enterFightScene(Dictionary* result) {
+    const bool isRepeated = fightPending_ && !fightRequested_;
+    if (isRepeated || findPanel(panel::fightStage) || !monsters_.has(fightMonsterId_)) return;
+    Dictionary* report = dictOf(valueAt(result, "war_result/0/class_war_result"));
+    if (!report) return giveUpFight(0);
+
+    fightRequested_ = false;
+    fightPending_ = isFighting_ = true;
+    unschedule(&ZVScene_InstanceDungeon::retryFight);
+    unschedule(&ZVScene_InstanceDungeon::giveUpFight);
+    letWalk(false);
+    showHud(false);
+    back_->setVisible(false);
+    goHint_->setVisible(false);
+    hideBanner(this);
+    if (DungeonBattles* battles = DungeonBattles::_instance()) battles->effect_battle_beg();
+
+    const DungeonStage* stage = openStage(report, result);
+    won_ = stage ? stage->getWinnerIsMine() : numOf(report, "winner_player_id") == worldNum(key::main_player_id);
+    if (!stage) return exitFightScene();
+    underInk(this, [this] { beginFight(); });
+}
+
+void ZVScene_InstanceDungeon::beginFight() {
+    hideBanner(this);
+    showFigures(false);
+    showForeground(this, false);
+    tell("start", [this] {
+        // A story ends by showing the scene as it is outside a fight.
+        showFigures(false);
+        showHud(false);
+        startStage();
+    });
+    showBanner("battletips");
+}
+
+void ZVScene_InstanceDungeon::exitFightScene() {
+    if (!std::exchange(isFighting_, false)) return;  // the stage showed some other report
+    if (DungeonBattles* battles = DungeonBattles::_instance()) battles->effect_battle_end();
+    underInk(this, [this] {
+        if (ZVRoleSprite* player = getMainRole()) player->prepareForWalkRun();
+        if (won_) return tell("end", [this] { advance(); });
+        fightPending_ = false;
+        retreat();
+    });
+}
+
+// Back to where the last monster stood; this one stays.
+void ZVScene_InstanceDungeon::retreat() {
+    if (ZVRoleSprite* player = getMainRole()) {
+        player->stopAllActions();
+        player->setStand(true);
+        player->setPosition(beaten_ == 0 ? start_.x : float(itemAt(barriers_, beaten_ - 1)), start_.y);
+        getParallax()->stopAllActions();
+        getParallax()->run(Follow::create(player, getBackgroundRect()));
+    }
+    showForeground(this, true);
+    walkOn();
+}
+
+void ZVScene_InstanceDungeon::advance() {
+    ++beaten_;
+    removeRole(npcTag(fightMonsterId_));
+    monsters_.remove(fightMonsterId_);
+    showFigures(true);
+    showForeground(this, true);
+
+    const std::string recorded = std::exchange(nextBattle_, "");
+    if (recorded.empty()) return checkAfterFight();
+    DungeonBattles* battles = DungeonBattles::_instance();
+    if (!battles || !isPlainName(recorded) || !battles->play_war(recorded + ".bin")) playCustomNextDrama();
+}
+
+void ZVScene_InstanceDungeon::checkAfterFight() {
+    fightPending_ = false;
+    if (beaten_ < std::ssize(barriers_)) {
+        walkOn();
+        mainRoleExpEffect();
+    } else {
+        showFigures(true);
+        letWalk(false);
+        showHud(false);
+        back_->setVisible(true);
+        requestAwards();
+        scheduleOnce(&ZVScene_InstanceDungeon::retryAwards, ratingSeconds);
+    }
+    if (worldValue(key::_fight_update_role_lv) && getMainRole()) mainRoleUpEffect(getMainRole()->getTag());
+    world()->del(key::_fight_update_role_lv);
+    showBanner("tips");
+}
+
+}  // namespace Zelvan

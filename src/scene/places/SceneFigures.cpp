@@ -1,0 +1,159 @@
+// The figures of a scene, the player's own above all.
+#include "UI/Panels.h"
+#include "battle/ZVFightEffect.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "engine/nodes/Director.h"
+#include "engine/nodes/ParallaxNode.h"
+#include "engine/platform/Log.h"
+#include "protocol/Module_Town.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVRoleHelper.h"
+#include "scene/ZVRoleLayer.h"
+#include "scene/ZVRoleSprite.h"
+#include "scene/ZVScene.h"
+#include "scene/places/RoleEffect.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+namespace Zelvan {
+
+namespace {
+// The realm's server has other names for the same things.
+struct EntryFields {
+    const char *secondLine, *garment, *roleId;
+    bool isRealm;
+};
+
+EntryFields entryFields() {
+    const int town = worldNum(key::town_id);
+    if (town == realmTown || town == realmBossTown) return {"server_name", "clothes_id", "role_id", true};
+    return {"faction_name", "equip_item_id", "rold_id", false};
+}
+
+Point within(const Rect& map, const Point& place) {
+    return {std::clamp(place.x, map.minX(), map.maxX()), std::clamp(place.y, map.minY(), map.maxY())};
+}
+
+// The view's left edge when it is centred on x, as far as the map reaches.
+float cameraFor(float x, float mapWidth) {
+    const float view = Director::getWindowSize().width;
+    return std::max(0.0f, std::min(x - view / 2, mapWidth - view));
+}
+
+// What he rode in the last scene, unless the server has changed it since.
+int mountOf(Dictionary* entry) {
+    if (worldBool(key::is_update_transport))
+        for (const char* old : {key::mainRole_transport_id, key::is_update_transport}) world()->del(old);
+    const int kept = worldNum(key::mainRole_transport_id);
+    return kept > 0 ? kept : numOf(entry, "transport");
+}
+}  // namespace
+
+ZVRoleSprite* ZVScene::setRole(int tag, const std::string& name, const std::string& plist, const Point& at) {
+    ZVRoleLayer* figures = getRoleLayer();
+    if (name.empty() || !figures) return nullptr;
+    return figures->setRole(tag, ZVRoleHelper::getRole(name, plist), at);
+}
+
+ZVRoleSprite* ZVScene::setRole(const char* tag, int roleId, const Point& at) {
+    Dictionary* row = dictOf(worldDict(key::map_roles), std::to_string(roleId));
+    const std::string sign = textOf(row, "sign");
+    ZVRoleSprite* role =
+        setRole(std::atoi(tag), textOf(row, "name"), formatText("role_%s_T0", sign.c_str()), within(backgroundRect_, at));
+    if (!role) {
+        log("Role = NULL! %d", roleId);
+        return nullptr;
+    }
+    role->changeRoleID(roleId);
+    role->setRoleSign(sign);
+    role->setFit(true);
+    return role;
+}
+
+ZVRoleSprite* ZVScene::updateRole(int playerId, int roleId, const Point& at) {
+    return setRole(std::to_string(playerId).c_str(), roleId, at);
+}
+
+void ZVScene::removeRole(int tag) {
+    if (ZVRoleLayer* figures = getRoleLayer()) figures->removeRole(tag);
+}
+
+void ZVScene::updateNPC() {
+    for (const Ref<ZVRoleSprite>& npc : npcs_) npc->updateQuestState();
+}
+
+// The player's own
+
+ZVRoleSprite* ZVScene::getMainRole() const {
+    return mainRole_ && mainRole_->getParent() ? mainRole_.get() : nullptr;
+}
+
+void ZVScene::setPlayerMainRole(const Point& at) {
+    Dictionary* entry = worldDict(key::mod_enter_town);
+    if (!entry) {
+        world()->set(box(true), key::needSetPlayerMainRole);
+        Module_Town::_instance()->sendEnter_town(box(worldNum(key::town_id)));
+        return;
+    }
+    world()->set(box(textOf(entry, "nickname")), key::main_player_nickname);
+    const Point told(numOf<short>(entry, "position_x"), numOf<short>(entry, "position_y"));
+    mainRole_ = updateRole(numOf(entry, "player_id"), numOf(entry, entryFields().roleId), at == Point() ? told : at);
+    if (mainRole_) {
+        dressMainRole(entry);
+        parallax_->setPosition(-cameraFor(mainRole_->getX(), backgroundRect_.size.width), 0);
+    }
+    awaitsEntry_ = false;
+    setVisible(true);
+}
+
+void ZVScene::dressMainRole(Dictionary* entry) {
+    const EntryFields fields = entryFields();
+    const int keptAvatar = worldNum(key::mainRole_avatar_id);
+    ZVRoleSprite* role = mainRole_.get();
+    role->setNickName(textOf(entry, "nickname"), ownNameColour, textOf(entry, fields.secondLine), ownFactionColour);
+    role->setCanTouch(touchNone);
+    role->setAppearance(numOf(entry, fields.garment));
+    role->setTransport(mountOf(entry));
+    role->setAvatar(keptAvatar > 0 ? keptAvatar : numOf(entry, "avatar"));
+    if (fields.isRealm)
+        role->setTopTitle(numOf(entry, "is_world_war_top"), true);
+    else
+        role->setWorldWarTop(boolOf(entry, "is_world_war_top"));
+    role->setStand(true);
+
+    world()->set(box(role->getRoleSign()), key::main_player_role_sign);
+    world()->set(box(role->getPlistName()), key::main_player_plist_name);
+    world()->set(box(role->getEquipItemID()), key::main_player_equip_item_id);
+    world()->set(box(role->getRoleAppearance()), key::main_player_appearance);
+}
+
+// Above his head, wherever on the map he stands.
+void ZVScene::mainRoleExpEffect() {
+    const ZVRoleSprite* role = getMainRole();
+    if (mainRoleExp_ < 1 || !role) return;
+    ZVFightEffect* effect = ZVFightEffect::object();
+    parallax_->addChild(effect, roleLayer_->getZOrder());
+    effect->setExperience(mainRoleExp_);
+    effect->setPosition(role->getPosition() + Point(0, role->getSpriteRect().size.height / 2));
+    scalePanel(effect);
+    effect->run();
+    mainRoleExp_ = 0;
+}
+
+void ZVScene::mainRoleUpEffect(int tag) {
+    if (ZVRoleSprite* role = roleById(tag, this)) playOnRole(role, levelGained);
+}
+
+bool ZVScene::startPractice() {
+    const bool isPlaceForIt = getSceneType() == sceneCity || getSceneType() == sceneInstanceDungeon;
+    if (!isPlaceForIt || !getMainRole() || findPanel(panel::playerPractice)) return false;
+    getMainRole()->setRest();
+    pushPanel(panel::playerPractice);
+    return true;
+}
+
+}  // namespace Zelvan

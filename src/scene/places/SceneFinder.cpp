@@ -1,0 +1,101 @@
+// The player is led to a quest's NPC or dungeon, over the map when that is in another town.
+#include "UI/Panels.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/panels/ZV_DLG_INFO.h"
+#include "core/Callbacks.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "game/GameRows.h"
+#include "game/MissionMaps.h"
+#include "protocol/Module_Player.h"
+#include "protocol/Module_Quest.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVRoleLayer.h"
+#include "scene/ZVRoleSprite.h"
+#include "scene/ZVScene_City.h"
+#include "scene/map/ZV_UITownMap.h"
+#include "scene/places/SceneFile.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr Point beforePortal(50, 0), beforeNpc(0, 50);
+
+struct Target {
+    int id = 0;    // of an NPC or a mission
+    int town = 0;  // 0: not known
+    bool hero = false;
+};
+
+bool isMission(FINDER_TYPE type) {
+    return type == findQuestMission || type == findMission;
+}
+
+Target resolve(FINDER_TYPE type, int id) {
+    constexpr const char* columns[] = {"", "begin_npc_id", "end_npc_id", "mission_id"};
+    const int target = type == findMission ? id : numOf(questRow(id), columns[type]);
+    if (target < 1) return {};
+    if (!isMission(type)) return {target, townOfNpc(target)};
+    const MissionTown place = townOfMission(target);
+    return {target, place.town, place.hero};
+}
+
+// What waits from another town is resolved already. Any other wish takes its place.
+Target takeTarget(FINDER_TYPE type, int id) {
+    const Ref<Dictionary> waiting(worldDict(key::finderByType));
+    world()->del(key::finderByType);
+    if (numOf(waiting.get(), "type") != type || numOf(waiting.get(), "finder_id") != id) return resolve(type, id);
+    return {id, worldNum(key::town_id), boolOf(waiting.get(), "is_hero")};
+}
+
+void askNpc(int npcId) {
+    world()->set(box(false), key::request_quest_by_npc);
+    world()->set(box(npcId), key::npcdlg_npcid);
+    Module_Quest::_instance()->sendNpc_info_by_npcid(box(npcId));
+}
+
+void approach(ZVScene* scene, int npcId, bool isPortal) {
+    const ZVRoleSprite* target = npcById(npcId);
+    ZVRoleSprite* walker = scene->getMainRole();
+    if (!target || !walker) return;
+    if (!isPortal) askNpc(npcId);
+    const Point end = scene->MoveCondition(target->boundingBox().origin - (isPortal ? beforePortal : beforeNpc));
+    scene->getRoleLayer()->moveMainRole(std::vector{end}, {isPortal ? afterMoveDungeon : afterMoveTalk, walker}, false);
+}
+}  // namespace
+
+void ZVScene::finderByType(FINDER_TYPE type, int id) {
+    if (type < findQuestGiver || type > findMission || id <= 0) return;
+    if (!getMainRole() || getMainRole()->getFlagRest()) Module_Player::_instance()->sendCancel_practice();
+    const Target target = takeTarget(type, id);
+    if (target.town == 0) return;
+    if (target.hero) {
+        if (ZVScene_City* town = townScene()) town->openInstanceDungeon(true, target.town, false);
+    } else if (target.town != worldNum(key::town_id)) {
+        world()->set(record({{"finder_id", box(target.id)}, {"type", box(int(type))}, {"is_hero", box(false)}}),
+                     key::finderByType);
+        displayWorldMap(true, target.town);
+    } else {
+        approach(this, isMission(type) ? dungeonPortal : target.id, isMission(type));
+    }
+}
+
+void ZVScene::resumeFinder(float seconds) {
+    after(this, seconds, [this] {
+        Dictionary* waiting = worldDict(key::finderByType);
+        // With the map open, the wish is one that was made here, for the next town.
+        if (waiting && !findPanel(panel::townMap))
+            finderByType(FINDER_TYPE(numOf(waiting, "type")), numOf(waiting, "finder_id"));
+    });
+}
+
+void ZVScene::displayWorldMap(bool show, int townId) {
+    if (!show) return closePanel(panel::townMap);
+    ZVUIController* panels = ZVUIController::_instance();
+    panels->openWithDLGST(panel::townMap, ZV_DLG_INFO::with(nullptr));
+    panels->removeControllerBackground();
+    if (auto* map = openPanel<ZV_UITownMap>(panel::townMap)) map->enterTown(townId);
+}
+
+}  // namespace Zelvan

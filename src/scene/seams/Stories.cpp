@@ -1,0 +1,35 @@
+#include "scene/seams/Stories.h"
+
+#include "core/Callbacks.h"
+#include "core/Text.h"
+#include "engine/files/Files.h"
+#include "engine/platform/Log.h"
+#include "scene/ZVScene.h"
+
+#include <memory>
+#include <utility>
+
+namespace Zelvan {
+
+namespace {
+StoryPlayer storyPlayer = nullptr;
+}
+
+void registerStoryPlayer(StoryPlayer player) {
+    storyPlayer = player;
+}
+
+void playStory(ZVScene* scene, const Story& story, std::function<void()> then) {
+    if (!storyPlayer) return then();
+    if (!isPlainName(story.file) || !Files::exists(story.file)) {
+        log("no story %s", story.file.c_str());
+        return then();
+    }
+    const auto waiting = std::make_shared<std::function<void()>>(std::move(then));
+    storyPlayer(story, ifAlive(scene, [scene, waiting] {
+                    const auto next = std::exchange(*waiting, nullptr);
+                    if (next && scene->isRunning()) next();
+                }));
+}
+
+}  // namespace Zelvan
