@@ -1,31 +1,18 @@
 // Where Java finds the library, and where the game is put together: the core knows no scene by its class.
 #include "UI/widgets/SheetFrame.h"
-#include "core/ZVWorld.h"
 #include "core/java/Natives.h"
 #include "engine/platform/Jni.h"
 #include "features/AllPanels.h"
 #include "login/ZVScene_Loading.h"
 #include "network/ZVGateway.h"
 #include "scene/SceneAccess.h"
+#include "scene/SceneRegistry.h"
 #include "scene/ZVScene_City.h"
 
 #include <jni.h>
 
 namespace {
 using namespace Zelvan;
-
-template <class S>
-ZVSceneBase* make() {
-    return new S;
-}
-
-void registerScenes() {
-    ZVWorld::registerScene(sceneLoading, make<ZVScene_Loading>);
-    // The others are still to come: an empty place with its name.
-    for (int kind = scenePlayerSelection; kind <= sceneEmpty; ++kind)
-        ZVWorld::registerScene(static_cast<ZVSceneType>(kind), make<ZVScene>);
-    ZVWorld::registerScene(sceneCity, make<ZVScene_City>);
-}
 
 void traceQuests() {
     if (ZVScene_City* town = townScene()) town->reqTraceQuest();
@@ -35,7 +22,7 @@ void traceQuests() {
 extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
     engine::Jni::setVm(vm);
     bindNatives();
-    registerScenes();
+    registerScene<ZVScene_Loading>(sceneLoading);  // the others come with their panels
     ZVGateway::registerRefresh(traceQuests);
     setFrameLoader(ZVScene::loadResource);
     registerAllPanels();

@@ -30,7 +30,7 @@ constexpr float fadeSeconds = 1.2f;
 
 ZVWorld* instance = nullptr;
 std::atomic<bool> started = false, loading = false, practice = false;
-ZVSceneBase* (*makers[sceneEmpty + 1])() = {};
+ZVWorld::SceneMaker makers[sceneEmpty + 1] = {};
 
 void gameGlobalInit() {
     if (started.exchange(true)) return;
@@ -189,8 +189,12 @@ void ZVWorld::removeAllResourceCaches() {
     Textures::purge();
 }
 
-void ZVWorld::registerScene(ZVSceneType kind, ZVSceneBase* (*make)()) {
+void ZVWorld::registerScene(ZVSceneType kind, SceneMaker make) {
     makers[kind] = make;
+}
+
+ZVWorld::SceneMaker ZVWorld::sceneMaker(ZVSceneType kind) {
+    return makers[kind];
 }
 
 void ZVWorld::doPractice(Object*) {

@@ -44,7 +44,9 @@ public:
     void doPractice(Object* = nullptr);
 
     // How a new scene of a kind is made, told at the start; the others are empty.
-    static void registerScene(ZVSceneType kind, ZVSceneBase* (*make)());
+    using SceneMaker = ZVSceneBase* (*)();
+    static void registerScene(ZVSceneType kind, SceneMaker make);
+    static SceneMaker sceneMaker(ZVSceneType kind);
     // What can be loaded again, emptied when memory runs low.
     static void registerCache(void (*empty)());
 

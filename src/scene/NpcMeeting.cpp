@@ -6,10 +6,17 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "protocol/Module_Quest.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {
+
+void headForNpc(int npcId) {
+    world()->set(box(false), key::request_quest_by_npc);
+    world()->set(box(npcId), key::npcdlg_npcid);
+    Module_Quest::_instance()->sendNpc_info_by_npcid(box(npcId));
+}
 
 void meetNpc(int npcId) {
     const bool isSecond = worldBool(key::request_quest_by_npc);

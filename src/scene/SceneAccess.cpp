@@ -108,9 +108,13 @@ void applyPlayerLook(ZVRoleSprite* role, Dictionary* player, const Color3& secon
         role->setStand(true);
 }
 
-void showOwnFaction(const std::string& faction) {
+void nameAsOwn(ZVRoleSprite* role, const std::string& name, const std::string& faction) {
     constexpr Color3 ownName{229, 243, 36}, factionName{150, 200, 100};
-    if (ZVRoleSprite* role = mainRole()) role->setNickName(role->getNickName(), ownName, faction, factionName);
+    role->setNickName(name, ownName, faction, factionName);
+}
+
+void showOwnFaction(const std::string& faction) {
+    if (ZVRoleSprite* role = mainRole()) nameAsOwn(role, std::string(role->getNickName()), faction);
 }
 
 void walkTo(ZVRoleSprite* role, const Point& target, std::function<void()> then) {

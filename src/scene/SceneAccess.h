@@ -61,6 +61,8 @@ Point toServerMap(const Point& at);
 bool isSceneFull();
 // A player as the server describes him; in the realm the fields have other names.
 void applyPlayerLook(ZVRoleSprite* role, Dictionary* player, const Color3& secondLine, bool realm);
+// In the colours that only the player's own figure has.
+void nameAsOwn(ZVRoleSprite* role, const std::string& name, const std::string& faction);
 // Under the player's own name; an empty one takes the line away.
 void showOwnFaction(const std::string& faction);
 // Straight on, then stands. A new walk takes the place of this one and of its `then`.

@@ -3,11 +3,22 @@
 #include "UI/Registry.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"
 #include "scene/hud/ZV_UITipGuide.h"
+#include "scene/SceneRegistry.h"
+#include "scene/ZVScene_City.h"
+#include "scene/ZVScene_InstanceDungeon.h"
+#include "scene/map/ZV_UITownMap.h"
+#include "scene/places/ZVScene_Empty.h"
+#include "scene/places/ZVScene_FairyLand.h"
 
 namespace Zelvan {
 
 void registerScenePanels() {
     ZV_FunctionTipWnd::setSequel(ZV_UITipGuide::flyIn);
+    registerScene<ZVScene_City>(sceneCity);
+    registerScene<ZVScene_InstanceDungeon>(sceneInstanceDungeon);
+    registerScene<ZVScene_FairyLand>(sceneFairyLand);
+    registerScene<ZVScene_Empty>(sceneEmpty);
+    registerPanel<ZV_UITownMap>(panel::townMap);
 }
 
 }  // namespace Zelvan

@@ -19,12 +19,14 @@
 #include "engine/files/UserDefaults.h"
 #include "engine/nodes/ColorLayer.h"
 #include "engine/platform/Audio.h"
+#include "engine/platform/Log.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Player.h"
-#include "scene/UILayer_Main.h"
-#include "scene/ZVCollisionDetect.h"
-#include "scene/ZVLeftProArea.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/hud/ActivityStrip.h"
+#include "scene/hud/UILayer_Main.h"
+#include "scene/walking/ZVCollisionDetect.h"
+#include "scene/hud/ZVLeftProArea.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/places/SceneOrder.h"
 
 #include <utility>
@@ -93,6 +95,14 @@ void ZVScene::onExit() {
     ZVSceneBase::onExit();
 }
 
+void ZVScene::showHud(bool shown) {
+    if (UILayer_Main* hud = getSystemUI()) hud->setVisible(shown);
+}
+
+void ZVScene::hideActivityStrip() {
+    if (Node* strip = getSystemUI() ? getSystemUI()->getActivityArea() : nullptr) strip->setVisible(false);
+}
+
 // The server's leave to enter
 
 void ZVScene::askForEntry(std::function<void()> ask) {
@@ -100,6 +110,11 @@ void ZVScene::askForEntry(std::function<void()> ask) {
     askAgain_ = std::move(ask);
     scheduleOnce(&ZVScene::entryOverdue, entrySeconds);
     askAgain_();
+}
+
+void ZVScene::entryGranted() {
+    awaitsEntry_ = false;
+    setVisible(true);
 }
 
 void ZVScene::entryOverdue(float) {
@@ -125,7 +140,9 @@ SpriteFrame* ZVScene::loadResource(const std::string& sheet, const std::string& 
     if (SpriteFrame* loaded = SpriteFrames::frame(frame)) return loaded;
     for (const std::string& file : filesOf(sheet))
         if (Files::exists(file)) SpriteFrames::addFile(file);
-    return SpriteFrames::frame(frame);
+    SpriteFrame* found = SpriteFrames::frame(frame);
+    if (!found) log("Missing picture: sheet %s, frame %s", sheet.c_str(), frame.c_str());
+    return found;
 }
 
 void ZVScene::doRemoveResource(const std::string& plist) {

@@ -83,7 +83,8 @@ public:
     virtual void removeRole(int tag);
     virtual void updateNPC();
     virtual void setPlayerMainRole(const Point& at);     // (0, 0): where the server has him
-    void entryRefused();                                 // the server would not place him
+    void entryGranted();  // the scene shows
+    void entryRefused();  // the server would not place him
     int getMainRoleExp() const { return mainRoleExp_; }  // gained, not shown yet
     void setMainRoleExp(int experience) { mainRoleExp_ = experience; }
     virtual void mainRoleExpEffect();
@@ -114,6 +115,9 @@ protected:
     void askForEntry(std::function<void()> ask);
     void resumeFinder(float seconds);  // then goes on to a target that was chosen in another town
     void showTownName();
+    void showHud(bool shown);
+    void hideActivityStrip();
+    void forgetFigures();  // their animations; the next scene has others
     ZVButton* addBackButton(ZVTouchSelector* target);
 
     std::string plistSuffix_;  // of the scene's file

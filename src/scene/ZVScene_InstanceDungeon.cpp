@@ -9,8 +9,6 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "engine/actions/Animate.h"
-#include "engine/actions/RepeatForever.h"
 #include "engine/nodes/Director.h"
 #include "engine/nodes/ParallaxNode.h"
 #include "game/FunctionIds.h"
@@ -19,12 +17,12 @@
 #include "protocol/Module_Pet_animal.h"
 #include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
-#include "scene/UILayer_Main.h"
-#include "scene/ZVCollisionDetect.h"
-#include "scene/ZVDelayNotification.h"
-#include "scene/ZVRoleHelper.h"
-#include "scene/ZVRoleLayer.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/hud/UILayer_Main.h"
+#include "scene/walking/ZVCollisionDetect.h"
+#include "scene/hud/ZVDelayNotification.h"
+#include "scene/Effects.h"
+#include "scene/walking/ZVRoleLayer.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/places/SceneFile.h"
 #include "scene/places/SceneOrder.h"
 #include "scene/seams/Stories.h"
@@ -108,8 +106,7 @@ void ZVScene_InstanceDungeon::addGoHint() {
     goHint_ = place(autoreleased(new Sprite), centerLeft, window.width * 0.65f, window.height / 2, this, layer::goHint);
     goHint_->setScale(2 * uiScale());
     goHint_->setVisible(false);
-    if (auto* frames = Animate::create(ZVRoleHelper::createAnimationWithPlist("特效_gogogo.plist", goHintSeconds)))
-        goHint_->run(RepeatForever::create(frames));
+    playLoop(goHint_, "特效_gogogo.plist", goHintSeconds);
 }
 
 void ZVScene_InstanceDungeon::onEnterTransitionDidFinish() {

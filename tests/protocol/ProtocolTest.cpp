@@ -5,7 +5,9 @@
 #include "engine/objects/Array.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVFactionLayer.h"
+#include "scene/places/ZVFactionLayer.h"
+#include "scene/walking/ZVRoleLayer.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 #include "scene/figures/ZVRoleSprite.h"
@@ -96,6 +98,8 @@ struct Place : Base {
         return roleById(std::stoi(id), this);
     }
     void removeRole(int id) override { note(text(id) + " goes"); }
+
+    Dictionary* readSceneFile() override { return Dictionary::create(); }
 
     Ref<UILayer_Main> hud = make<UILayer_Main>();
     Ref<Figures> figures = make<Figures>();

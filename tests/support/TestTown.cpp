@@ -6,10 +6,15 @@
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/widgets/SheetFrame.h"
+#include "core/WorldKeys.h"
+#include "engine/files/Files.h"
 #include "engine/input/Input.h"
 #include "features/AllPanels.h"
 #include "protocol/Dispatch.h"
 #include "protocol/Requests.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVScene_City.h"
+#include "scene/places/SceneFile.h"
 #include "tests/support/ServerReply.h"
 #include "tests/support/Shown.h"
 #include "tests/support/TestPicture.h"
@@ -43,6 +48,43 @@ bool noteRequest(const std::string& module, const std::string& action, Dictionar
     return true;
 }
 
+Ref<Dictionary> givenValues;  // until the first town stands
+TestTown::Furnishing givenFurnishing;
+
+void giveValues() {
+    if (!givenValues) return;
+    for (const std::string& key : givenValues->keys()) world()->set(givenValues->get(key), key.c_str());
+}
+
+class AnyTown : public ZVScene_City {
+    Dictionary* readSceneFile() override {
+        if (Files::exists(sceneFileStem(getSceneClassName(), getPlistSuffix()) + ".plist"))
+            return ZVScene_City::readSceneFile();
+        const bool isLived = givenFurnishing == TestTown::lived;
+        return record({{"showui", box(int(isLived))}, {"parallax", box(int(isLived))}});
+    }
+};
+
+ZVSceneBase* makeTown() {
+    giveValues();
+    return new AnyTown;
+}
+
+// Player 1 with role 1, unless the test's values say otherwise.
+void placePlayer() {
+    const auto orElse = [](const char* key, Object* usual) {
+        if (!worldValue(key)) world()->set(usual, key);
+        return worldValue(key);
+    };
+    orElse(key::map_roles, record({{"1", record({{"sign", box("JianLingNan")}, {"name", box("剑灵")}})}}));
+    orElse(key::mod_enter_town, record({{"player_id", orElse(key::main_player_id, box(1))},
+                                        {"rold_id", orElse(key::player_main_role_id, box(1))},
+                                        {"nickname", orElse(key::player_nickname, box("少侠"))},
+                                        {"position_x", box(300)},
+                                        {"position_y", box(200)}}));
+    townScene()->setPlayerMainRole({});
+}
+
 Node* byTag(Node* within, int tag) {
     for (const Shown& shown : shownIn(within)) {
         const auto* button = dynamic_cast<ZVButton*>(shown.node.get());
@@ -53,18 +95,35 @@ Node* byTag(Node* within, int tag) {
 }
 }  // namespace
 
-TestTown::TestTown(GivenFields worldValues) : world_({}, sceneCity) {
+TestTown::Stage::Stage(GivenFields worldValues, Furnishing furnishing) {
+    givenValues = recordOf(worldValues);
+    givenFurnishing = furnishing;
     setFrameLoader(testPicture);
     setRequestRoute(noteRequest);
+    for (int kind = 0; kind <= sceneEmpty; ++kind) before[kind] = ZVWorld::sceneMaker(ZVSceneType(kind));
     registerAllPanels();
-    for (const GivenField& field : worldValues) world()->set(field.value.get(), field.name);
+    ZVWorld::registerScene(sceneCity, makeTown);
+    for (int kind = 0; kind <= sceneEmpty; ++kind)
+        if (before[kind]) ZVWorld::registerScene(ZVSceneType(kind), before[kind]);
+}
+
+TestTown::Stage::~Stage() {
+    for (int kind = 0; kind <= sceneEmpty; ++kind) ZVWorld::registerScene(ZVSceneType(kind), before[kind]);
+    setRequestRoute(nullptr);
+}
+
+TestTown::TestTown(GivenFields worldValues, Furnishing furnishing)
+    : stage_(worldValues, furnishing), world_({}, sceneCity) {
+    if (furnishing == lived) placePlayer();
+    townScene()->entryGranted();
+    giveValues();  // once more: a new town resets some
+    givenValues = nullptr;
     requests.clear();
 }
 
 TestTown::~TestTown() {
     if (ZVUIController* controller = openController()) controller->closeSelf();
     wait(frameSeconds);
-    setRequestRoute(nullptr);
 }
 
 ZVSceneBase* TestTown::scene() const {

@@ -19,7 +19,11 @@ class TestTown {
 public:
     using Texts = std::vector<std::string>;
 
-    explicit TestTown(GivenFields worldValues = {});
+    // A bare town has nothing that a panel's texts could be mistaken for. A lived one has its head-up display and the
+    // player's figure. Either gives way to a scene file that the test provides (MemoryTables), and a test may register
+    // scenes of its own beforehand.
+    enum Furnishing { bare, lived };
+    explicit TestTown(GivenFields worldValues = {}, Furnishing furnishing = bare);
     ~TestTown();
     TestTown(const TestTown&) = delete;
     TestTown& operator=(const TestTown&) = delete;
@@ -67,5 +71,13 @@ private:
     void touch(int phase, const engine::Point& place);
     engine::Point middleOf(engine::Node* node) const;
 
+    // What has to stand before the first scene is made, and goes after the last.
+    struct Stage {
+        Stage(GivenFields worldValues, Furnishing furnishing);
+        ~Stage();
+        Zelvan::ZVWorld::SceneMaker before[Zelvan::sceneEmpty + 1];
+    };
+
+    Stage stage_;
     TestWorld world_;
 };

@@ -49,7 +49,10 @@ void enterOther(Dictionary* reply) {
 }  // namespace
 
 int Module_Town::procEnter_town(Dictionary* reply) {
-    if (numOf(reply, "enter_result") != 0) return 1;
+    if (numOf(reply, "enter_result") != 0) {
+        if (ZVScene* scene = currentScene()) scene->entryRefused();
+        return 1;
+    }
     const int player = numOf(reply, "player_id");
     if (player == worldNum(key::main_player_id))
         enterSelf(reply);

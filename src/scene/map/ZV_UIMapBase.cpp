@@ -11,11 +11,10 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "engine/actions/CallAction.h"
 #include "game/MissionMaps.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleHelper.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/figures/ZVRoleHelper.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/map/ZV_UITownMap.h"
 
 #include <algorithm>
@@ -116,7 +115,7 @@ void ZV_UIMapBase::addWalker(const Point& at) {
     walker_->setScale(walker_->getScale() * walkerScale);
     walker_->setWalkRatio(walkerPace);
     walker_->setStand(true);
-    walker_->setSymbol("shadow", 1, false);
+    walker_->setSymbol("shadow", underFeet, false);
 }
 
 // Touches
@@ -173,16 +172,16 @@ float ZV_UIMapBase::adjustTown(int townId, bool atOnce) {
 
 void ZV_UIMapBase::onTouchTown(int townId) {
     const Point end = targetOf(townId)->getPosition();
-    if (!walker_ || walker_->getPosition() == end) return callbackWalk(box(townId));
-    walker_->setWalk({end}, weakCallObject(this, &ZV_UIMapBase::callbackWalk, box(townId)));
+    if (!walker_ || walker_->getPosition() == end) return callbackWalk(townId);
+    walkTo(walker_, end, [=, this] { callbackWalk(townId); });
 }
 
-void ZV_UIMapBase::callbackWalk(Object* townId) {
+void ZV_UIMapBase::callbackWalk(int townId) {
     if (walker_) walker_->setStand(walker_->getRunningDir());
-    if (isTownExist(numOf(townId)))
-        world()->enterTown(numOf(townId));
+    if (isTownExist(townId))
+        world()->enterTown(townId);
     else
-        window_.swap_map(numOf(townId));
+        window_.swap_map(townId);
 }
 
 }  // namespace Zelvan

@@ -53,7 +53,7 @@ private:
     void walk(int townId);
     float adjustTown(int townId, bool atOnce);
     void onTouchTown(int townId);
-    void callbackWalk(Object* townId);
+    void callbackWalk(int townId);
 
     ZV_UITownMap& window_;  // the parent
     ZVUIScroll* scroll_ = nullptr;

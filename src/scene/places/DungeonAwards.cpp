@@ -10,7 +10,7 @@
 #include "protocol/Module_Mission.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 #include "scene/places/SceneOrder.h"
-#include "scene/seams/DungeonBattles.h"
+#include "scene/seams/SceneBattles.h"
 
 #include <utility>
 
@@ -70,7 +70,7 @@ void ZVScene_InstanceDungeon::setAwardDict(Dictionary* award) {
 
 void ZVScene_InstanceDungeon::addBaoXiang() {
     if (awardBox_ || isLeaving_ || !isRunning()) return;
-    DungeonBattles* battles = DungeonBattles::_instance();
+    SceneBattles* battles = SceneBattles::_instance();
     awardBox_ = battles ? battles->makeAwardBox() : nullptr;
     if (!awardBox_) return exitInstanceDungeon();
     letWalk(false);

@@ -13,10 +13,10 @@
 #include "engine/nodes/ParallaxNode.h"
 #include "protocol/Module_Mission.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleLayer.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/walking/ZVRoleLayer.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/ZVScene_InstanceDungeon.h"
-#include "scene/seams/DungeonBattles.h"
+#include "scene/seams/SceneBattles.h"
 
 #include <utility>
 
@@ -46,7 +46,7 @@ void startStage() {
 }
 
 void underInk(ZVScene* scene, std::function<void()> then) {
-    DungeonBattles* battles = DungeonBattles::_instance();
+    SceneBattles* battles = SceneBattles::_instance();
     if (!battles) return then();
     battles->effect_ink_marks(ifAlive(scene, [scene, then = std::move(then)] {
         if (scene->isRunning()) then();
@@ -108,7 +108,7 @@ void ZVScene_InstanceDungeon::enterFightScene(Dictionary* result) {
     back_->setVisible(false);
     goHint_->setVisible(false);
     hideBanner(this);
-    if (DungeonBattles* battles = DungeonBattles::_instance()) battles->effect_battle_beg();
+    if (SceneBattles* battles = SceneBattles::_instance()) battles->effect_battle_beg();
 
     const DungeonStage* stage = openStage(report, result);
     won_ = stage ? stage->getWinnerIsMine() : numOf(report, "winner_player_id") == worldNum(key::main_player_id);
@@ -131,7 +131,7 @@ void ZVScene_InstanceDungeon::beginFight() {
 
 void ZVScene_InstanceDungeon::exitFightScene() {
     if (!std::exchange(isFighting_, false)) return;  // the stage showed some other report
-    if (DungeonBattles* battles = DungeonBattles::_instance()) battles->effect_battle_end();
+    if (SceneBattles* battles = SceneBattles::_instance()) battles->effect_battle_end();
     underInk(this, [this] {
         if (ZVRoleSprite* player = getMainRole()) player->prepareForWalkRun();
         if (won_) return tell("end", [this] { advance(); });
@@ -162,7 +162,7 @@ void ZVScene_InstanceDungeon::advance() {
 
     const std::string recorded = std::exchange(nextBattle_, "");
     if (recorded.empty()) return checkAfterFight();
-    DungeonBattles* battles = DungeonBattles::_instance();
+    SceneBattles* battles = SceneBattles::_instance();
     if (!battles || !isPlainName(recorded) || !battles->play_war(recorded + ".bin")) playCustomNextDrama();
 }
 

@@ -3,7 +3,7 @@
 #include "engine/nodes/Director.h"
 #include "engine/platform/Random.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/figures/ZVRoleSprite.h"
 
 #include <algorithm>
 

@@ -9,7 +9,7 @@
 #include "core/Values.h"
 #include "engine/files/Files.h"
 #include "engine/text/Label.h"
-#include "scene/ZVRoleHelper.h"
+#include "scene/figures/ZVRoleHelper.h"
 #include "scene/seams/GuideCell.h"
 
 namespace Zelvan {
@@ -38,7 +38,7 @@ void QuestTracker::showNpc(const std::string& rolePlist, const std::string& titl
     scalePanel(title_);
     showHead("");
 
-    const std::string sheet = textOf(ZVRoleHelper::loadPlist(rolePlist), "head");
+    const std::string sheet = textOf(ZVRoleHelper::_instance()->loadPlist(rolePlist), "head");
     if (!isPlainName(sheet)) return;
     runOnWorker(
         this, [sheet] { Files::fullPath(sheet + ".plist"); },  // fetches it

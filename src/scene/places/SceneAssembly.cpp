@@ -9,10 +9,10 @@
 #include "engine/objects/Array.h"
 #include "engine/platform/Log.h"
 #include "scene/SceneAccess.h"
-#include "scene/UILayer_Main.h"
-#include "scene/ZVCollisionDetect.h"
-#include "scene/ZVRoleLayer.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/hud/UILayer_Main.h"
+#include "scene/walking/ZVCollisionDetect.h"
+#include "scene/walking/ZVRoleLayer.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/ZVScene.h"
 #include "scene/places/SceneFile.h"
 #include "scene/places/SceneOrder.h"
@@ -82,8 +82,8 @@ void ZVScene::addHud() {
 
 void ZVScene::addMap() {
     parallax_ = ParallaxNode::create();
-    roleLayer_ = autoreleased(new ZVRoleLayer);
-    parallax_->addChild(roleLayer_, layer::figures, {1, 0}, {});
+    roleLayer_ = ZVRoleLayer::create();
+    parallax_->addChild(roleLayer_, ZVRoleLayer::zInParallax, {1, 0}, {});
     addChild(parallax_, layer::map);
     backgroundRect_ = mainLayerRect_ = Rect({}, Director::getWindowSize());  // should the pictures be missing
     if (const Array* backgrounds = arrayOf(sceneInfo(), "backgrounds")) {
@@ -140,7 +140,7 @@ void ZVScene::addNpcs() {
         npcs_.emplace_back(npc);
         npc->setFit(true);
         npc->setDefaultSymbol(textOf(entry, "business"));
-        npc->setSymbol(nullptr, 0, false);
+        npc->setSymbol(nullptr, aboveHead, false);
         npc->setCanTouch(touchNpc);
         npc->setStand(true);
     }
@@ -156,7 +156,7 @@ void ZVScene::addPortals() {
             place = {map.width * 0.5f, map.height * (worldNum(key::town_id) == townBelowRealm ? 0.2f : 0.05f)};
         if (ZVRoleSprite* portal = setRole(npcTag(id), textOf(entry, "name"), textOf(entry, "name"), place)) {
             portal->setFit(true);
-            portal->setSymbol(nullptr, 1, false);
+            portal->setSymbol(nullptr, underFeet, false);
             portal->setCanTouch(touchPortal);
             portal->setStand(true);
         }

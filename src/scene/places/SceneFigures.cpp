@@ -1,6 +1,5 @@
 // The figures of a scene, the player's own above all.
 #include "UI/Panels.h"
-#include "battle/ZVFightEffect.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -10,11 +9,12 @@
 #include "engine/platform/Log.h"
 #include "protocol/Module_Town.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleHelper.h"
-#include "scene/ZVRoleLayer.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/figures/ZVRoleHelper.h"
+#include "scene/walking/ZVRoleLayer.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/ZVScene.h"
 #include "scene/places/RoleEffect.h"
+#include "scene/seams/SceneBattles.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -86,6 +86,11 @@ void ZVScene::updateNPC() {
     for (const Ref<ZVRoleSprite>& npc : npcs_) npc->updateQuestState();
 }
 
+void ZVScene::forgetFigures() {
+    ZVRoleHelper::_instance()->cleanPreActions();
+    ZVRoleHelper::_instance()->cleanEffect();
+}
+
 // The player's own
 
 ZVRoleSprite* ZVScene::getMainRole() const {
@@ -106,16 +111,15 @@ void ZVScene::setPlayerMainRole(const Point& at) {
         dressMainRole(entry);
         parallax_->setPosition(-cameraFor(mainRole_->getX(), backgroundRect_.size.width), 0);
     }
-    awaitsEntry_ = false;
-    setVisible(true);
+    entryGranted();
 }
 
 void ZVScene::dressMainRole(Dictionary* entry) {
     const EntryFields fields = entryFields();
     const int keptAvatar = worldNum(key::mainRole_avatar_id);
     ZVRoleSprite* role = mainRole_.get();
-    role->setNickName(textOf(entry, "nickname"), ownNameColour, textOf(entry, fields.secondLine), ownFactionColour);
-    role->setCanTouch(touchNone);
+    nameAsOwn(role, textOf(entry, "nickname"), textOf(entry, fields.secondLine));
+    role->setCanTouch(touchNothing);
     role->setAppearance(numOf(entry, fields.garment));
     role->setTransport(mountOf(entry));
     role->setAvatar(keptAvatar > 0 ? keptAvatar : numOf(entry, "avatar"));
@@ -131,16 +135,11 @@ void ZVScene::dressMainRole(Dictionary* entry) {
     world()->set(box(role->getRoleAppearance()), key::main_player_appearance);
 }
 
-// Above his head, wherever on the map he stands.
 void ZVScene::mainRoleExpEffect() {
     const ZVRoleSprite* role = getMainRole();
     if (mainRoleExp_ < 1 || !role) return;
-    ZVFightEffect* effect = ZVFightEffect::object();
-    parallax_->addChild(effect, roleLayer_->getZOrder());
-    effect->setExperience(mainRoleExp_);
-    effect->setPosition(role->getPosition() + Point(0, role->getSpriteRect().size.height / 2));
-    scalePanel(effect);
-    effect->run();
+    const Point at = role->getPosition() + Point(0, role->getSpriteRect().size.height / 2);
+    if (SceneBattles* battles = SceneBattles::_instance()) battles->showExperience(roleLayer_, at, mainRoleExp_);
     mainRoleExp_ = 0;
 }
 

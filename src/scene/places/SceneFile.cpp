@@ -8,7 +8,7 @@
 #include "engine/platform/Log.h"
 #include "game/MissionMaps.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {
 

@@ -9,10 +9,10 @@
 #include "game/GameRows.h"
 #include "game/MissionMaps.h"
 #include "protocol/Module_Player.h"
-#include "protocol/Module_Quest.h"
+#include "scene/NpcMeeting.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleLayer.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/walking/ZVRoleLayer.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
 #include "scene/map/ZV_UITownMap.h"
 #include "scene/places/SceneFile.h"
@@ -49,19 +49,13 @@ Target takeTarget(FINDER_TYPE type, int id) {
     return {id, worldNum(key::town_id), boolOf(waiting.get(), "is_hero")};
 }
 
-void askNpc(int npcId) {
-    world()->set(box(false), key::request_quest_by_npc);
-    world()->set(box(npcId), key::npcdlg_npcid);
-    Module_Quest::_instance()->sendNpc_info_by_npcid(box(npcId));
-}
-
 void approach(ZVScene* scene, int npcId, bool isPortal) {
     const ZVRoleSprite* target = npcById(npcId);
     ZVRoleSprite* walker = scene->getMainRole();
     if (!target || !walker) return;
-    if (!isPortal) askNpc(npcId);
+    if (!isPortal) headForNpc(npcId);
     const Point end = scene->MoveCondition(target->boundingBox().origin - (isPortal ? beforePortal : beforeNpc));
-    scene->getRoleLayer()->moveMainRole(std::vector{end}, {isPortal ? afterMoveDungeon : afterMoveTalk, walker}, false);
+    scene->getRoleLayer()->moveMainRole(WalkPath{end}, {isPortal ? afterMoveDungeon : afterMoveTalk, walker}, false);
 }
 }  // namespace
 

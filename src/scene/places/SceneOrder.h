@@ -4,7 +4,6 @@
 namespace Zelvan::layer {
 
 inline constexpr int map = 10;
-inline constexpr int figures = 50;  // within the map
 inline constexpr int blackBars = 51;
 inline constexpr int goHint = 51;
 inline constexpr int awardBox = 62;

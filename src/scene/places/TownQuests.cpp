@@ -16,8 +16,8 @@
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Quest.h"
 #include "scene/SceneAccess.h"
-#include "scene/UILayer_Main.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/hud/ActivityStrip.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
 #include "scene/places/QuestTracker.h"
 #include "scene/places/RoleEffect.h"
@@ -41,7 +41,7 @@ constexpr float trackerWidth = 126, campChoiceSeconds = 0.5f, acceptEffectSecond
 
 // Without a tracker the activities move into its corner.
 void makeRoom(bool forTracker) {
-    if (Node* strip = activityStripNode()) strip->setX(forTracker ? 0 : trackerWidth * uiScale());
+    if (Node* strip = activityStrip()) strip->setX(forTracker ? 0 : trackerWidth * uiScale());
 }
 
 void toggleCampChoice() {

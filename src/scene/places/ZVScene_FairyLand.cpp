@@ -9,8 +9,8 @@
 #include "protocol/Module_St_town.h"
 #include "protocol/TownPlayers.h"
 #include "scene/SceneAccess.h"
-#include "scene/ZVRoleLayer.h"
-#include "scene/ZVRoleSprite.h"
+#include "scene/walking/ZVRoleLayer.h"
+#include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {
 
@@ -41,7 +41,7 @@ void ZVScene_FairyLand::addActivityBoard() {
     face->set_frame("ui_fairyland_activity", "st_activity_entrance.png");
     face->setFlipX(false);
     scalePanel(face);
-    board->setCanTouch(touchBoard);
+    board->setCanTouch(touchActivityBoard);
     getRoleLayer()->reorderChild(board, -1);
 }
 

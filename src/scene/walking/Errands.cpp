@@ -6,7 +6,6 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/platform/Random.h"
-#include "protocol/Module_Quest.h"
 #include "scene/NpcMeeting.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
@@ -16,7 +15,6 @@
 namespace Zelvan {
 
 namespace {
-constexpr int heroPortal = 1002, realmPortal = 1003;
 constexpr Point inFront(0, -40), beforeMonster(-40, 0), beforePortal(-100, 0);
 
 enum Camp { shushan = 3, kunlun = 4 };
@@ -29,10 +27,7 @@ Point jitter() {
 }
 
 Errand visitNpc(const ZVSpriteTouch& npc) {
-    const int id = idOfNpcTag(npc.getTag());
-    world()->set(box(false), key::request_quest_by_npc);
-    world()->set(box(id), key::npcdlg_npcid);
-    Module_Quest::_instance()->sendNpc_info_by_npcid(box(id));
+    headForNpc(idOfNpcTag(npc.getTag()));
     return {npc.getPosition() + inFront + jitter(), {afterMoveTalk}};
 }
 

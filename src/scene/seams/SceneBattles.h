@@ -1,5 +1,5 @@
-// Battles and their windows, as a dungeon sees them. It skips the step of whatever is not there: without a stage the
-// report alone tells who won.
+// Battles and their windows, as the scenes see them. A dungeon skips the step of whatever is not there: without a
+// stage the report alone tells who won.
 #pragma once
 
 #include "core/Provided.h"
@@ -9,12 +9,13 @@
 
 namespace engine {
 class Node;
+struct Point;
 }
 
 namespace Zelvan {
 
-// DungeonBattles::provide(…) when the battle's panels are registered.
-class DungeonBattles : public Provided<DungeonBattles> {
+// SceneBattles::provide(…) when the battle's panels are registered.
+class SceneBattles : public Provided<SceneBattles> {
 public:
     // The battle's music in place of the scene's, and back.
     virtual void effect_battle_beg() = 0;
@@ -24,9 +25,11 @@ public:
     virtual bool play_war(const std::string& file) = 0;
     // Autoreleased. A touch on it calls the dungeon's showBackIconTimer and openCollectDialog.
     virtual Node* makeAwardBox() = 0;
+    // The number rises from there and is gone.
+    virtual void showExperience(Node* parent, const Point& at, int experience) = 0;
 
 protected:
-    ~DungeonBattles() = default;
+    ~SceneBattles() = default;
 };
 
 // panel::fightStage. When it closes, it calls the dungeon's exitFightScene.
