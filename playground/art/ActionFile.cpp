@@ -35,7 +35,8 @@ std::map<std::string, std::string> actionFilesOf(const Picture& figure) {
         for (const std::string& name : pose.actions) file["action"][name] = actionOf(figure, pose);
         index[sheetOf(figure, pose) + ".plist"] = Json::object();
     }
-    if (const std::string head = figure.setting("head"); !head.empty()) file["head"] = head;
+    for (const char* key : {"head", "dialog", "origin_name", "shop_name"})
+        if (const std::string value = figure.setting(key); !value.empty()) file[key] = value;
     std::map<std::string, std::string> files = {{figure.name + ".plist", propertyListOf(file)}};
     for (const std::string start : {"role_", "monster_", "boss_"})
         if (figure.name.starts_with(start))
