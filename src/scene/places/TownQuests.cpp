@@ -135,7 +135,7 @@ void ZVScene_City::trackMission(Dictionary* quest) {
     const int mission = numOf(quest, "mission_id");
     const MissionTown place = townOfMission(mission);
     if (place.town == 0) return;
-    tracker_->showMission({.name = textOf(quest, "title")});
+    tracker_->showMission({textOf(quest, "title"), "", ""});
     world()->set(box(mission), key::update_tracezone_mission);
     world()->set(box(townName(place.town)), key::update_tracezone_town_name);
     if (place.hero)
