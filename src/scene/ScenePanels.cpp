@@ -2,10 +2,10 @@
 
 #include "UI/Registry.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"
-#include "scene/hud/ZV_UITipGuide.h"
 #include "scene/SceneRegistry.h"
 #include "scene/ZVScene_City.h"
 #include "scene/ZVScene_InstanceDungeon.h"
+#include "scene/hud/ZV_UITipGuide.h"
 #include "scene/map/ZV_UITownMap.h"
 #include "scene/places/ZVScene_Empty.h"
 #include "scene/places/ZVScene_FairyLand.h"

@@ -22,12 +22,12 @@
 #include "engine/platform/Log.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Player.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/hud/ActivityStrip.h"
 #include "scene/hud/UILayer_Main.h"
-#include "scene/walking/ZVCollisionDetect.h"
 #include "scene/hud/ZVLeftProArea.h"
-#include "scene/figures/ZVRoleSprite.h"
 #include "scene/places/SceneOrder.h"
+#include "scene/walking/ZVCollisionDetect.h"
 
 #include <utility>
 

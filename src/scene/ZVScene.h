@@ -83,8 +83,8 @@ public:
     virtual void removeRole(int tag);
     virtual void updateNPC();
     virtual void setPlayerMainRole(const Point& at);     // (0, 0): where the server has him
-    void entryGranted();  // the scene shows
-    void entryRefused();  // the server would not place him
+    void entryGranted();                                 // the scene shows
+    void entryRefused();                                 // the server would not place him
     int getMainRoleExp() const { return mainRoleExp_; }  // gained, not shown yet
     void setMainRoleExp(int experience) { mainRoleExp_ = experience; }
     virtual void mainRoleExpEffect();

@@ -22,11 +22,11 @@
 #include "protocol/Replies.h"
 #include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
-#include "scene/walking/ZVRoleLayer.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/places/QuestTracker.h"
 #include "scene/places/SceneOrder.h"
 #include "scene/places/ZVFactionLayer.h"
+#include "scene/walking/ZVRoleLayer.h"
 
 #include <algorithm>
 

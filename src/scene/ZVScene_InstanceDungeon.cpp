@@ -16,16 +16,16 @@
 #include "protocol/Module_Mission.h"
 #include "protocol/Module_Pet_animal.h"
 #include "protocol/Requests.h"
-#include "scene/SceneAccess.h"
-#include "scene/hud/UILayer_Main.h"
-#include "scene/walking/ZVCollisionDetect.h"
-#include "scene/hud/ZVDelayNotification.h"
 #include "scene/Effects.h"
-#include "scene/walking/ZVRoleLayer.h"
+#include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
+#include "scene/hud/UILayer_Main.h"
+#include "scene/hud/ZVDelayNotification.h"
 #include "scene/places/SceneFile.h"
 #include "scene/places/SceneOrder.h"
 #include "scene/seams/Stories.h"
+#include "scene/walking/ZVCollisionDetect.h"
+#include "scene/walking/ZVRoleLayer.h"
 
 #include <algorithm>
 #include <utility>

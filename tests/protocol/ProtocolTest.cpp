@@ -5,15 +5,13 @@
 #include "engine/objects/Array.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
-#include "scene/places/ZVFactionLayer.h"
-#include "scene/walking/ZVRoleLayer.h"
-#include "scene/figures/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/hud/ActivityStrip.h"
 #include "scene/hud/ChatTicker.h"
 #include "scene/hud/UILayer_Main.h"
+#include "scene/places/ZVFactionLayer.h"
 #include "scene/walking/ZVRoleLayer.h"
 
 using namespace Zelvan;

@@ -21,7 +21,7 @@ public:
                                        kind == Zelvan::sceneCity ? make<Zelvan::ZVScene_City> : make<Zelvan::ZVScene>);
         world()->changeScene(kind);
         wait(3);
-        Zelvan::ZVWorld::registerScene(kind, nullptr);
+        Zelvan::currentScene()->entryGranted();
         sent();
     }
 

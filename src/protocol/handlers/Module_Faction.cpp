@@ -8,10 +8,10 @@
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
-#include "scene/places/ZVFactionLayer.h"
 #include "scene/ZVScene_City.h"
 #include "scene/hud/ActivityStrip.h"
 #include "scene/hud/ZVLeftGodCell.h"
+#include "scene/places/ZVFactionLayer.h"
 
 using namespace Zelvan;
 

@@ -11,7 +11,6 @@
 #include "core/ZVWorld.h"
 #include "core/database/ZVDatabase.h"
 #include "engine/objects/Array.h"
-#include "scene/seams/NpcDialog.h"
 #include "game/QuestStates.h"
 #include "game/ZVQuestData.h"
 #include "protocol/Replies.h"
@@ -20,6 +19,7 @@
 #include "scene/ZVScene_City.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/hud/ZV_UITipGuide.h"
+#include "scene/seams/NpcDialog.h"
 
 #include <map>
 

@@ -20,7 +20,8 @@ void ZV_UISkyMap::initControls() {
     ZVButton* entrance = addEntrance("ui_sky_map", "天界地图_世界入口.png",
                                      Point(getFloatConfig("entrance_x"), getFloatConfig("entrance_y")) * pictureScale);
     const Size area(getFloatConfig("entrance_w"), getFloatConfig("entrance_h"));
-    entrance->setTouchArea({Point(entrance->getWidth() - area.width, entrance->getHeight() - area.height) * 0.5f, area});
+    entrance->setTouchArea(
+        {Point(entrance->getWidth() - area.width, entrance->getHeight() - area.height) * 0.5f, area});
     buildTown({.sheet = "ui_sky_map", .framePrefix = "天界地图_", .places = places});
 }
 

@@ -103,8 +103,9 @@ void ZV_UITownMap::addClouds() {
                {"世界地图_云层_2.png", topRight, {face.width / 3, 0}, swapDelay},
                {"世界地图_云层_2.png", {0.4f, 0}, {face.width * 2 / 3, face.height}, swapDelay}};
     for (const auto& cloud : all)
-        drift(place(picture("ui_world_map_cloud", cloud.frame), cloud.anchor, cloud.start.x, cloud.start.y, this, clouds),
-              cloud.delay, face.width);
+        drift(
+            place(picture("ui_world_map_cloud", cloud.frame), cloud.anchor, cloud.start.x, cloud.start.y, this, clouds),
+            cloud.delay, face.width);
 }
 
 }  // namespace Zelvan

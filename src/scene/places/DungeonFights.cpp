@@ -13,10 +13,10 @@
 #include "engine/nodes/ParallaxNode.h"
 #include "protocol/Module_Mission.h"
 #include "scene/SceneAccess.h"
-#include "scene/walking/ZVRoleLayer.h"
-#include "scene/figures/ZVRoleSprite.h"
 #include "scene/ZVScene_InstanceDungeon.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/seams/SceneBattles.h"
+#include "scene/walking/ZVRoleLayer.h"
 
 #include <utility>
 

@@ -11,7 +11,8 @@ namespace Zelvan {
 void playOnRole(ZVRoleSprite* role, const RoleEffect& effect) {
     Audio::playEffect(effect.sound);
     if (!role) return;
-    Animate* shine = Animate::create(ZVRoleHelper::_instance()->createAnimationWithPlist(effect.plist, effect.seconds, true));
+    Animate* shine =
+        Animate::create(ZVRoleHelper::_instance()->createAnimationWithPlist(effect.plist, effect.seconds, true));
     if (!shine) return;
     role->removeEffectWithTag(effect.tag);
     role->addEffectWithAnimate(shine, effect.tag, true);

@@ -9,13 +9,13 @@
 #include "engine/objects/Array.h"
 #include "engine/platform/Log.h"
 #include "scene/SceneAccess.h"
-#include "scene/hud/UILayer_Main.h"
-#include "scene/walking/ZVCollisionDetect.h"
-#include "scene/walking/ZVRoleLayer.h"
-#include "scene/figures/ZVRoleSprite.h"
 #include "scene/ZVScene.h"
+#include "scene/figures/ZVRoleSprite.h"
+#include "scene/hud/UILayer_Main.h"
 #include "scene/places/SceneFile.h"
 #include "scene/places/SceneOrder.h"
+#include "scene/walking/ZVCollisionDetect.h"
+#include "scene/walking/ZVRoleLayer.h"
 
 #include <algorithm>
 
@@ -135,7 +135,8 @@ void ZVScene::addCollisionMap() {
 void ZVScene::addNpcs() {
     for (Object* entry : listOf(memberOf(sceneInfo(), "npcs"))) {
         const Point place = fromServerMap(numOf<float>(entry, "position_x"), numOf<float>(entry, "position_y"));
-        ZVRoleSprite* npc = setRole(npcTag(numOf(entry, "npcid")), textOf(entry, "name"), textOf(entry, "plist"), place);
+        ZVRoleSprite* npc =
+            setRole(npcTag(numOf(entry, "npcid")), textOf(entry, "name"), textOf(entry, "plist"), place);
         if (!npc) continue;
         npcs_.emplace_back(npc);
         npc->setFit(true);

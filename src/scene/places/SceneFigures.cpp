@@ -9,12 +9,12 @@
 #include "engine/platform/Log.h"
 #include "protocol/Module_Town.h"
 #include "scene/SceneAccess.h"
-#include "scene/figures/ZVRoleHelper.h"
-#include "scene/walking/ZVRoleLayer.h"
-#include "scene/figures/ZVRoleSprite.h"
 #include "scene/ZVScene.h"
+#include "scene/figures/ZVRoleHelper.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/places/RoleEffect.h"
 #include "scene/seams/SceneBattles.h"
+#include "scene/walking/ZVRoleLayer.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -62,8 +62,8 @@ ZVRoleSprite* ZVScene::setRole(int tag, const std::string& name, const std::stri
 ZVRoleSprite* ZVScene::setRole(const char* tag, int roleId, const Point& at) {
     Dictionary* row = dictOf(worldDict(key::map_roles), std::to_string(roleId));
     const std::string sign = textOf(row, "sign");
-    ZVRoleSprite* role =
-        setRole(std::atoi(tag), textOf(row, "name"), formatText("role_%s_T0", sign.c_str()), within(backgroundRect_, at));
+    ZVRoleSprite* role = setRole(std::atoi(tag), textOf(row, "name"), formatText("role_%s_T0", sign.c_str()),
+                                 within(backgroundRect_, at));
     if (!role) {
         log("Role = NULL! %d", roleId);
         return nullptr;

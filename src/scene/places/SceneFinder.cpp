@@ -11,11 +11,11 @@
 #include "protocol/Module_Player.h"
 #include "scene/NpcMeeting.h"
 #include "scene/SceneAccess.h"
-#include "scene/walking/ZVRoleLayer.h"
-#include "scene/figures/ZVRoleSprite.h"
 #include "scene/ZVScene_City.h"
+#include "scene/figures/ZVRoleSprite.h"
 #include "scene/map/ZV_UITownMap.h"
 #include "scene/places/SceneFile.h"
+#include "scene/walking/ZVRoleLayer.h"
 
 namespace Zelvan {
 

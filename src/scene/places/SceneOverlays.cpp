@@ -32,7 +32,8 @@ void ZVScene::setLogo(ZVUIBase* logo) {
 }
 
 void ZVScene::showTownName() {
-    if (parallax_ && !plistSuffix_.empty()) displaySceneLogo(formatText("城镇名称_%s", plistSuffix_.c_str()), townNameSeconds);
+    if (parallax_ && !plistSuffix_.empty())
+        displaySceneLogo(formatText("城镇名称_%s", plistSuffix_.c_str()), townNameSeconds);
 }
 
 void ZVScene::displaySceneLogo(const std::string& name, float seconds) {

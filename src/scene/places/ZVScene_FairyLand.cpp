@@ -9,8 +9,8 @@
 #include "protocol/Module_St_town.h"
 #include "protocol/TownPlayers.h"
 #include "scene/SceneAccess.h"
-#include "scene/walking/ZVRoleLayer.h"
 #include "scene/figures/ZVRoleSprite.h"
+#include "scene/walking/ZVRoleLayer.h"
 
 namespace Zelvan {
 

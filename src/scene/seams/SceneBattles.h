@@ -10,7 +10,7 @@
 namespace engine {
 class Node;
 struct Point;
-}
+}  // namespace engine
 
 namespace Zelvan {
 
