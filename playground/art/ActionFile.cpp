@@ -6,11 +6,26 @@
 using Json = nlohmann::ordered_json;
 
 namespace {
-constexpr int heightOfRider = 190;
+constexpr int heightOfRider = 190, heightOfSaddle = 40;
+
+bool isStoodOn(const Picture& figure) {
+    return figure.kind == "cloud" || figure.kind == "blade";
+}
+
+// From the frame's top. A rider's lie below his frame, which lifts him into the saddle.
+int groundOf(const Picture& figure, const Pose& pose) {
+    if (isStoodOn(figure)) return int(figure.height * deckLine);
+    return int(figure.height * groundLine) + (pose.name == "ride" ? heightOfSaddle : 0);
+}
+
+std::string riderOf(const Picture& mount) {
+    if (const std::string told = mount.setting("rider"); !told.empty()) return told;
+    return isStoodOn(mount) ? "ride_cloud" : "ride";
+}
 
 Json actionOf(const Picture& figure, const Pose& pose) {
     const bool isMount = figure.has("mount");
-    const int feet = int(figure.height * groundLine);
+    const int feet = groundOf(figure, pose);
     Json box = {{"width", figure.width},
                 {"height", figure.height},
                 {"x", figure.width / 2},
@@ -24,7 +39,7 @@ Json actionOf(const Picture& figure, const Pose& pose) {
                    {"face", 1},
                    {"attrs", box},
                    {"actionplist", sheetOf(figure, pose) + ".plist"}};
-    if (isMount) action["role_action"] = figure.setting("rider").empty() ? "ride" : figure.setting("rider");
+    if (isMount) action["role_action"] = riderOf(figure);
     return action;
 }
 }  // namespace

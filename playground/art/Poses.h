@@ -17,3 +17,4 @@ const std::vector<Pose>& posesOf(const Picture& figure);
 std::string sheetOf(const Picture& figure, const Pose& pose);
 
 constexpr double groundLine = 0.92;  // where a figure's feet are, as a share of its frame from the top
+constexpr double deckLine = 0.4;     // where its rider stands on a cloud or a blade

@@ -1,5 +1,6 @@
 // Paints what the features' picture lists name, as far as it has changed since the last time.
 #include "playground/art/ActionFile.h"
+#include "playground/art/Samples.h"
 #include "playground/art/Sheet.h"
 #include "playground/art/paint/Kinds.h"
 
@@ -14,7 +15,7 @@
 namespace fs = std::filesystem;
 
 namespace {
-constexpr char usage[] = "art RESOURCES FOLDER\n";
+constexpr char usage[] = "art RESOURCES FOLDER\nart --samples FILE\n";
 
 // By file: a number that changes with all that the file is made from.
 using Marks = std::map<std::string, std::size_t>;
@@ -125,7 +126,10 @@ int main(int count, char** arguments) try {
         std::fputs(usage, stderr);
         return 2;
     }
-    paintChanges(arguments[1], arguments[2]);
+    if (arguments[1] == std::string("--samples"))
+        paintSamples(arguments[2]);
+    else
+        paintChanges(arguments[1], arguments[2]);
 } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;

@@ -173,10 +173,10 @@ Brush& Brush::glow(const Colour& colour, double reach) {
     return *this;
 }
 
-Brush& Brush::erase() {
-    const Scope scope(*this);
-    cairo_set_operator(context(), CAIRO_OPERATOR_CLEAR);
-    return fill(black);
+Brush& Brush::place(const Brush& other, double x, double y) {
+    cairo_set_source_surface(context(), other.surface_.get(), x, y);
+    cairo_paint(context());
+    return *this;
 }
 
 Brush& Brush::clip() {

@@ -51,7 +51,7 @@ public:
     Brush& fill(const Paint& paint);
     Brush& stroke(const Paint& paint, double width);
     Brush& glow(const Colour& colour, double reach);  // a soft light or shadow around the shape's edge
-    Brush& erase();
+    Brush& place(const Brush& other, double x, double y);
     Brush& clip();
     Brush& wash(const Paint& paint);  // over what is painted already
     Brush& fade(const Paint& mask);   // keeps as much of what is painted as the mask covers

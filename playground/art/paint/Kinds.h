@@ -6,3 +6,14 @@
 
 bool isKind(const std::string& kind);
 Brush painted(const Picture& picture);
+
+// By kind. Each group has a source file of its name.
+using Painters = std::map<std::string, void (*)(Brush&, const Picture&)>;
+Painters surfaces();
+Painters controls();
+Painters writing();
+Painters things();
+Painters scenery();
+Painters effects();
+Painters people();
+Painters creatures();

@@ -1,0 +1,167 @@
+// Lights and spells. As animations they all go round, so that they can be played once or for ever.
+#include "playground/art/paint/Kinds.h"
+#include "playground/art/paint/Style.h"
+
+namespace {
+constexpr Colour light = 0xffd060;
+
+double fractionOf(double number) {
+    return number - std::floor(number);
+}
+
+// A still picture shows the height of the effect.
+double ageOf(const Picture& picture) {
+    return (picture.step + 0.5) / picture.steps;
+}
+
+double swellAt(double age) {
+    return std::sqrt(std::sin(pi * age));
+}
+
+void shineLine(Brush& brush, const Colour& colour, double width) {
+    brush.glow(colour.faded(0.6), width * 2).stroke(colour, width).stroke(colour.lighter(0.85), width * 0.45);
+}
+
+void risingSparks(Brush& brush, const Picture& picture, const Colour& tint, int count) {
+    Chance chance(picture.seed);
+    for (int i = 0; i < count; ++i) {
+        const double age = fractionOf(chance.between(0, 1) + timeOf(picture)), x = chance.between(-40, 40);
+        twinkle(brush, {x, 38 - 78 * age}, chance.between(3, 7) * swellAt(age), tint);
+    }
+}
+
+void glow(Brush& brush, const Picture& picture) {
+    const Colour tint = tintOf(picture, light);
+    const double radius = 47 + 3 * waveOf(picture);
+    softLight(brush, {0, 0}, radius, radius, tint);
+    softLight(brush, {0, 0}, radius / 2, radius / 2, tint.lighter(0.8));
+}
+
+void burst(Brush& brush, const Picture& picture) {
+    const double age = ageOf(picture), reach = 20 + 29 * std::sqrt(age);
+    const Colour tint = tintOf(picture, light).faded(swellAt(age));
+    softLight(brush, {0, 0}, reach, reach, tint);
+    Chance chance(picture.seed);
+    for (int ray = 0; ray < 18; ++ray) {
+        const Brush::Scope scope(brush);
+        const double length = reach * chance.between(0.65, 1);
+        brush.turn(ray * pi / 9 + chance.between(-0.1, 0.1));
+        brush.polygon({{age * 14, 0}, {length * 0.5, -2}, {length, 0}, {length * 0.5, 2}}).fill(tint.lighter(0.6));
+    }
+    brush.circle(0, 0, 44 * age).stroke(tint.lighter(0.5).faded(1 - age), 2.5);
+    softLight(brush, {0, 0}, 26 * (1 - age), 26 * (1 - age), white);
+}
+
+void ring(Brush& brush, const Picture& picture) {
+    for (const double lead : {0.0, 0.4}) {
+        const double age = fractionOf(ageOf(picture) + lead);
+        shineLine(brush.circle(0, 0, 10 + 33 * age), tintOf(picture, light).faded(swellAt(age)), 3);
+    }
+}
+
+void aura(Brush& brush, const Picture& picture) {
+    const Colour tint = tintOf(picture, light);
+    softLight(brush, {0, 8}, 40, 42, tint.faded(0.4 + 0.1 * waveOf(picture)));
+    Chance chance(picture.seed);
+    for (int ray = 0; ray < 14; ++ray) {
+        const double age = fractionOf(chance.between(0, 1) + timeOf(picture));
+        softLight(brush, {chance.between(-32, 32), 18 - 38 * age}, 2.5, 26,
+                  tint.lighter(0.5).faded(swellAt(age) * 0.8));
+    }
+    shineLine(brush.oval(0, 37, 38 + 2 * waveOf(picture), 8), tint, 1.6);
+    risingSparks(brush, picture, tint, 8);
+}
+
+void slash(Brush& brush, const Picture& picture) {
+    const double age = ageOf(picture);
+    const Colour tint = tintOf(picture, 0x9adcff).faded(swellAt(age));
+    brush.turn(-1.2 + 2.2 * age);
+    brush.path("M-14 -42 C56 -40 56 40 -14 42 C34 26 34 -26 -14 -42 Z").glow(tint.faded(0.7), 5);
+    brush.fill(Paint::along({0, 0}, {40, 0}, {tint.faded(0.4), tint, tint.lighter(0.95)}));
+    twinkle(brush, {30, 0}, 18 * swellAt(age), tint);
+}
+
+void flame(Brush& brush, const Picture& picture) {
+    const Colour tint = tintOf(picture, 0xf0601e);
+    softLight(brush, {0, 14}, 46, 36, tint.faded(0.5));
+    for (const double size : {1.0, 0.68, 0.38}) {
+        Chance chance(picture.seed);
+        const Colour colour = tint.mixed(0xfff4a0, (1 - size) * 1.4);
+        for (int tongue = 0; tongue < 26; ++tongue) {
+            const double age = fractionOf(chance.between(0, 1) + timeOf(picture)), width = (19 - 13 * age) * size;
+            const double x = chance.between(-26, 26) * size * (1 - age * 0.8) + 3 * std::sin(age * 7);
+            softLight(brush, {x, 28 - 62 * age * size}, width, width * 1.5, colour.faded(swellAt(age)));
+        }
+    }
+}
+
+void bolt(Brush& brush, const Picture& picture) {
+    const Colour tint = tintOf(picture, 0x8cb8ff).faded(swellAt(ageOf(picture)));
+    Chance chance(picture.seed + std::to_string(picture.step));
+    softLight(brush, {0, 36}, 38, 13, tint);
+    for (const double width : {1.0, 1.2, 2.8}) {
+        std::vector<Spot> kinks;
+        for (double y = -44; y < 36; y += 10) kinks.push_back({chance.between(-22, 22) / width, y});
+        kinks.push_back({0, 38});
+        shineLine(brush.line(kinks), tint, width);
+    }
+}
+
+void swirl(Brush& brush, const Picture& picture) {
+    constexpr int arms = 5;
+    const Colour tint = tintOf(picture, 0x58c8f0);
+    softLight(brush, {0, 0}, 50, 50, tint.faded(0.85));
+    for (int arm = 0; arm < arms; ++arm) {
+        const Brush::Scope scope(brush);
+        brush.turn((arm + timeOf(picture)) * 2 * pi / arms);
+        brush.path("M0 0 C18 -10 40 10 20 42 C30 14 16 0 0 0 Z");
+        brush.fill(Paint::around({0, 0}, 48, {white, tint.lighter(0.6), tint.faded(0.3)}));
+    }
+    softLight(brush, {0, 0}, 18, 18, white);
+}
+
+// The effect is drawn in a square of 100 around (0, 0), which is stretched over the picture.
+template <void (*effect)(Brush&, const Picture&)>
+void stretched(Brush& brush, const Picture& picture) {
+    {
+        const Brush::Scope scope(brush);
+        brush.move(brush.width / 2, brush.height / 2).scale(brush.width / 100, brush.height / 100);
+        effect(brush, picture);
+    }
+    write(brush, picture.caption, middleOf(brush), brush.width * 0.9, std::min(brush.height * 0.62, 56.0), light);
+}
+
+void paintSparkle(Brush& brush, const Picture& picture) {
+    const auto [x, y] = middleOf(brush);
+    const Colour tint = tintOf(picture, light);
+    if (!picture.caption.empty()) softLight(brush, {x, y}, x, y, tint.darker(0.2).faded(0.7));
+    write(brush, picture.caption, {x, y}, brush.width * 0.9, std::min(brush.height * 0.66, 64.0), light);
+    Chance chance(picture.seed);
+    const double largest = std::min(16.0, shortSide(brush) / 6);
+    for (int i = 0; i < 14; ++i) {
+        const Spot at{chance.between(largest, 2 * x - largest), chance.between(largest, 2 * y - largest)};
+        twinkle(brush, at, largest * std::sin(pi * fractionOf(chance.between(0, 1) + timeOf(picture))), tint);
+    }
+}
+
+void paintPortal(Brush& brush, const Picture& picture) {
+    const Colour tint = tintOf(picture, 0x58c8f0);
+    brush.move(brush.width / 2, brush.height / 2).scale(brush.width / 100, brush.height / 100);
+    shineLine(brush.oval(0, 40, 42, 6), tint, 1.2);
+    {
+        const Brush::Scope scope(brush);
+        brush.move(0, -3).scale(0.8, 0.88);
+        brush.circle(0, 0, 44).fill(tint.darker(0.6).faded(0.8));
+        swirl(brush, picture);
+        shineLine(brush.circle(0, 0, 45), tint, 2.5);
+    }
+    risingSparks(brush, picture, tint, 7);
+}
+}  // namespace
+
+Painters effects() {
+    return {{"glow", stretched<glow>}, {"burst", stretched<burst>}, {"ring", stretched<ring>},
+            {"aura", stretched<aura>}, {"slash", stretched<slash>}, {"flame", stretched<flame>},
+            {"bolt", stretched<bolt>}, {"swirl", stretched<swirl>}, {"sparkle", paintSparkle},
+            {"portal", paintPortal}};
+}

@@ -1,0 +1,137 @@
+#include "playground/art/paint/Head.h"
+
+#include "playground/art/paint/Style.h"
+
+namespace {
+Looks::Folk folkOf(const Picture& picture, Chance& chance) {
+    static const std::map<std::string, Looks::Folk> folks = {{"man", Looks::man},
+                                                             {"woman", Looks::woman},
+                                                             {"elder", Looks::elder},
+                                                             {"ogre", Looks::ogre},
+                                                             {"ghost", Looks::ghost}};
+    const Looks::Folk any = chance.below(2) ? Looks::man : Looks::woman;
+    if (folks.contains(picture.kind)) return folks.at(picture.kind);
+    const Looks::Folk* named = namedIn(folks, picture);
+    return named ? *named : any;
+}
+
+void paintEye(Brush& brush, const Looks& looks, double x, double side, bool isShut) {
+    const Brush::Scope scope(brush);
+    brush.move(x, 5).scale(side, 1);
+    const bool isFierce = looks.folk == Looks::ogre, isWoman = looks.folk == Looks::woman;
+    brush.path(isWoman ? "M-3 -9.5 Q1 -11.5 5 -9.5" : isFierce ? "M-5 -3 L6 -10" : "M-4 -7 L5.5 -9.5");
+    brush.stroke(looks.hair.darker(0.2), isWoman ? 1 : 2.2);
+    if (isShut || looks.folk == Looks::elder) {
+        brush.path("M-4 0 Q0 3 5 -0.5").stroke(ink, 1.6);
+        return;
+    }
+    const double tall = isWoman ? 5 : 3.8;
+    brush.oval(0.3, 0.3, 4.6, tall - 0.4).fill(isFierce ? Colour(0xffe060) : white);
+    brush.oval(side * 0.8, 0.2, isFierce ? 1.6 : 3.2, tall - 0.3).fill(Paint::down(-3, 5, {ink, looks.eyes}));
+    brush.circle(-side * 0.3, -1.4, 1.2).fill(white);
+    brush.path(isWoman ? "M-4.4 -1.5 Q0 -7 5.8 -3" : "M-4.4 -1.8 Q0 -4.6 5.2 -3").stroke(ink, 1.7);
+}
+
+void paintFace(Brush& brush, const Looks& looks, const Stance& stance) {
+    brush.path("M-24 -8 C-24 -32 25 -32 25 -6 C26 12 17 24 5 25 C-10 25 -24 14 -24 -8 Z");
+    brush.stroke(ink, 2.4).fill(
+        Paint::around({6, 4}, 34, {looks.complexion.lighter(0.2), looks.complexion, looks.complexion.darker(0.14)}));
+    paintEye(brush, looks, -5, -1, stance.areEyesShut);
+    paintEye(brush, looks, 15, 1, stance.areEyesShut);
+    if (looks.folk == Looks::woman)
+        for (const double x : {-10, 19}) softLight(brush, {x, 13}, 6, 3.5, Colour(0xf07878).faded(0.55));
+    brush.path("M6.5 10 L7.3 12").stroke(looks.complexion.darker(0.35), 1);
+    if (looks.folk == Looks::ogre) {
+        brush.path("M-5 16 Q6 13 16 16 Q6 24 -5 16 Z").fill(lacquer).stroke(ink, 1);
+        brush.path("M-4 18 L-5 10 L1 18 Z M15 18 L17 10 L10 18 Z").fill(white).stroke(ink, 0.8);
+    } else {
+        brush.path("M2.5 17 Q5.5 19.2 8.5 16.8").stroke(looks.folk == Looks::woman ? cinnabar : lacquer, 1.3);
+    }
+    if (looks.folk == Looks::elder)
+        flesh(brush.path("M-6 21 Q5 18 15 21 Q14 40 4 52 Q-6 38 -6 21 Z M6 13 Q-6 13 -10 26 Q0 18 6 16 Q12 18 20 25 "
+                         "Q17 13 6 13 Z"),
+              looks.hair, 10, 70);
+}
+
+void paintHeadgear(Brush& brush, const Looks& looks) {
+    if (looks.folk == Looks::ogre)
+        return flesh(brush.path("M-20 -20 Q-34 -30 -28 -48 Q-22 -34 -10 -28 Z M22 -19 Q36 -30 30 -48 Q24 -34 12 -28 Z"),
+                     paper, -48, -16);
+    if (looks.folk == Looks::ghost) {
+        flesh(brush.path("M-24 -18 L-14 -52 L14 -52 L25 -18 Q0 -26 -24 -18 Z"), looks.robe.darker(0.45), -52, -18);
+        brush.box(0, -36, 11, 32)
+            .fill(Colour(0xf0d050))
+            .stroke(ink, 0.8)
+            .path("M5 -32 L3 -25 L8 -20 L3 -15 L6 -8")
+            .stroke(cinnabar, 1.3);
+        return;
+    }
+    if (looks.folk == Looks::woman) {
+        brush.path("M-24 -20 L-36 -28 M-35 -27 L-35 -14").stroke(gold, 1.6);
+        brush.star(-19, -20, 6, 4.2, 5).stroke(ink, 1.6).fill(looks.robe.lighter(0.45)).circle(-19, -20, 2).fill(gold);
+    } else if (looks.hairdo == 1 && looks.folk == Looks::man) {
+        brush.path("M-26 -10 Q0 -21 26 -12").stroke(ink, 6.4).stroke(looks.sash, 4.4);
+    } else {
+        flesh(brush.box(-11, -38, 15, 9, 2), gold, -38, -29);
+        brush.path("M-18 -33 L11 -34").stroke(paleGold, 1.6);
+    }
+    if (looks.tier >= 4)
+        flesh(brush.path("M-6 -22 L-10 -32 L-1 -28 L4 -39 L9 -28 L18 -31 L14 -21 Q4 -25 -6 -22 Z"), gold, -39, -21);
+}
+}  // namespace
+
+Looks::Looks(const Picture& picture) {
+    constexpr Colour hairs[] = {0x2a2434, 0x2a2434, 0x4c2e24, 0x24304c, 0x5c2430, 0x3c3050};
+    constexpr Colour sashes[] = {cinnabar, gold, 0x2c3858, jade};
+    constexpr Colour irises[] = {0xb06830, 0x4888c8, 0x48a078, 0x9868c0};
+    Chance chance(picture.seed);
+    folk = folkOf(picture, chance);
+    tier = std::atoi(picture.setting("tier").c_str());
+    robe = anyTintOf(picture).darker(tier % 2 * 0.2);
+    trim = tier >= 2 ? gold.lighter(0.2) : Colour(0xf6f0e0);
+    sash = chance.among(sashes);
+    hair = chance.among(hairs);
+    eyes = chance.among(irises);
+    hairdo = chance.below(3);
+    build = folk == woman ? 0.9 : chance.between(1, 1.22);
+    complexion = folk == woman ? skin.lighter(0.25) : skin.mixed(wood, chance.between(0, 0.15));
+    for (const char* name : {"sword", "spear", "bow", "staff", "fan", "hammer"})
+        if (picture.has(name)) weapon = name;
+    if (folk == elder) hair = 0xe4e4e8;
+    if (folk == ghost) complexion = 0xcfe4e8;
+    if (folk != ogre) return;
+    complexion = robe.lighter(0.12);
+    robe = wood.darker(0.25);
+    trim = gold;
+    build = 1.55;
+    if (weapon.empty()) weapon = "hammer";
+}
+
+void paintHairBehind(Brush& brush, const Looks& looks, const Stance& stance) {
+    const Brush::Scope scope(brush);
+    if (looks.folk == Looks::ogre) return flesh(brush.star(-2, -6, 37, 27, 11), looks.hair, -40, 30);
+    const bool isLong = looks.folk != Looks::man || looks.hairdo == 0;
+    if (looks.folk == Looks::woman && looks.hairdo != 2)
+        flesh(brush.path(looks.hairdo ? "O-21 -26 11 O19 -27 10" : "O-6 -33 12 O10 -33 8"), looks.hair, -46, -10);
+    else if (looks.folk != Looks::ghost)
+        flesh(brush.circle(-4, -36, 8), looks.hair, -46, -20);
+    brush.turn(stance.wind * 0.045);
+    if (looks.hairdo != 0)
+        flesh(brush.path("M-6 -36 C-34 -52 -48 -20 -40 4 Q-38 20 -46 32 C-24 24 -22 -4 -14 -26 Z"), looks.hair, -46,
+              40);
+    if (isLong)
+        flesh(brush.path("M-26 -10 Q-30 24 -36 52 Q-24 50 -20 44 Q-6 54 16 42 Q28 24 25 -10 Z"), looks.hair, -40, 60);
+}
+
+void paintHead(Brush& brush, const Looks& looks, const Stance& stance) {
+    constexpr const char* fringes[] = {
+        "M-24 16 C-42 -40 40 -46 27 4 Q24 -10 8 -19 Q0 -6 -16 -3 Q-17 8 -24 16 Z",
+        "M-24 12 C-42 -42 42 -44 27 4 L22 -9 L17 -4 L12 -13 L5 -3 L0 -13 L-9 -4 L-12 -9 Q-17 2 -24 12 Z",
+        "M-23 20 C-44 -40 42 -48 26 12 Q25 -6 19 -14 Q12 -4 -2 -2 Q2 -7 2 -11 Q-6 -3 -16 -2 Q-16 10 -23 20 Z"};
+    paintFace(brush, looks, stance);
+    const bool isBald = looks.folk == Looks::elder || looks.folk == Looks::ogre;
+    flesh(brush.path(isBald ? "M-24 10 C-42 -40 40 -44 26 -2 Q22 -20 4 -18 Q-16 -20 -24 10 Z" : fringes[looks.hairdo]),
+          looks.hair, -34, 16);
+    brush.path("M-17 -17 Q-9 -25 2 -25").stroke(white.faded(0.25), 2.6);
+    paintHeadgear(brush, looks);
+}

@@ -1,0 +1,20 @@
+// The looks of a person, ogre or ghost, and the head that goes with them.
+#pragma once
+
+#include "playground/art/PictureList.h"
+#include "playground/art/paint/Stance.h"
+
+struct Looks {
+    explicit Looks(const Picture& picture);
+
+    enum Folk { man, woman, elder, ogre, ghost } folk;
+    Colour robe, trim, sash, hair, complexion, eyes;
+    int hairdo;
+    int tier;      // of the garment: the higher, the more splendid
+    double build;  // 1: slender
+    std::string weapon;
+};
+
+// Both around (0, 0), for a face with a radius of 26.
+void paintHairBehind(Brush& brush, const Looks& looks, const Stance& stance);
+void paintHead(Brush& brush, const Looks& looks, const Stance& stance);
