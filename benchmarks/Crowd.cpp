@@ -72,7 +72,7 @@ Ref<Node> bareSprites(int count) {
     return all;
 }
 
-// Actions that rest while their node is out of the scene would still be passed by in every frame.
+// The best of some rounds, once everyone has set out.
 double secondsOfFrames() {
     auto frames = [] { Director::frames(framesPerRound * frameSeconds); };
     Director::frames(1);

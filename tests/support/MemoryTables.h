@@ -14,6 +14,8 @@ public:
         const auto table = nlohmann::ordered_json::parse(json, nullptr, true, true);
         files_.add(file, file.ends_with(".json") ? table.dump() : propertyListOf(table));
     }
+    void giveText(const std::string& file, const std::string& text) { files_.add(file, text); }
+    std::map<std::string, int> takeReads() { return files_.takeReads(); }
 
 private:
     MemoryFiles files_{};
