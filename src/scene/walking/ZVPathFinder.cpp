@@ -36,12 +36,8 @@ WalkPath ZVPathFinder::findPathWithStart(const Point& start, const Point& end) {
     const int onwards = start.x < end.x ? 1 : -1;
     while (heap_.size() > 1) {
         const int node = popupFromList();
-        const Tile here = nodes_[node].tile;
-        if (here == *goal) return readPath(node);
-        for (int row = here.row - 1; row <= here.row + 1; ++row) {
-            visit({here.column, row}, node, *goal);
-            visit({here.column + onwards, row}, node, *goal);
-        }
+        if (nodes_[node].tile == *goal) return readPath(node);
+        visitNeighbours(node, onwards, *goal);
     }
     return {};
 }
@@ -54,19 +50,25 @@ std::optional<ZVPathFinder::Tile> ZVPathFinder::tileOf(const Point& point) const
     return Tile{int(column), int(row)};
 }
 
-bool ZVPathFinder::isCorner(const Tile& tile, const Tile& from) const {
-    return map_->isTileBlocked(tile.column, from.row) || map_->isTileBlocked(from.column, tile.row);
+void ZVPathFinder::visitNeighbours(int node, int onwards, const Tile& goal) {
+    const auto [column, ownRow] = nodes_[node].tile;
+    const bool isFreeAhead = !map_->isTileBlocked(column + onwards, ownRow);
+    for (const int row : {ownRow - 1, ownRow, ownRow + 1}) {
+        if (row == ownRow) {
+            if (isFreeAhead) visit({column + onwards, row}, node, straightCost, goal);
+        } else if (!map_->isTileBlocked(column, row)) {
+            visit({column, row}, node, straightCost, goal);
+            // Only between two free tiles: no corner is cut.
+            if (isFreeAhead && !map_->isTileBlocked(column + onwards, row))
+                visit({column + onwards, row}, node, diagonalCost, goal);
+        }
+    }
 }
 
-void ZVPathFinder::visit(const Tile& tile, int from, const Tile& goal) {
-    if (map_->isTileBlocked(tile.column, tile.row)) return;
+void ZVPathFinder::visit(const Tile& tile, int from, int cost, const Tile& goal) {
     const int known = nodeAt(tile);
     if (known != none && nodes_[known].slot == closed) return;
-    const Tile here = nodes_[from].tile;
-    const bool isDiagonal = tile.column != here.column && tile.row != here.row;
-    if (isDiagonal && isCorner(tile, here)) return;
-
-    const int g = nodes_[from].g + (isDiagonal ? diagonalCost : straightCost);
+    const int g = nodes_[from].g + cost;
     if (known == none) {
         const int h = straightCost * (std::abs(tile.column - goal.column) + std::abs(tile.row - goal.row));
         return pushToList({tile, from, g, h, 0});
@@ -93,40 +95,41 @@ void ZVPathFinder::pushToList(const TileProperty& node) {
     const int index = int(nodes_.size()), slot = int(heap_.size());
     nodeAt(node.tile) = index;
     nodes_.push_back(node);
-    nodes_.back().slot = slot;
     heap_.push_back({node.g + node.h, index});
     arrangePosition(slot);
 }
 
 int ZVPathFinder::popupFromList() {
     const int best = heap_[1].node;
-    swapSlots(1, int(heap_.size()) - 1);
+    heap_[1] = heap_.back();
     heap_.pop_back();
+    if (heap_.size() > 1) sortList();
     nodes_[best].slot = closed;
-    sortList();
     return best;
 }
 
 void ZVPathFinder::arrangePosition(int slot) {
-    for (; slot > 1 && heap_[slot / 2].f >= heap_[slot].f; slot /= 2) swapSlots(slot, slot / 2);
+    const Candidate rising = heap_[slot];
+    for (; slot > 1 && heap_[slot / 2].f >= rising.f; slot /= 2) put(heap_[slot / 2], slot);
+    put(rising, slot);
 }
 
 void ZVPathFinder::sortList() {
-    const int count = int(heap_.size());
-    for (int slot = 1;;) {
-        int best = slot;
-        for (const int child : {2 * slot, 2 * slot + 1})
-            if (child < count && heap_[best].f >= heap_[child].f) best = child;
-        if (best == slot) return;
-        swapSlots(slot, best);
-        slot = best;
+    const Candidate sinking = heap_[1];
+    const int last = int(heap_.size()) - 1;
+    int slot = 1;
+    for (int child = 2; child <= last; child = 2 * slot) {
+        if (child < last) child += heap_[child + 1].f <= heap_[child].f;
+        if (sinking.f < heap_[child].f) break;
+        put(heap_[child], slot);
+        slot = child;
     }
+    put(sinking, slot);
 }
 
-void ZVPathFinder::swapSlots(int a, int b) {
-    std::swap(heap_[a], heap_[b]);
-    nodes_[heap_[a].node].slot = a;
-    nodes_[heap_[b].node].slot = b;
+void ZVPathFinder::put(Candidate candidate, int slot) {
+    heap_[slot] = candidate;
+    nodes_[candidate.node].slot = slot;
 }
 
 }  // namespace Zelvan

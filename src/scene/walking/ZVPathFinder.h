@@ -39,8 +39,8 @@ private:
 
     std::optional<Tile> tileOf(const Point& point) const;
     int& nodeAt(const Tile& tile) { return nodeOfTile_[std::size_t(tile.row) * columns_ + tile.column]; }
-    bool isCorner(const Tile& tile, const Tile& from) const;
-    void visit(const Tile& tile, int from, const Tile& goal);
+    void visitNeighbours(int node, int onwards, const Tile& goal);
+    void visit(const Tile& tile, int from, int cost, const Tile& goal);
     WalkPath readPath(int node) const;
 
     // The open nodes, as a heap from slot 1 on.
@@ -48,7 +48,7 @@ private:
     int popupFromList();
     void arrangePosition(int slot);
     void sortList();
-    void swapSlots(int a, int b);
+    void put(Candidate candidate, int slot);
 
     Ref<ZVCollisionDetect> map_;
     int columns_ = 0, rows_ = 0;
