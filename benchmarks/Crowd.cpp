@@ -20,8 +20,9 @@ constexpr int figures = 50, framesPerRound = 20, framesOfGait = 4;
 constexpr float frameSeconds = 1 / 30.0f;
 constexpr Point farAway(1e6f, 200);
 
-constexpr char sheet[] = "<plist><dict><key>frames</key><dict><key>0</key><dict/><key>1</key><dict/>"
-                         "<key>2</key><dict/><key>3</key><dict/></dict></dict></plist>";
+constexpr char sheet[] =
+    "<plist><dict><key>frames</key><dict><key>0</key><dict/><key>1</key><dict/>"
+    "<key>2</key><dict/><key>3</key><dict/></dict></dict></plist>";
 
 std::string actionFile() {
     std::string file = "<plist><dict><key>action</key><dict>";

@@ -7,10 +7,10 @@
 #include <boost/graph/adjacency_list.hpp>
 #include <boost/graph/astar_search.hpp>
 
+#include <unistd.h>
 #include <filesystem>
 #include <fstream>
 #include <random>
-#include <unistd.h>
 
 using namespace Zelvan;
 
@@ -90,7 +90,8 @@ int main() {
     if (!map->getTiledmap()) return 1;
     const auto freeTile = [&] {
         for (;;)
-            if (const int tile = int(random() % tiles); !map->isTileBlocked(tile % columns, tile / columns)) return tile;
+            if (const int tile = int(random() % tiles); !map->isTileBlocked(tile % columns, tile / columns))
+                return tile;
     };
     std::vector<std::pair<int, int>> pairs;
     while (pairs.size() < searches) pairs.push_back({freeTile(), freeTile()});
@@ -101,7 +102,8 @@ int main() {
     const auto ours = [&] {
         for (const auto& [start, goal] : pairs) {
             const auto finder = make<ZVPathFinder>();
-            found += !finder->initWithCollisionDetect(map.get())->findPathWithStart(centre(start), centre(goal)).empty();
+            found +=
+                !finder->initWithCollisionDetect(map.get())->findPathWithStart(centre(start), centre(goal)).empty();
         }
     };
     const auto theirs = [&] {

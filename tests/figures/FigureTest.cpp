@@ -160,8 +160,14 @@ TEST_F(Figures, FollowersLineUpBehindAndLeaveWithTheirLeader) {
 TEST_F(Figures, FiftyPlayersComeOneAFrameAndReadEachFileOnce) {
     GivenList players;
     for (int id = 1; id <= 51; ++id)
-        players.add({{"player_id", id}, {"role_id", id == 51 ? 999 : 1}, {"nickname", "侠" + std::to_string(id)},
-                           {"transport", 5}, {"follow_role_id", 7}, {"practice_status", id == 2 ? 4 : 0}});
+        players.add({{"player_id", id},
+                     {"role_id", id == 51 ? 999 : 1},
+                     {"nickname", "侠" + std::to_string(id)},
+                     {"position_x", 500},
+                     {"position_y", 500},
+                     {"transport", 5},
+                     {"follow_role_id", 7},
+                     {"practice_status", id == 2 ? 4 : 0}});
     files.takeReads();
     town->reply("town.get_players", {{"player_infos", players}});
     EXPECT_LT(roleLayer()->getAllPlayers().size(), 10u);

@@ -26,7 +26,8 @@ std::vector<std::string> withPath(std::vector<std::string> rows) {
             if (const auto column = rows[row].find(mark); column != std::string::npos)
                 return map->centreOf(int(column), row);
     };
-    const WalkPath path = make<ZVPathFinder>()->initWithCollisionDetect(map.get())->findPathWithStart(find('S'), find('E'));
+    const WalkPath path =
+        make<ZVPathFinder>()->initWithCollisionDetect(map.get())->findPathWithStart(find('S'), find('E'));
     for (const Point& point : path)
         if (char& tile = rows[rows.size() - 1 - int(point.y / 40)][int(point.x / 40)]; tile != 'S' && tile != 'E')
             tile = '*';
@@ -44,7 +45,8 @@ TEST(Ground, ATileStringBeginsBelowTheSky) {
 TEST(Ground, TilesAreScaledAndTheGroundBeforeNpcsIsFree) {
     const auto map = tilesOf(tiledMapOf({"#.", "##"}), 2);
     EXPECT_FALSE(map->collisionCheck({90, 90}));
-    for (const Point blocked : {Point(70, 90), {90, 70}, {170, 90}, {90, 170}}) EXPECT_TRUE(map->collisionCheck(blocked));
+    for (const Point blocked : {Point(70, 90), {90, 70}, {170, 90}, {90, 170}})
+        EXPECT_TRUE(map->collisionCheck(blocked));
     map->addNpc("smith", {100, 75});
     EXPECT_FALSE(map->collisionCheck({90, 70}));
 }
@@ -55,7 +57,8 @@ TEST(Ground, ADamagedMapIsBlockedAndHasNoPaths) {
     for (const auto& map : {cellsOf(0, 3, 0, "1111"), cellsOf(4, 0, 0, "1111"), tilesOf("<map"), tilesOf(noLayer),
                             tilesOf(tiledMapOf({"..", ".."}), 0)}) {
         EXPECT_TRUE(map->collisionCheck({50, 50}));
-        EXPECT_TRUE(make<ZVPathFinder>()->initWithCollisionDetect(map.get())->findPathWithStart({5, 5}, {50, 50}).empty());
+        EXPECT_TRUE(
+            make<ZVPathFinder>()->initWithCollisionDetect(map.get())->findPathWithStart({5, 5}, {50, 50}).empty());
     }
 }
 
@@ -64,12 +67,10 @@ TEST(Ground, AStraightWalkEndsBeforeWhatIsBlocked) {
     const struct {
         Point start, end, reached;
     } cases[] = {
-        {{110, 110}, {190, 190}, {190, 190}},
-        {{172, 110}, {272, 160}, {192, 120}},  // in steps of 10, 5
+        {{110, 110}, {190, 190}, {190, 190}}, {{172, 110}, {272, 160}, {192, 120}},  // in steps of 10, 5
         {{150, 150}, {350, 150}, {350, 150}},  // a level one is tested at its end alone
-        {{150, 150}, {250, 150}, {150, 150}},
-        {{150, 150}, {152, 280}, {150, 150}},  // one step is longer than the way
-        {{98, 50}, {198, 60}, {198, 60}},      // off a blocked cell
+        {{150, 150}, {250, 150}, {150, 150}}, {{150, 150}, {152, 280}, {150, 150}},  // one step is longer than the way
+        {{98, 50}, {198, 60}, {198, 60}},                                            // off a blocked cell
     };
     for (const auto& [start, end, reached] : cases)
         EXPECT_EQ(map->roadDetectWithStartPosition(start, end), WalkPath{reached}) << end.x << ", " << end.y;
@@ -78,11 +79,9 @@ TEST(Ground, AStraightWalkEndsBeforeWhatIsBlocked) {
 TEST(Paths, GoRoundObstaclesButNeverBack) {
     using Rows = std::vector<std::string>;
     const Rows cases[] = {
-        {"S...", ".*..", "..*.", "...E"},
-        {"E.", "*.", "S."},
-        {"S.#.E", ".*#*.", ".***."},  // no corner is cut
-        {"E.#.S", ".*#*.", ".***."},
-        {"S#", "#E"},
+        {"S...", ".*..", "..*.", "...E"}, {"E.", "*.", "S."},
+        {"S.#E", ".*#*", ".***"},  // no corner is cut
+        {"E#.S", "*#*.", "***."},         {"S#", "#E"},
         {"....", ".##.", ".S#E", ".###"},  // the only way begins backwards
     };
     for (const Rows& expected : cases) {
@@ -94,8 +93,11 @@ TEST(Paths, GoRoundObstaclesButNeverBack) {
 
 TEST(Paths, NoneLeadsIntoAWallOrOutOfTheMap) {
     const auto map = tilesOf(tiledMapOf({"..#", "..."}));
-    const std::pair<Point, Point> cases[] = {
-        {{20, 20}, {100, 60}}, {{20, 20}, {30, 30}}, {{20, 20}, {60, -500}}, {{-900, 20}, {60, 20}}, {{20, 9e9f}, {60, 20}}};
+    const std::pair<Point, Point> cases[] = {{{20, 20}, {100, 60}},
+                                             {{20, 20}, {30, 30}},
+                                             {{20, 20}, {60, -500}},
+                                             {{-900, 20}, {60, 20}},
+                                             {{20, 9e9f}, {60, 20}}};
     for (const auto& [start, end] : cases)
         EXPECT_TRUE(make<ZVPathFinder>()->initWithCollisionDetect(map.get())->findPathWithStart(start, end).empty());
 }

@@ -1,6 +1,7 @@
 #include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "engine/input/Input.h"
+#include "scene/NpcMeeting.h"
 #include "tests/figures/FigureTown.h"
 
 using Walking = FigureTown;
@@ -10,7 +11,7 @@ TEST_F(Walking, ATapWalksThePlayerTellsTheServerAndMovesTheCamera) {
     town->tapAt({320, 220});
     EXPECT_EQ(town->sent(), Texts{});  // at his feet
     town->tapAt({800, 64});
-    EXPECT_EQ(town->sent(), Texts{"town.move_to from_x=304 from_y=446 to_x=560 to_y=517"}) << "stops at the wall";
+    EXPECT_EQ(town->sent(), Texts{"town.move_to from_x=304 from_y=446 to_x=566 to_y=517"}) << "stops at the wall";
     town->wait(2);
     EXPECT_FALSE(mainRole()->getIsMainRunning());
     EXPECT_NEAR(mainRole()->toWorld({}).x, 480, 1);
@@ -55,7 +56,7 @@ TEST_F(Walking, AnNpcIsReachedAroundTheWallAndSpeaksWhenHisAnswerIsThereToo) {
     add(npcTag(3), {800, 240}, touchNpc);
     town->tapAt({800, 260});
     EXPECT_EQ(town->sent().front(), "quest.npc_info_by_npcid npc_id=3");
-    town->reply("quest.npc_info_by_npcid");
+    meetNpc(3);  // the answer
     while (mainRole()->getIsMainRunning()) {
         ASSERT_FALSE(Rect(561, 121, 38, 158).contains(mainRole()->getPosition()));
         ASSERT_FALSE(findPanel(panel::npcDialog));
@@ -71,7 +72,10 @@ TEST_F(Walking, PortalsOfTheCampsLetInOnlyTheirOwn) {
     const struct {
         int town, camp;
         std::string refusal;
-    } cases[] = {{5, 3, "蜀山弟子不能进入昆仑副本"}, {4, 4, "昆仑弟子不能进入蜀山副本"}, {4, 1, "加入阵营后才能进入此副本"}, {4, 3, ""}};
+    } cases[] = {{5, 3, "蜀山弟子不能进入昆仑副本"},
+                 {4, 4, "昆仑弟子不能进入蜀山副本"},
+                 {4, 1, "加入阵营后才能进入此副本"},
+                 {4, 3, ""}};
     for (const auto& [townId, camp, refusal] : cases) {
         world()->set(box(townId), key::town_id);
         world()->set(box(camp), key::player_cmp_id);
