@@ -1,9 +1,13 @@
 #include "features/activities/ActivitiesPanels.h"
 
 #include "UI/Registry.h"
+#include "features/activities/strip/ZV_UIActivityArea.h"
+#include "scene/hud/UILayer_Main.h"
 
 namespace Zelvan {
 
-void registerActivitiesPanels() {}
+void registerActivitiesPanels() {
+    UILayer_Main::registerActivityStrip([]() -> ActivityStrip* { return ZV_UIActivityArea::object(); });
+}
 
 }  // namespace Zelvan

@@ -1,0 +1,363 @@
+#include "features/activities/strip/ZV_UIActivityArea.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/panels/ZVUIController.h"
+#include "core/Callbacks.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "engine/nodes/Director.h"
+#include "features/activities/Entrances.h"
+#include "features/activities/Sparkle.h"
+#include "features/activities/strip/GiftTexts.h"
+#include "features/activities/strip/ZV_UIActivityCell.h"
+#include "game/FunctionIds.h"
+#include "game/RaceSteps.h"
+#include "game/ZVCommonFunctions.h"
+#include "protocol/Module_Agate.h"
+#include "protocol/Module_Chaos_pk.h"
+#include "protocol/Module_Faction.h"
+#include "protocol/Module_Item.h"
+#include "protocol/Module_Lantern_festival.h"
+#include "protocol/Module_Login_sign.h"
+#include "protocol/Module_Nimbus.h"
+#include "protocol/Module_Notify.h"
+#include "protocol/Module_Player.h"
+#include "protocol/Module_Rune.h"
+#include "protocol/Module_Server_war.h"
+#include "protocol/Module_World_boss.h"
+#include "scene/SceneAccess.h"
+
+#include <algorithm>
+#include <ranges>
+
+namespace Zelvan {
+
+namespace {
+constexpr float refreshSeconds = 60, layoutDelay = 0.2f;
+constexpr int lastNewsLevel = 40, firstContestLevel = 30, firstChestTownKey = 3, firstAutoRuneVip = 7;
+constexpr int firstFeastLevel = 5;  // of the faction
+constexpr int successIcon = 3, yellowMark = 0xFFFF00;
+
+// Steps of the server contest beside those that have names (game/RaceSteps.h).
+constexpr int silentStep = 7, noStep = 9, contestOver = 29;
+
+struct Look {
+    const char *icon, *title;
+};
+
+// From left to right.
+constexpr struct {
+    int type;
+    Look look;
+} entrances[] = {
+    {dailyActivityCell, {"activity_rune_icon.png", "activity_rune_text.png"}},
+    {lanternCell, {"activity_lantern_icon.png", "activity_lantern_text.png"}},
+    {serverNewsCell, {"activity_server_info_icon.png", "activity_server_info_text.png"}},
+    {superGiftCell, {"", ""}},
+    {factionWarGiftCell, {"activity_award_icon.png", "activity_assigngift_text.png"}},
+    {campSalaryCell, {"activity_salary_icon.png", "activity_salary_text.png"}},
+    {nimbusCell, {"activity_nimbus_icon.png", "activity_nimbus_text.png"}},
+    {sealStoneCell, {"activity_soul_icon.png", "activity_soul_text.png"}},
+    {loginChestCell, {"activity_sign_icon.png", "activity_sign_text.png"}},
+    {serverContestCell, {"activity_server_war_icon.png", "activity_server_war_text.png"}},
+    {worldFactionWarCell, {"activity_world_faction_war_icon.png", "activity_world_faction_war_text.png"}},
+    {moneyRuneCell, {"activity_rune_icon.png", "activity_rune_text.png"}},
+    {arenaCell, {"activity_super_sport_icon.png", "activity_super_sport_text.png"}},
+    {treasureBowlCell, {"activity_agate_icon.png", "activity_agate_text.png"}},
+    {activityBoardCell, {"activity_entrance_icon.png", "activity_entrance_text.png"}},
+};
+
+// These share one place: the first that wants to be shown has it.
+constexpr int notices[] = {superGiftCell, factionWarGiftCell, campSalaryCell,   nimbusCell,
+                           sealStoneCell, loginChestCell,     serverContestCell};
+// These come and go without waiting for the row to close up.
+constexpr int immediate[] = {serverNewsCell, activityBoardCell, lanternCell, arenaCell, dailyActivityCell};
+
+// The first that is running gets the daily cell.
+constexpr struct Daily {
+    int id;  // as kept under key::dailyActivity
+    const char* flag;
+    int function;
+    Look look;
+    void (*enter)();
+} dailies[] = {
+    {1,
+     key::activity_flag_chaos_pk,
+     function::melee,
+     {"activity_chaosPK_icon.png", "activity_chaosPK_text.png"},
+     openMelee},
+    {3,
+     key::activity_flag_world_boss_qingtianmu,
+     function::worldBoss,
+     {"activity_qingtianmu_icon.png", "activity_qingtianmu_text.png"},
+     [] { world()->enterTown(10); }},
+    {2,
+     key::activity_flag_world_boss_chiyanshou,
+     function::worldBoss,
+     {"activity_chiyanshou_icon.png", "activity_chiyanshou_text.png"},
+     [] { world()->enterTown(11); }},
+};
+
+const Daily* chosenDaily() {
+    const Daily* daily = std::ranges::find(dailies, worldNum(key::dailyActivity), &Daily::id);
+    return daily == std::end(dailies) ? nullptr : daily;
+}
+
+Look giftLook(int type) {
+    if (type == factionWarGift) return {"activity_award_icon.png", "activity_factionwar_text.png"};
+    if (type == returnGift) return {"activity_back_icon.png", "activity_back_text.png"};
+    return {"activity_award_icon.png", "activity_award_text.png"};
+}
+
+void dress(ZV_UIActivityCell* cell, const Look& look) {
+    if (!*look.icon) return;
+    cell->setIcon("ui_main_interface", look.icon);
+    cell->setText("ui_main_interface", look.title);
+}
+
+void askForContest() {
+    if (worldNum(key::player_level) >= firstContestLevel) Module_Server_war::_instance()->sendGet_race_step();
+}
+
+void askForRewards() {
+    if (worldNum(key::town_key) >= firstChestTownKey) Module_Login_sign::_instance()->sendOpen_login_sign();
+    if (isFunctionOpen(function::nimbus)) Module_Nimbus::_instance()->sendNotify_get();
+    if (isFunctionOpen(function::buyPower)) Module_Lantern_festival::_instance()->sendGet_status();
+    if (!isFunctionOpen(function::autoRune)) return;
+    if (ZVCommonFunctions::getVipLevel() >= firstAutoRuneVip)
+        Module_Rune::_instance()->sendSet_auto_rune(box<unsigned char>(4), box(3));
+    Module_Agate::_instance()->sendAgate_list();
+}
+
+void async_handle_gift_taken(Dictionary* reply) {
+    if (showResult(reply, {{4, "背包格子已满"}}) == 0) Module_Notify::_instance()->sendUpdate_player_super_gift();
+}
+
+void async_handle_reward(Dictionary* reply) {
+    if (const std::string text = rewardText(reply); !text.empty()) showHint(text, successIcon);
+}
+}  // namespace
+
+ZV_UIActivityArea::ZV_UIActivityArea() : raceStep_(noStep), playerStep_(noStep), raceGroup_(RaceSteps::noGroup) {
+    ZV_UIActivityArea::config();
+    setContentSize(Director::getWindowSize());
+    setAnchorPoint(bottomLeft);
+    ZV_UIActivityArea::initControls();
+}
+
+ZV_UIActivityArea::~ZV_UIActivityArea() = default;
+
+ZV_UIActivityArea* ZV_UIActivityArea::object() {
+    return autoreleased(new ZV_UIActivityArea);
+}
+
+ZV_UIActivityArea* ZV_UIActivityArea::current() {
+    return dynamic_cast<ZV_UIActivityArea*>(activityStrip());
+}
+
+void ZV_UIActivityArea::config() {
+    ActivityStrip::config();
+    setConstants(
+        {{"cell_x", 143}, {"cell_x_inc", 5}, {"cell_y", 70}, {"entrance_h_margin", 10}, {"entrance_v_margin", 10}});
+}
+
+void ZV_UIActivityArea::initControls() {
+    constexpr float offScreen = -900;  // until the row is laid out
+    for (const auto& [type, look] : entrances) {
+        auto* entrance = place(ZV_UIActivityCell::object(), centerRight, offScreen, offScreen, this);
+        dress(entrance, look);
+        entrance->getBg()->bindOnTouchWithTarget(this, nullptr, type);
+        cells_[type] = entrance;
+    }
+    schedule(&ZV_UIActivityArea::tick, refreshSeconds);
+    askForContest();
+}
+
+// What is shown
+
+ZV_UIActivityCell* ZV_UIActivityArea::cell(int type) const {
+    const auto found = cells_.find(type);
+    return found == cells_.end() ? nullptr : found->second;
+}
+
+void ZV_UIActivityArea::setCellCount(int type, int count) {
+    if (ZV_UIActivityCell* entrance = cell(type)) entrance->setCount(count);
+}
+
+void ZV_UIActivityArea::showCell(int type, bool visible) {
+    if (!townScene()) return;
+    if (visible)
+        wished_.insert(type);
+    else
+        wished_.erase(type);
+    if (type == dailyActivityCell && chosenDaily()) dress(cell(type), chosenDaily()->look);
+    if (std::ranges::count(immediate, type)) cell(type)->setVisible(visible);
+    after(this, layoutDelay, [this] { position_cells(); });
+}
+
+void ZV_UIActivityArea::special_set_visible() {
+    const int* shown = std::ranges::find_if(notices, [this](int type) { return wished_.contains(type); });
+    for (const int& type : notices) cell(type)->setVisible(&type == shown);
+    cell(treasureBowlCell)->setVisible(wished_.contains(treasureBowlCell));
+    cell(moneyRuneCell)->setVisible(wished_.contains(moneyRuneCell) && !isFunctionOpen(function::autoRune));
+}
+
+// The strip's own x is the town's, which moves it aside for the quest tracker.
+void ZV_UIActivityArea::position_cells() {
+    special_set_visible();
+    float right = getWidth() - getFloatConfig("cell_x") * uiScale();
+    for (const auto& entrance : entrances | std::views::reverse) {
+        ZV_UIActivityCell* shown = cell(entrance.type);
+        if (!shown->isVisible()) continue;
+        shown->setPosition(right, getHeight() - getFloatConfig("cell_y") * uiScale());
+        right -= shown->getWidth() + getFloatConfig("cell_x_inc") * uiScale();
+    }
+}
+
+void ZV_UIActivityArea::refresh_particle() {
+    if (isFunctionOpen(function::melee)) Module_Chaos_pk::_instance()->sendGet_chaos_pk_open_time();
+    if (isFunctionOpen(function::worldBoss))
+        Module_World_boss::_instance()->sendGet_world_boss_list(box<unsigned char>(0));
+    if (isFunctionOpen(function::faction)) {
+        Module_Faction::_instance()->sendIs_can_join_activity();
+        Module_Faction::_instance()->sendGet_faction_level();  // its answer leads to the sparks
+    } else {
+        determine_particle();
+    }
+    determine_dailyActivity();
+    showCell(serverNewsCell, worldNum(key::player_level) <= lastNewsLevel);
+    askForContest();
+    askForRewards();
+}
+
+void ZV_UIActivityArea::determine_dailyActivity() {
+    const Daily* daily = std::ranges::find_if(dailies, [](const Daily& one) { return worldBool(one.flag); });
+    const bool isRunning = daily != std::end(dailies);
+    world()->set(box(isRunning ? daily->id : 0), key::dailyActivity);
+    showCell(dailyActivityCell, isRunning && isFunctionOpen(daily->function));
+}
+
+void ZV_UIActivityArea::determine_particle() {
+    const bool isFeast =
+        worldBool(key::activity_flag_can_join_faction_activity) && worldBool(key::activity_flag_call_eat);
+    particleWorld_ = worldBool(key::activity_flag_chaos_pk) || worldBool(key::activity_flag_rulai);
+    particleFaction_ = worldBool(key::activity_flag_faction_war) || isFeast;
+    particleAssistant_ = worldBool(key::activity_flag_assistant);
+    setSparkle(cell(activityBoardCell), particleWorld_ || particleFaction_ || particleAssistant_, Sparkle::ring,
+               {getFloatConfig("entrance_h_margin"), getFloatConfig("entrance_v_margin")});
+}
+
+// Touches
+
+void ZV_UIActivityArea::event_cell(int type) {
+    switch (type) {
+        case superGiftCell: event_gift(); break;
+        case factionWarGiftCell: pushPanel(panel::factionWarGift); break;
+        case nimbusCell: Module_Nimbus::_instance()->sendGet_nimbus_times(); break;
+        case campSalaryCell: Module_Player::_instance()->sendGet_player_camp_salary(); break;
+        case sealStoneCell: pushPanel(panel::getSoulStoneWnd); break;
+        case loginChestCell: pushPanel(panel::loginSign); break;
+        case serverContestCell: event_contest(); break;
+        case serverNewsCell: pushPanel(panel::serverInfo); break;
+        case moneyRuneCell: pushPanel(panel::rune); break;
+        case treasureBowlCell: pushPanel(panel::agate); break;
+        case activityBoardCell: openWithBackdrop(panel::activityBoard); break;
+        case lanternCell: pushPanel(panel::lanternFestival); break;
+        case arenaCell: openArena(); break;
+        case dailyActivityCell:
+            if (const Daily* daily = chosenDaily()) daily->enter();
+            break;
+    }
+}
+
+void ZV_UIActivityArea::event_gift() {
+    if (!gift_) return;
+    showHint(giftMessage(gift_.get()), successIcon);
+    Module_Item::_instance()->sendPlayer_get_super_gift(box(numOf(gift_.get(), "player_gift_id")));
+}
+
+void ZV_UIActivityArea::event_contest() {
+    if (raceStep_ == silentStep) return;
+    if (raceStep_ < RaceSteps::preparing || raceStep_ > RaceSteps::earthKnockout)
+        return ZVUIController::_instance()->openInSceneEmpty(panel::serverWarCup);
+    const bool takesPart = raceGroup_ == RaceSteps::noGroup ? playerStep_ != noStep
+                                                            : raceGroup_ == RaceSteps::group_by_race_step(playerStep_);
+    if (raceStep_ >= RaceSteps::heavenKnockout && takesPart) {
+        pushPanel(panel::serverWarMyStandings);
+        Module_Server_war::_instance()->sendGet_standings();
+    } else {
+        pushPanel(panel::serverWarSignup);
+    }
+}
+
+// Replies
+
+void ZV_UIActivityArea::asyncProcessData(Dictionary* reply, int tag) {
+    switch (tag) {
+        case contestStepReply: return async_handle_race_step(reply);
+        case superGiftReply: return async_handle_gift_list(reply);
+        case factionWarGiftReply: return showCell(factionWarGiftCell, numOf(reply, "gift_number") != 0);
+        case takenGiftReply: return async_handle_gift_taken(reply);
+        case campSalaryReply: return async_handle_salary(reply);
+        case giftItemsReply: return async_handle_reward(reply);
+        case factionLevelReply: return async_handle_faction_level(reply);
+        case factionFeastReply: return async_handle_feast(reply);
+        case loginSignReply: return showCell(loginChestCell, numOf(reply, "today_sign") != 1);
+        case nimbusReply: return showCell(nimbusCell, numOf(reply, "state") == 1);
+        case nimbusTimesReply: return async_handle_nimbus_times(reply);
+        case lanternReply: return showCell(lanternCell, boolOf(reply, "is_open"));
+    }
+}
+
+void ZV_UIActivityArea::async_handle_race_step(Dictionary* reply) {
+    raceStep_ = numOf(valueAt(reply, "race_step/step"));
+    playerStep_ = numOf(valueAt(reply, "player_step/step"));
+    raceGroup_ = numOf(valueAt(reply, "group/group"));
+    showCell(serverContestCell, raceStep_ >= RaceSteps::preparing);
+    if (raceStep_ < RaceSteps::preparing) return;
+    const int next = RaceSteps::next_step_by_complete(raceStep_, numOf(valueAt(reply, "race_type/type")));
+    cell(serverContestCell)->setDesc(next == contestOver ? "查看" : RaceSteps::name_by_race_step(next));
+}
+
+void ZV_UIActivityArea::async_handle_gift_list(Dictionary* reply) {
+    gift_ = dictOf(valueAt(reply, "player_gift_list/0"));
+    if (gift_) dress(cell(superGiftCell), giftLook(numOf(gift_.get(), "type")));
+    showCell(superGiftCell, bool(gift_));
+}
+
+void ZV_UIActivityArea::async_handle_salary(Dictionary* reply) {
+    enum { paid = 61, paidAlready = 62, withoutCamp = 63 };
+    if (showResult(reply, {{paidAlready, "已经领取"}, {withoutCamp, "未选择阵营"}}) != paid) return;
+    world()->set(box(0), key::camp_salary);
+    showCell(campSalaryCell, false);
+    showHint(formatText("您目前等级<c:%d>%d级</c>，已获得今日俸禄<c:%d>%d铜钱</c>！", yellowMark,
+                        worldNum(key::player_level), yellowMark, numOf(reply, "coins")),
+             successIcon);
+}
+
+void ZV_UIActivityArea::async_handle_nimbus_times(Dictionary* reply) {
+    if (showResult(reply, {{1, "领取失败"}}) != 0) return;
+    showHint(formatText("成功获得%d次使用次数", numOf(reply, "times")), successIcon);
+    showCell(nimbusCell, false);
+}
+
+void ZV_UIActivityArea::async_handle_faction_level(Dictionary* reply) {
+    if (numOf(reply, "faction_level") >= firstFeastLevel) {
+        Module_Faction::_instance()->sendCall_eat_info();
+        return;
+    }
+    world()->del(key::activity_flag_call_eat);
+    determine_particle();
+}
+
+void ZV_UIActivityArea::async_handle_feast(Dictionary* reply) {
+    world()->set(box(numOf(reply, "rem_time") != 0 && numOf(reply, "is_join") == 1), key::activity_flag_call_eat);
+    determine_particle();
+}
+
+}  // namespace Zelvan
