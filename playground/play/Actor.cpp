@@ -1,8 +1,10 @@
 #include "playground/play/Actor.h"
 
+#include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "UI/tips/ZVTipTemplate.h"
 #include "core/Files.h"
 #include "engine/input/Input.h"
 #include "engine/input/TextField.h"
@@ -22,7 +24,7 @@ namespace {
 constexpr double longestLogin = 60, shortPatience = 8;
 constexpr double longestMove = 1.5;  // what still moves then is touched as it is
 constexpr double afterAction = 0.4;  // a button that knows double taps reports a single one after 0.3 s
-constexpr double beforeDenial = 0.5;
+constexpr double beforeDenial = 0.5, longestHint = 6;
 constexpr double pickUp = 0.3;  // a finger that rests picks a cell up
 constexpr double longTouch = 1.2;
 
@@ -86,6 +88,7 @@ const std::map<std::string, Actor::Act> Actor::acts = {
     {"patience", {Kind::preparation, &Actor::patience}},
     {"start", {Kind::preparation, &Actor::start}},
     {"tap", {Kind::action, &Actor::tap}},
+    {"close", {Kind::action, &Actor::close}},
     {"poke", {Kind::action, &Actor::poke}},
     {"doubletap", {Kind::action, &Actor::doubleTap}},
     {"hold", {Kind::action, &Actor::hold}},
@@ -198,8 +201,18 @@ Shown Actor::await(Words name) {
     return *thing;
 }
 
+// A floating hint would take the touch, and might later be mistaken for its answer.
+void Actor::outwaitHints(const Shown& thing) {
+    const auto isInTheWay = [&](const Shown& one) {
+        return typeid(*one.node.get()) == typeid(ZVTipTemplate) && one.node->getZOrder() == layer::hint &&
+               !isWithin(thing.node.get(), one.node.get());
+    };
+    phone_.waitUntil([&] { return std::ranges::none_of(Screen().all(), isInTheWay); }, longestHint);
+}
+
 // A touch that nobody takes is tried again: scenes and panels take none while they come.
 Point Actor::press(Words name) {
+    outwaitHints(await(name));
     for (double waited = 0;; waited += afterAction) {
         const Shown thing = await(name);
         const Point place = placeToTouch(thing);
@@ -222,6 +235,10 @@ void Actor::release(const Point& place) {
 
 void Actor::tap(const Line& line) {
     release(press(line.words()));
+}
+
+void Actor::close(const Line&) {
+    tap(Line::of("tap closebutton"));
 }
 
 void Actor::poke(const Line& line) {

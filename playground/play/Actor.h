@@ -31,6 +31,7 @@ private:
     void patience(const Line& line);
 
     void tap(const Line& line);
+    void close(const Line& line);
     void poke(const Line& line);
     void doubleTap(const Line& line);
     void hold(const Line& line);
@@ -56,6 +57,7 @@ private:
 
     bool holds(const Line& check) const;
     Shown await(Words name);
+    void outwaitHints(const Shown& thing);
     engine::Point press(Words name);
     void release(const engine::Point& place);
 

@@ -18,7 +18,7 @@ Findings::Findings(const std::string& output)
     : file_(output + ".found", std::ios::app), steps_(output + ".steps", std::ios::app) {
     Journal::start();
     for (const auto& [type, name] : panelNames())
-        if (isPanelRegistered(type)) note("registered", name);
+        if (isPanelRegistered(type) && type != panel::plain) note("registered", name);
 }
 
 void Findings::readJournal() {

@@ -3,6 +3,8 @@
 #include "UI/Registry.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVContentPlaneBase.h"
+#include "UI/panels/ZVWindows.h"
+#include "UI/tabs/ZV_UITopNavBar.h"
 #include "core/Text.h"
 #include "engine/nodes/Director.h"
 #include "engine/nodes/Scene.h"
@@ -30,7 +32,8 @@ constexpr float rowHeight = 12;  // things whose middles differ less stand in on
 int panelType(const Node* node) {
     const auto* panel = dynamic_cast<const ZVContentPlaneBase*>(node);
     if (!panel || panel->getUIType() == panel::controller) return panel::none;
-    return panel->getUIType() == panel::plain ? panelTypeOf(typeid(*panel)) : panel->getUIType();
+    const int type = panel->getUIType() == panel::plain ? panelTypeOf(typeid(*panel)) : panel->getUIType();
+    return type == panel::plain ? panel::none : type;
 }
 
 std::string panelName(int type) {
@@ -40,6 +43,14 @@ std::string panelName(int type) {
 int tagOf(const Node* node) {
     const auto* button = dynamic_cast<const ZVButton*>(node);
     return button && button->getTouchTag() ? button->getTouchTag() : node->getTag();
+}
+
+bool isCloseButton(const Shown& one) {
+    const auto* button = dynamic_cast<const ZVButton*>(one.node.get());
+    if (!button || !button->getEnableTouch()) return false;
+    if (dynamic_cast<const ZV_UITopNavBar*>(button->getParent()))
+        return button->getTouchTag() == ZV_UITopNavBar::closeTouched;
+    return dynamic_cast<const ZVWindows*>(button->getParent()) && button->getTouchTag() == ZVWindows::closeTouched;
 }
 
 template <class Test>
@@ -70,6 +81,7 @@ Things answering(const Things& among, Words words) {
     const std::string name = joined(words);
     if (name.empty()) throw Failure("a name is missing");
     if (words.size() == 1 && words[0].isQuoted) return Shown::named(among, name);
+    if (name == "closebutton") return those(among, isCloseButton);
     if (name.starts_with("="))
         return those(among, [&](const Shown& one) { return "=" + withoutBlanks(one.text) == withoutBlanks(name); });
     if (name.starts_with("tag:"))

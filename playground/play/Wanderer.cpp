@@ -140,7 +140,7 @@ std::string Wanderer::gesture(const Screen& screen) {
         case 3: return "drag " + place + " -> " + written(aim(screen));
         case 4:
         case 5: return "swipe " + place + " -> " + written(anywhere());
-        default: return "tap " + place;
+        default: return "poke " + place;
     }
 }
 
@@ -178,7 +178,7 @@ bool Wanderer::isStuck() {
     for (float x = gridStep / 2; x < window.width; x += gridStep)
         for (float y = gridStep / 2; y < window.height; y += gridStep) places.emplace_back(x, y);
     return std::ranges::all_of(places, [&](const Point& place) {
-        perform("tap " + written(place));
+        perform("poke " + written(place));
         return lastChange_ == since;
     });
 }

@@ -73,7 +73,10 @@ void collect(Node* node, Rect window, std::vector<Shown>& all) {
     const Children children = node->getChildren();
     auto child = children.begin();
     for (; child != children.end() && (*child)->getZOrder() < 0; ++child) collect(*child, window, all);
-    if (place.size.width >= 0 && place.size.height >= 0) all.push_back({node, place, textOf(node), pictureOf(node)});
+    const Size whole = node->getContentSize();  // of size 0 it is seen where it stands; else a part of it must be
+    const auto isSeen = [](float part, float length) { return length > 0 ? part > 0 : part >= 0; };
+    if (isSeen(place.size.width, whole.width) && isSeen(place.size.height, whole.height))
+        all.push_back({node, place, textOf(node), pictureOf(node)});
     for (; child != children.end(); ++child) collect(*child, window, all);
 }
 }  // namespace

@@ -6,10 +6,6 @@
 
 namespace Zelvan {
 
-namespace {
-enum Touched { leftTouched = 1, closeTouched = 2 };
-}
-
 ZV_UITopNavBar::ZV_UITopNavBar()
     : left_(ZVButton::object()), close_(ZVButton::object()), leftIcon_(ZVUIBase::object()) {
     addChild(left_);

@@ -10,6 +10,8 @@ class ZVButton;
 
 class ZV_UITopNavBar : public ZVContentPlaneBase {
 public:
+    enum Touched { leftTouched = 1, closeTouched = 2 };
+
     ZV_UITopNavBar();
 
     void setLeftButton(const std::string& sheet, const std::string& frame);
