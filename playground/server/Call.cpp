@@ -1,5 +1,7 @@
 #include "playground/server/Call.h"
 
+#include "core/Files.h"
+#include "playground/Contents.h"
 #include "playground/server/Server.h"
 
 #include <algorithm>
@@ -52,6 +54,11 @@ void Call::add(const std::string& name, long long difference) {
     kept = kept.get<long long>() + difference;
 }
 
+void Call::beginAsNewcomer() {
+    player = with(only(player, {"id", "login", "uuid", "realm_id"}), {{"veteran", false}});
+    server_.book.fillIn(player);
+}
+
 json& Call::world() {
     return server_.players.world;
 }
@@ -62,10 +69,11 @@ void Call::reply(const json& fields) {
 }
 
 void Call::push(const std::string& message, const json& fields) {
+    if (player.contains("resident")) return;  // nobody listens
     json amended = fields;
     server_.book.amend(*this, message, amended);
-    if (isFromWeb(*this)) return page(server_.wire.reply(message, server_.wire.complete(message, amended)).message());
-    server_.say({numOf(player, "id"), inRealm}, message, amended);
+    if (isFromWeb(*this)) return page(server_.bytesOf(message, amended));
+    server_.say(numOf(player, "id"), message, amended);
 }
 
 void Call::tellOthers(const std::string& message, const json& fields) {
@@ -96,7 +104,7 @@ void Call::raise(const std::string& event, const json& fields) {
 }
 
 void Call::as(json& person, const Answer& answer) {
-    Call his(server_, name, request, person, inRealm);
+    Call his(server_, name, {}, person, inRealm);
     answer(his);
 }
 
@@ -111,6 +119,7 @@ void Call::leave() {
     if (town() == 0) return;
     raise(inRealm ? "st_town.left" : "town.left");
     server_.towns.erase({numOf(player, "id"), inRealm});
+    if (player.contains("resident")) player[placeKey(inRealm)] = 0;
 }
 
 int Call::town() const {
@@ -151,7 +160,19 @@ int Call::now() const {
 }
 
 int Call::random(int from, int to) {
-    return to <= from ? from : from + static_cast<int>(server_.dice() % static_cast<unsigned>(to - from + 1));
+    return to <= from ? from : from + static_cast<int>(server_.dice[name]() % static_cast<unsigned>(to - from + 1));
+}
+
+int Call::publish(const std::string& message, const json& fields) {
+    const int id = numOf(world(), "last_published") + 1;
+    world()["last_published"] = id;
+    Zelvan::writeAtomically(server_.fileOfPublished(id), server_.bytesOf(message, fields));
+    return id;
+}
+
+std::string Call::published(int id) const {
+    const std::string file = server_.fileOfPublished(id);
+    return std::filesystem::exists(file) ? contentsOf(file) : "";
 }
 
 int numOf(const json& record, const std::string& name) {

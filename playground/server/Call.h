@@ -30,7 +30,8 @@ public:
 
     json& operator[](const std::string& name);  // what is remembered, to read or to change
     void add(const std::string& name, long long difference);
-    json& world();  // remembered for all players together; empty at first
+    void beginAsNewcomer();  // all else about him is forgotten
+    json& world();           // remembered for all players together; empty at first
 
     // Fields that are left out go as 0, "" or an empty list; a structure that stands alone needs no wrapping.
     void reply(const json& fields = {});
@@ -44,7 +45,7 @@ public:
     void later(double seconds, const Answer& answer, const std::string& label = "");
     void cancel(const std::string& label);
     void raise(const std::string& event, const json& fields = {});  // for all that `Follows` it
-    void as(json& person, const Answer& answer);                    // as if he had asked
+    void as(json& person, const Answer& answer);                    // for another person, without the request's fields
 
     void enter(int town);  // raises town.arrived and town.left; in the realm st_town.arrived and st_town.left
     void leave();
@@ -56,7 +57,11 @@ public:
     json* personCalled(const std::string& nickname);
 
     int now() const;               // seconds since 1970, by the server's clock
-    int random(int from, int to);  // both included; the same in every run
+    int random(int from, int to);  // both included; each request has dice of its own, the same in every run
+
+    // Keeps a message for good, for the web server to give out: a battle report. The number is its id.
+    int publish(const std::string& message, const json& fields);
+    std::string published(int id) const;  // empty when there is none
 
     const std::string& pageGiven() const { return page_; }
 

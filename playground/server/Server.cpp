@@ -18,7 +18,10 @@ AnswerBook bookOf(const std::string& folder, const messages::Wire& wire) {
 }  // namespace
 
 Server::Server(const std::string& answers, const std::string& messages, const std::string& data)
-    : wire(messages), book(bookOf(answers, wire)), players(book, answers + "/people.json", data + "/players.json") {
+    : wire(messages),
+      book(bookOf(answers, wire)),
+      players(book, answers + "/people.json", data + "/players.json"),
+      data_(data) {
     for (const std::string& name : book.saidTwice) complain(name + " stands in two files");
 }
 
@@ -50,7 +53,12 @@ void Server::work(Call& call, const Answer& answer) {
     }
 }
 
-void Server::say(Line line, const std::string& message, const json& fields) {
+std::string Server::bytesOf(const std::string& message, const json& fields) const {
+    return wire.reply(message, wire.complete(message, fields)).message();
+}
+
+void Server::say(int player, const std::string& message, const json& fields) {
+    const Line line{player, message.starts_with("st_")};
     const Outgoing meant{message, wire.complete(message, fields)};
     for (const Outgoing& one : meddler ? meddler(meant) : std::vector{meant}) {
         const auto send = [this, line, bytes = wire.reply(one.message, one.fields).message()] { deliver(line, bytes); };

@@ -25,9 +25,11 @@ public:
     Server(const std::string& answers, const std::string& messages, const std::string& data);
     ~Server();
 
-    bool answer(Call& call);                      // false: no file knows the request
-    void work(Call& call, const Answer& answer);  // a failure is noted under the call's name
-    void say(Line line, const std::string& message, const json& fields);
+    bool answer(Call& call);                                               // false: no file knows the request
+    void work(Call& call, const Answer& answer);                           // a failure is noted under the call's name
+    void say(int player, const std::string& message, const json& fields);  // over the line of its module
+    std::string bytesOf(const std::string& message, const json& fields) const;
+    std::string fileOfPublished(int id) const { return data_ + "/published/" + std::to_string(id); }
     void complain(const std::string& text);
     void tick();  // often: does what is due, and saves now and then
 
@@ -36,7 +38,7 @@ public:
     const AnswerBook book;
     Players players;
     Clock clock;
-    std::mt19937 dice;
+    std::map<std::string, std::mt19937> dice;
     std::map<Line, int> towns;  // who is where now
     int lastPlayer = 0;         // who asked last
     std::vector<std::string> complaints;
@@ -45,6 +47,7 @@ public:
     std::function<void(Line, const std::string& message)> deliver;
 
 private:
+    const std::string data_;
     bool isChanged_ = false;
     std::chrono::steady_clock::time_point saved_;
 };

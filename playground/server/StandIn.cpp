@@ -93,7 +93,7 @@ json StandIn::get(const std::string& name) const {
 
 void StandIn::push(const std::string& message, const json& fields) {
     const std::lock_guard lock(server_->lock);
-    server_->say({server_->lastPlayer, message.starts_with("st_")}, message, fields);
+    server_->say(server_->lastPlayer, message, fields);
 }
 
 void StandIn::cut() {

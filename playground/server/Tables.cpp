@@ -15,7 +15,7 @@ namespace {
 namespace fs = std::filesystem;
 using Database = std::unique_ptr<sqlite3, int (*)(sqlite3*)>;
 
-std::mutex lock;  // several stand-ins may live in one process
+std::recursive_mutex lock;  // several stand-ins may live in one process
 
 // "common" first: it creates the tables that the others fill.
 std::vector<fs::path> filesCalled(const std::string& name) {
@@ -94,9 +94,13 @@ json rows(const std::string& database, const std::string& query, const std::vect
     return found;
 }
 
-json rowOf(const std::string& database, int id) {
+const json& rowOf(const std::string& database, int id) {
+    static std::map<std::pair<std::string, int>, json> known;
+    const std::lock_guard guard(lock);
+    json& row = known[{database, id}];
+    if (!row.is_null()) return row;
     const json found = rows(database, "select * from " + database + " where id = ?", {id});
-    return found.empty() ? json::object() : found.front();
+    return row = found.empty() ? json::object() : found.front();
 }
 
 }  // namespace server

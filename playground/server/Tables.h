@@ -10,6 +10,7 @@ const json& tableRow(const std::string& name, int id);  // empty when there is n
 
 // A list of records by column: rows("item", "select id from item where quality = ?", {4}).
 json rows(const std::string& database, const std::string& query, const std::vector<json>& values = {});
-json rowOf(const std::string& database, int id);  // of the table that has the database's name; empty when there is none
+const json& rowOf(const std::string& database,
+                  int id);  // of the table that has the database's name; empty when there is none
 
 }  // namespace server

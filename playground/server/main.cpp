@@ -42,12 +42,16 @@ int run(char** command) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    const bool isForNewcomers = count > 1 && std::string(arguments[1]) == "--new";
+    count -= isForNewcomers;
+    arguments += isForNewcomers;
     if (count < 3) {
-        std::fputs("stand_in DATA DOWNLOADS [COMMAND…], from the project's folder\n", stderr);
+        std::fputs("stand_in [--new] DATA DOWNLOADS [COMMAND…], from the project's folder\n", stderr);
         return 2;
     }
     try {
-        const StandIn servers({"playground/answers", "src/protocol/messages", arguments[2], arguments[1]});
+        StandIn servers({"playground/answers", "src/protocol/messages", arguments[2], arguments[1]});
+        if (isForNewcomers) servers.set("veteran", false);
         for (const auto& [name, value] : variablesOf(servers.settings())) {
             setenv(name.c_str(), value.c_str(), 1);
             if (count == 3) std::printf("export %s='%s'\n", name.c_str(), value.c_str());

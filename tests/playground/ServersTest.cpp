@@ -7,6 +7,7 @@
 #include "network/PostForm.h"
 #include "network/WarReport.h"
 #include "network/ZVHTTPRequest.h"
+#include "playground/server/Server.h"
 #include "playground/server/StandIn.h"
 #include "tests/support/TemporaryFolder.h"
 
@@ -60,7 +61,10 @@ private:
 };
 
 struct Servers : testing::Test {
-    Servers() { changeSettings(stand.settings()); }
+    Servers() {
+        changeSettings(stand.settings());
+        stand.set("neighbours_stir", 0);
+    }
     ~Servers() override { changeSettings(released); }
 
     std::string numberOf(const char* uuid) {
@@ -83,7 +87,7 @@ struct Servers : testing::Test {
     const Settings released = settings();
     const TemporaryFolder folder;
     const messages::Wire wire{MESSAGES};
-    const StandIn stand{{ANSWERS, MESSAGES, folder.path, folder.path + "server"}};
+    StandIn stand{{ANSWERS, MESSAGES, folder.path, folder.path + "server"}};
     const int port = stand.settings().gatewayPort;
     const std::string enterTown = "\1\0\0\0\0\1"s, askForPlayers = "\1\3"s;
 };
@@ -128,6 +132,9 @@ TEST_F(Servers, BringPlayersTogetherAndTakeThemBackAfterALostLine) {
 }
 
 TEST_F(Servers, GiveOutBattleReports) {
+    server::Server earlier(ANSWERS, MESSAGES, folder.path + "server");
+    server::Call call(earlier, "a fight", {}, earlier.players.withUuid("he"), false);
+    ASSERT_EQ(call.publish("chaos_pk.get_player_war_report", {{"war_result", {{"winner_player_id", 1}}}}), 1);
     const std::string address =
         "http://127.0.0.1:" + std::to_string(settings().reportPort) + "/s1/route.php?m=wr&a=g&id=";
     EXPECT_EQ(fetchWarReport(nullptr, address + "1", 47, 4), Fetched::Handed);

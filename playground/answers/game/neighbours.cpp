@@ -1,0 +1,104 @@
+// The people of people.json keep the player company: in every town some come, walk, ride, talk and leave.
+// `set neighbours_stir 0` lets them stand still.
+#include "playground/server/Answers.h"
+#include "playground/server/Tables.h"
+
+using namespace server;
+
+namespace {
+constexpr std::size_t company = 4;  // so many are in a town when he comes
+constexpr double secondsBetweenActs = 3;
+constexpr int strollX = 260, strollY = 20;  // around his own spot
+constexpr int worldChannel = 1, transportFigure = 21;
+constexpr const char* sayings[] = {"有人一起下副本吗？",       "今天的体力又用完了。",       "刚强化出一把好剑，哈哈！",
+                                   "帮派收人，每天都有活动。", "世界首领快来了，大家准备。", "这里风景真不错。"};
+
+const Remembers stir("neighbours_stir", 1);
+const RemembersMade home("home", [](const json& person) { return only(person, {"position_x", "position_y"}); });
+
+const char* placeIn(const Call& call) {
+    return call.inRealm ? "realm_town_id" : "town_id";
+}
+
+bool isResident(const json* person) {
+    return person->contains("resident");
+}
+
+std::vector<json*> around(Call& call) {
+    std::vector<json*> found = call.others();
+    std::erase_if(found, std::not_fn(isResident));
+    return found;
+}
+
+// Those whom no player sees just now.
+std::vector<json*> away(Call& call) {
+    std::vector<json*> found;
+    for (json* resident : call.residents())
+        call.as(*resident, [&](Call& his) {
+            if (std::ranges::all_of(his.others(), isResident)) found.push_back(resident);
+        });
+    return found;
+}
+
+template <class Things>
+auto anyOf(Call& call, const Things& things) {
+    return things[call.random(0, static_cast<int>(std::size(things)) - 1)];
+}
+
+void walk(Call& his) {
+    const json& spot = his["home"];
+    his.raise(his.inRealm ? "st_town.move_to" : "town.move_to",
+              {{"from_x", his["position_x"]},
+               {"from_y", his["position_y"]},
+               {"to_x", std::max(numOf(spot, "position_x") + his.random(-strollX, strollX), strollY)},
+               {"to_y", numOf(spot, "position_y") + his.random(-strollY, strollY)}});
+}
+
+void mountOrAlight(Call& his) {
+    std::vector<int> mounts;
+    for (const auto& [id, file] : table("map_坐骑").items()) mounts.push_back(std::stoi(id));
+    if (mounts.empty() || his.inRealm) return;
+    his["transport"] = his["transport"] == 0 ? anyOf(his, mounts) : 0;
+    const json change = {{"player_id", his["id"]}, {"data_type", transportFigure}, {"data_value", his["transport"]}};
+    his.tellOthers("player.update_player_data_for_town", {{"user_data", json::array({change})}});
+}
+
+void talk(Call& his) {
+    const json line = {{"message_type", worldChannel},   {"from_player_id", his["id"]},
+                       {"message", anyOf(his, sayings)}, {"from_player_nickname", his["nickname"]},
+                       {"role_id", his["role_id"]},      {"town_key", his["town_key"]}};
+    his.tellOthers("chat.bro_to_players", {{"message_list", json::array({line})}});
+}
+
+void comeOrLeave(Call& call) {
+    const std::vector<json*> here = around(call), elsewhere = away(call);
+    if (here.size() > company) return call.as(*here.back(), &Call::leave);
+    if (!elsewhere.empty()) call.as(*anyOf(call, elsewhere), [&](Call& his) { his.enter(call.town()); });
+}
+
+void stirOnce(Call& call) {
+    constexpr void (*acts[])(Call&) = {walk, walk, walk, walk, walk, walk, talk, mountOrAlight};
+    const std::vector<json*> here = around(call);
+    if (here.empty() || call.random(1, 8) == 1) return comeOrLeave(call);
+    call.as(*anyOf(call, here), anyOf(call, acts));
+}
+
+void stirAgain(Call& call) {
+    const auto act = [](Call& then) {
+        if (then.town() == 0) return;
+        if (then.num("neighbours_stir") != 0) stirOnce(then);
+        stirAgain(then);
+    };
+    call.later(secondsBetweenActs, act, placeIn(call));
+}
+
+// They are there before he asks who is.
+void gather(Call& call) {
+    if (isResident(&call.player)) return;
+    for (json* resident : away(call))
+        if (around(call).size() < company) (*resident)[placeIn(call)] = call.town();
+    stirAgain(call);
+}
+
+const Follows arrivals[] = {{"town.arrived", gather}, {"st_town.arrived", gather}};
+}  // namespace

@@ -1,0 +1,18 @@
+// Where the player is. After a login he stands in the last ordinary town, not where a boss or a feast was.
+#include "playground/server/Answers.h"
+
+using namespace server;
+
+namespace {
+const json townsOfEvents = {10, 11, 16};
+
+const Remembers remembered[] = {
+    {"town_id", 1}, {"last_town_id", 1}, {"realm_town_id", 31}, {"position_x", 900}, {"position_y", 480}};
+
+const Follows arrival("town.arrived", [](Call& call) {
+    if (!holds(townsOfEvents, call.town())) call["last_town_id"] = call.town();
+});
+const Follows login("player.login", [](Call& call) {
+    if (holds(townsOfEvents, call["town_id"])) call["town_id"] = call["last_town_id"];
+});
+}  // namespace

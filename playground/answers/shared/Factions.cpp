@@ -1,0 +1,92 @@
+#include "playground/answers/shared/Factions.h"
+
+#include "playground/server/Answers.h"
+
+namespace server {
+
+namespace {
+struct Founded {
+    const char* name;
+    int level;
+    const char* description;
+};
+constexpr Founded founded[] = {
+    {"逍遥派", 8, "逍遥天地间，来去皆是客。"},
+    {"青云门", 6, "每日上线，互帮互助。"},
+    {"桃花坞", 3, "新帮初建，广纳贤才。"},
+};
+
+json newFaction(int id, const Founded& faction) {
+    return {{"faction_id", id},
+            {"faction_name", faction.name},
+            {"faction_level", faction.level},
+            {"ranking", id},
+            {"exp", 400 * (faction.level - 1)},
+            {"require_exp", 1000 * faction.level},
+            {"now_week_con", 150 * (faction.level - 1)},
+            {"faction_notice", "今晚八点帮派活动，请准时参加。"},
+            {"faction_desc", faction.description}};
+}
+
+void nameFaction(Call& call, json& person) {
+    const json* faction = factionOf(call, person);
+    person["faction_name"] = faction ? textOf(*faction, "faction_name") : "";
+}
+
+json firstName(const json& person) {
+    const std::size_t id = numOf(person, "faction_id");
+    return id >= 1 && id <= std::size(founded) ? founded[id - 1].name : "";
+}
+
+json firstJob(const json& person) {
+    return person["faction_id"] != 0 && !person.contains("resident") ? factionMaster : plainMember;
+}
+
+const Remembers remembered[] = {{"faction_id", 0, 1}, {"faction_contribution", 0, 860}};
+const RemembersMade made[] = {{"faction_name", firstName}, {"faction_job", firstJob}};
+const Follows set("set faction_id", [](Call& call) { nameFaction(call, call.player); });
+}  // namespace
+
+json& factions(Call& call) {
+    json& all = call.world()["factions"];
+    if (!all.is_null()) return all;
+    for (const Founded& faction : founded) all.push_back(newFaction(static_cast<int>(all.size()) + 1, faction));
+    return all;
+}
+
+json* factionOf(Call& call, const json& person) {
+    return findIn(factions(call), "faction_id", person["faction_id"]);
+}
+
+std::vector<json*> membersOf(Call& call, int faction) {
+    std::vector<json*> members;
+    for (const auto& people : {call.players(), call.residents()})
+        for (json* person : people)
+            if (faction != 0 && numOf(*person, "faction_id") == faction) members.push_back(person);
+    return members;
+}
+
+json& foundFaction(Call& call, const std::string& name) {
+    const int id = std::max<int>(numOf(call.world(), "last_faction_id"), std::size(founded)) + 1;
+    call.world()["last_faction_id"] = id;
+    return factions(call).emplace_back(newFaction(id, {name.c_str(), 1, ""}));
+}
+
+void joinFaction(Call& call, json& person, int faction, FactionJob job) {
+    person.update({{"faction_id", faction}, {"faction_job", job}, {"faction_contribution", 0}});
+    nameFaction(call, person);
+}
+
+json myFaction(Call& call) {
+    const json* faction = factionOf(call, call.player);
+    if (!faction) return json::array();
+    const std::vector<json*> members = membersOf(call, call["faction_id"]);
+    json info = only(*faction, {"faction_id", "faction_name", "faction_level", "ranking", "exp", "require_exp",
+                                "now_week_con", "faction_notice", "faction_desc"});
+    info.update({{"member_number", members.size()}, {"job_id", call["faction_job"]}});
+    for (const json* member : members)
+        if (numOf(*member, "faction_job") == factionMaster) info["faction_master_id"] = (*member)["id"];
+    return json::array({info});
+}
+
+}  // namespace server

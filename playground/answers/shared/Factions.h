@@ -1,0 +1,20 @@
+// The factions, and who is in which. A faction is a record with the fields of "faction" in the messages, less those
+// that depend on its members. A person has faction_id (0: none), faction_job and faction_contribution.
+#pragma once
+
+#include "playground/server/Call.h"
+
+namespace server {
+
+enum FactionJob { plainMember = 0, factionMaster = 1, viceMaster = 2 };
+
+json& factions(Call& call);
+json* factionOf(Call& call, const json& person);  // null: he is in none
+std::vector<json*> membersOf(Call& call, int faction);
+
+json& foundFaction(Call& call, const std::string& name);                                // nobody is in it yet
+void joinFaction(Call& call, json& person, int faction, FactionJob job = plainMember);  // faction 0: he leaves his
+
+json myFaction(Call& call);  // the list "faction_list" of faction.my_faction_info
+
+}  // namespace server

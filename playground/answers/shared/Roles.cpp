@@ -1,0 +1,143 @@
+#include "playground/answers/shared/Roles.h"
+
+#include "playground/answers/shared/Figures.h"
+#include "playground/server/Answers.h"
+#include "playground/server/Tables.h"
+
+namespace server {
+
+namespace {
+constexpr int rolesOfPerson = 1000;  // their ids are apart, for battles between two people
+constexpr int firstPartnerKind = 7, lastPlainStunt = 25, highestLevel = 200;
+constexpr int firstPartners[] = {1, 3, 8, 0, 0};  // their places; a veteran has so many
+constexpr int mainPlace = 5;
+
+int firstRoleId(const json& person) {
+    return numOf(person, "id") * rolesOfPerson + 1;
+}
+
+json newRole(int id, int kind, int level, int place) {
+    return {{"player_role_id", id}, {"role_id", kind}, {"level", level}, {"experience", 0},
+            {"strength", 0},        {"agile", 0},      {"intellect", 0}, {"health", 0},
+            {"place", place},       {"stunt", 0},      {"trans_to", ""}};
+}
+
+std::vector<int> idsOf(const std::string& name, int from, int to) {
+    std::vector<int> ids;
+    for (const auto& [key, row] : table(name).items())
+        if (const int id = std::atoi(key.c_str()); id >= from && id <= to) ids.push_back(id);
+    std::ranges::sort(ids);
+    return ids;
+}
+
+std::string jobName(const json& kind) {
+    static const json names = {{"1", "武圣"}, {"2", "剑灵"}, {"3", "飞羽"}, {"5", "将星"}, {"6", "术士"}};
+    return kind.value("job_name", textOf(names, textOf(kind, "job")));
+}
+
+void addWornPieces(json& info, const json& person) {
+    for (const json& piece : person["items"]) {
+        if (piece["worn_by"] != info["player_role_id"]) continue;
+        const json& item = rowOf("item", piece["item_id"]);
+        for (const std::string name : {"strength", "agile", "intellect", "health"})
+            info[name] =
+                numOf(info, name) + numOf(item, name) + numOf(item, name + "_up") * numOf(piece, "upgrade_level");
+    }
+}
+
+const RemembersMade made[] = {
+    {"roles", firstRoles},
+    {"player_role_id", [](const json& person) -> json { return firstRoleId(person); }},
+    {"last_role_id", [](const json& person) { return firstRoles(person).back()["player_role_id"]; }},
+};
+}  // namespace
+
+json& rolesOf(json& person) {
+    json& roles = person.at("roles");
+    roles.at(0).update(only(person, {"role_id", "level", "experience"}));
+    return roles;
+}
+
+json& mainRole(Call& call) {
+    return rolesOf(call.player)[0];
+}
+
+json* findRole(Call& call, int playerRoleId) {
+    return findIn(rolesOf(call.player), "player_role_id", playerRoleId);
+}
+
+json& addRole(Call& call, int kind, int level) {
+    call.add("last_role_id", 1);
+    return rolesOf(call.player).emplace_back(newRole(call["last_role_id"], kind, level, 0));
+}
+
+// Half of the kinds at most, so that some are left to be recruited.
+json firstRoles(const json& person) {
+    const int level = numOf(person, "level"), first = firstRoleId(person);
+    json roles = json::array({newRole(first, numOf(person, "role_id"), level, mainPlace)});
+    if (!isVeteran(person)) return roles;
+    const std::vector<int> kinds = idsOf("map_角色", firstPartnerKind, rolesOfPerson);
+    const int count = static_cast<int>(std::min(std::size(firstPartners), (kinds.size() + 1) / 2));
+    const int shift = person.contains("resident") ? numOf(person, "id") : 0;
+    for (int i = 0; i < count; ++i)
+        roles.push_back(newRole(first + 1 + i, kinds[(i + shift) % kinds.size()], std::max(level - 2 - 7 * i, 1),
+                                firstPartners[i]));
+    return roles;
+}
+
+json roleInfo(const json& person, const json& role) {
+    const json& kind = kindOf(role);
+    const int level = numOf(role, "level"), job = numOf(kind, "job");
+    const bool isMain = role["player_role_id"] == person["player_role_id"];
+    const json& stunt = tableRow("map_绝技", stuntOf(role));
+    json info = with(only(role, {"player_role_id", "role_id", "level", "trans_to"}),
+                     {{"role_name", textOf(isMain ? person : kind, isMain ? "nickname" : "name")},
+                      {"job_id", job},
+                      {"job_name", jobName(kind)},
+                      {"role_experience", role["experience"]},
+                      {"max_experience", experienceFor(level)},
+                      {"strength", numOf(role, "strength") + 20 + level * (job == 1 ? 4 : 3)},
+                      {"agile", numOf(role, "agile") + 20 + level * (job == 3 ? 4 : 2)},
+                      {"intellect", numOf(role, "intellect") + 20 + level * (job == 6 ? 4 : 1)},
+                      {"health", numOf(role, "health") + 300 + level * 120},
+                      {"stunt_type", stunt.value("name", "破空斩")},
+                      {"stunt_discript", stunt.value("description", "气势满时发动，重创敌人。")}});
+    addWornPieces(info, person);
+    return info;
+}
+
+const json& kindOf(const json& role) {
+    return tableRow("map_角色", numOf(role, "role_id"));
+}
+
+// A kind that names none gets one of the plain ones.
+int stuntOf(const json& role) {
+    static const std::vector<int> plain = idsOf("map_绝技", 1, lastPlainStunt);
+    for (const json* record : {&role, &kindOf(role)})
+        if (numOf(*record, "stunt") != 0) return numOf(*record, "stunt");
+    return plain.empty() ? 0 : plain[numOf(role, "role_id") % plain.size()];
+}
+
+void gainExperience(Call& call, json& role, int experience) {
+    if (role["player_role_id"] == call["player_role_id"]) return call.add("experience", experience);
+    role["experience"] = numOf(role, "experience") + experience;
+    levelUp(role);
+}
+
+json gainExperience(Call& call, int experience) {
+    json awards = json::array();
+    for (json& role : rolesOf(call.player)) {
+        if (role["place"] == 0) continue;
+        gainExperience(call, role, experience);
+        awards.push_back({{"role_id", role["role_id"]}, {"experience", experience}});
+    }
+    return awards;
+}
+
+void levelUp(json& roleOrPlayer) {
+    int level = numOf(roleOrPlayer, "level"), experience = numOf(roleOrPlayer, "experience");
+    while (level < highestLevel && experience >= experienceFor(level)) experience -= experienceFor(level++);
+    roleOrPlayer.update({{"level", level}, {"experience", experience}});
+}
+
+}  // namespace server

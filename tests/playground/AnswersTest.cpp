@@ -1,0 +1,209 @@
+#include "playground/answers/shared/Bag.h"
+#include "playground/answers/shared/Battles.h"
+#include "playground/answers/shared/Roles.h"
+#include "playground/server/Server.h"
+#include "playground/server/Tables.h"
+#include "tests/support/TemporaryFolder.h"
+
+#include <gtest/gtest.h>
+
+#include <optional>
+#include <set>
+
+using namespace server;
+
+namespace {
+// The servers without their sockets, and one player.
+struct StandInAnswers : testing::Test {
+    StandInAnswers() { start(); }
+    ~StandInAnswers() override { EXPECT_EQ(stand->complaints, std::vector<std::string>()); }
+
+    void start() {
+        stand.emplace(ANSWERS, MESSAGES, folder.path);
+        stand->clock.step(0);
+        stand->meddler = [this](Outgoing one) {
+            heard.push_back(one);
+            return std::vector<Outgoing>();
+        };
+    }
+    json& player() { return stand->players.withUuid("he"); }
+    void act(const Answer& answer) {
+        heard.clear();
+        Call call(*stand, "an act", {}, player(), false);
+        stand->work(call, answer);
+    }
+    json ask(const std::string& request, const json& fields = {}) {
+        heard.clear();
+        Call call(*stand, request, fields, player(), false);
+        stand->answer(call);
+        return last(request);
+    }
+    json last(const std::string& message) const {
+        for (auto one = heard.rbegin(); one != heard.rend(); ++one)
+            if (one->message == message) return one->fields;
+        return {};
+    }
+    json figureTold(int type) const {
+        json told = last("player.update_player_data")["user_data"];
+        const json* figure = findIn(told, "data_type", type);
+        return figure ? (*figure)["data_value"] : json();
+    }
+
+    const TemporaryFolder folder;
+    std::optional<Server> stand;
+    std::vector<Outgoing> heard;
+};
+
+std::set<int> numbersIn(const json& list, const char* name) {
+    std::set<int> numbers;
+    for (const json& record : list) numbers.insert(numOf(record, name));
+    return numbers;
+}
+}  // namespace
+
+TEST_F(StandInAnswers, TellWhatAPurchaseChangedOrRefuseIt) {
+    player().update({{"ingot", 30}, {"power", 5}});
+    ask("player.login");
+    EXPECT_EQ(ask("player.buy_power")["result"], 53);
+    EXPECT_EQ(figureTold(11), 10);
+    EXPECT_EQ(figureTold(15), 45);
+    EXPECT_EQ(figureTold(12), json()) << "his coins are as they were";
+
+    EXPECT_EQ(ask("player.buy_power")["result"], 51);
+    EXPECT_EQ(heard.size(), 1u);
+}
+
+TEST_F(StandInAnswers, LetANewcomerGrowIntoTheGame) {
+    stand->players.preset["veteran"] = false;
+    EXPECT_EQ(ask("player.login")["result"], 2);
+    EXPECT_EQ(ask("player.player_first_init", {{"RoleId", 3}, {"NickName", "采药人"}})["result"], 8);
+    EXPECT_EQ(ask("player.player_first_init", {{"RoleId", 3}, {"NickName", "小云"}})["result"], 0);
+    EXPECT_EQ(ask("role.get_role_list", {{"player_id", 0}})["role_list"][0]["role_name"], "小云");
+    EXPECT_EQ(ask("player.get_player_function")["function_list"], json::array());
+
+    act([](Call& call) { gainExperience(call, 270); });
+    EXPECT_EQ(last("role.exp_change_notify")["change_value"], 270);
+    EXPECT_EQ(figureTold(10), 3);
+    EXPECT_EQ(figureTold(17), 10);
+    EXPECT_EQ(last("player.get_player_function")["function_list"], R"([{"game_function_id": 1, "is_played": 0}])"_json);
+    ask("player.sign_play_player_function", {{"game_function_id", 1}});
+    EXPECT_EQ(ask("player.get_player_function")["function_list"][0]["is_played"], 1);
+}
+
+TEST_F(StandInAnswers, KeepBagAndWornPiecesOverARestartAndAddWhatIsNew) {
+    const json role = player()["player_role_id"];
+    const auto weapon = [&] {
+        for (const json& piece :
+             ask("item.get_role_equip_list", {{"player_role_id", role}}).value("role_equit_list", json()))
+            if (piece["pack_item_info"]["grid_id"] == 202) return numOf(piece["pack_item_info"], "player_item_id");
+        return 0;
+    };
+    const int sword = weapon();
+    ASSERT_NE(sword, 0);
+    ask("item.remove_player_role_equipment", {{"player_role_id", role}, {"position_id", 202}, {"player_grid_id", 99}});
+    EXPECT_EQ(weapon(), 0);
+    const json moved =
+        ask("item.change_pack_item_grid", {{"from_grid_id", 99}, {"to_grid_id", 100}})["changed_grid_list"];
+    ASSERT_EQ(moved.size(), 2u);
+    EXPECT_EQ(only(moved[0]["pack_item_info"], {"grid_id", "item_id"}), R"({"grid_id": 99, "item_id": 0})"_json);
+    EXPECT_EQ(moved[1]["pack_item_info"]["player_item_id"], sword);
+
+    player().erase("buy_times");
+    start();
+    EXPECT_GT(ask("player.get_buy_power_data")["left_buy_times"], 0);
+    const auto wearAt = [&](int slot) {
+        return ask("item.equip_player_role_item",
+                   {{"player_grid_id", 100}, {"player_role_id", role}, {"position_id", slot}})["result"];
+    };
+    EXPECT_EQ(wearAt(204), 15);
+    EXPECT_EQ(wearAt(202), 0);
+    EXPECT_EQ(weapon(), sword);
+}
+
+TEST_F(StandInAnswers, StackItemsAndTakeAllOrNothing) {
+    act([](Call& call) {
+        const json item = rows("item", "select * from item where max_repeat_num > 2")[0];
+        const int id = item["id"], stack = item["max_repeat_num"];
+        Bag bag(call);
+        bag.pieces().clear();
+        EXPECT_TRUE(bag.add(id, stack - 1) && bag.add(id, 3));
+        EXPECT_EQ(numbersIn(bag.list(), "number"), std::set({stack, 2}));
+        EXPECT_FALSE(bag.add(id, stack * (Bag::grids - 1)));
+        EXPECT_FALSE(bag.remove(id, stack + 3));
+        EXPECT_TRUE(bag.remove(id, stack + 1));
+        EXPECT_EQ(numbersIn(bag.list(), "number"), std::set({1}));
+    });
+}
+
+TEST_F(StandInAnswers, SendTheFormationIntoBattlesThatEndAsThePlayWants) {
+    const json main = player()["player_role_id"];
+    EXPECT_EQ(ask("super_deploy.down_deploy", {{"grid_type_id", 5}})["result"], 4);
+    EXPECT_EQ(ask("super_deploy.up_deploy", {{"player_role_id", main}, {"grid_type_id", 1}})["result"], 0);
+    act([&](Call& call) {
+        EXPECT_EQ(rolesOf(call.player)[1]["place"], 5) << "they have changed places";
+        for (const bool wins : {true, false}) {
+            call["wins_battles"] = int(wins);
+            for (const Team& foe : {teamOf(*call.person(503)), monstersFor(call, 7, {{"Lang", "狼"}})}) {
+                const json report = fight(call, foe);
+                EXPECT_EQ(isWon(report), wins);
+                EXPECT_EQ(report["player_data"][0]["role_list"][0]["mission.class_role_info"]["role_position"], 1);
+                call.push("chaos_pk.get_player_war_report", {{"war_result", report}});
+            }
+        }
+    });
+}
+
+TEST_F(StandInAnswers, BringNeighboursIntoAnyTownWhoOnlyActWhileTheyAreThere) {
+    ask("town.enter_town", {{"town_id", 2}});
+    std::set<int> here = numbersIn(ask("town.get_players")["player_infos"], "player_id");
+    EXPECT_GE(here.size(), 3u);
+    heard.clear();
+    stand->clock.step(600);
+    std::set<std::string> acts;
+    for (const auto& [message, fields, delay] : heard) {
+        acts.insert(message);
+        const int who = numOf(fields, "player_id");
+        const bool isPossible = message == "town.enter_town"   ? here.insert(who).second
+                                : message == "town.leave_town" ? here.erase(who) == 1
+                                                               : who == 0 || here.contains(who);
+        EXPECT_TRUE(isPossible) << message << fields;
+    }
+    EXPECT_EQ(acts, std::set<std::string>({"town.enter_town", "town.leave_town", "town.move_to", "chat.bro_to_players",
+                                           "player.update_player_data_for_town"}));
+}
+
+TEST_F(StandInAnswers, NameTheRequestWhoseAnswerFails) {
+    act([](Call& call) { call.push("player.login", {{"resolt", 1}}); });
+    EXPECT_EQ(std::exchange(stand->complaints, {}),
+              std::vector<std::string>{"the answer to an act failed: no field is called resolt"});
+}
+
+TEST(BattleReport, KeepsEveryonesHealthAndShowsAllKindsOfBlow) {
+    Team left{1, "左"}, right{-2, "右"};
+    for (int place = 1; place <= 5; ++place) {
+        left.fighters.push_back({.id = place, .place = place, .health = 900, .attack = 100, .stunt = place});
+        right.fighters.push_back({.id = -place, .place = 2 * place - 1, .health = 1000, .attack = 100});
+    }
+    std::set<std::string> seen;
+    for (unsigned seed = 0; seed < 20; ++seed) {
+        std::map<int, int> health;
+        for (const Team& team : {left, right})
+            for (const Fighter& one : team.fighters) health[one.id] = one.health;
+        const json report = battleReport(left, right, seed);
+        for (const json& bout : report["bout_list"])
+            for (const json& blow : bout["fight_list"]) {
+                ASSERT_GT(health[blow["attack_role_id"]], 0);
+                ASSERT_EQ(blow["left_health"], health[blow["attack_role_id"]]);
+                seen.insert("type " + blow["attack_type"].dump());
+                for (const json& defence : blow["be_fight_list"]) {
+                    ASSERT_GT(health[defence["role_id"]], 0);
+                    ASSERT_EQ(defence["left_health"], health[defence["role_id"]] -= numOf(defence, "hurt"));
+                    for (const char* flag : {"is_block", "is_critical"})
+                        if (defence[flag] == 1) seen.insert(flag);
+                    if (defence["is_hit"] == 0) seen.insert("miss");
+                }
+            }
+        for (const Fighter& loser : (isWon(report) ? right : left).fighters) EXPECT_EQ(health[loser.id], 0);
+    }
+    EXPECT_EQ(seen, std::set<std::string>({"type 0", "type 1", "type 3", "is_block", "is_critical", "miss"}));
+}
