@@ -17,7 +17,7 @@ namespace {
 // Box2D aborts the process over a polygon or a mass that its floats can't tell from nothing.
 constexpr float farthestCorner = 4096 / PhysicsShapes::pixelsPerMetre;
 constexpr float thinnest = 0.5f / PhysicsShapes::pixelsPerMetre;
-constexpr float mostReach = 200;  // a moving piece's distance from the origin, in widths of its own
+constexpr float mostReach = 50;  // a moving piece's distance from the origin, in widths of its own
 constexpr float lowestDensity = 0.001f, highestDensity = 1000, highestFriction = 100;
 
 using Corners = std::vector<b2Vec2>;
