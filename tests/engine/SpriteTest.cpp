@@ -71,6 +71,7 @@ TEST(Sprite, LosesItsSizeWithItsFrame) {
     EXPECT_EQ(sprite->getContentSize(), Size());
     EXPECT_EQ(sprite->getTexture(), nullptr);
     EXPECT_EQ(Sprite::create(static_cast<SpriteFrame*>(nullptr)), nullptr);
+    EXPECT_EQ(Sprite::create(make<SpriteFrame>().get())->getContentSize(), Size());
 }
 
 TEST(Sprite, NeighboursOnOneSheetTakeOneDrawCall) {

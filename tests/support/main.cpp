@@ -9,6 +9,11 @@ namespace {
 std::string readable(std::string_view message) {
     std::string text;
     while (!message.empty()) {
+        if (message.starts_with("\\\\")) {  // a backslash of the text itself
+            text += message.substr(0, 2);
+            message.remove_prefix(2);
+            continue;
+        }
         const std::string digits(message.starts_with("\\x") ? message.substr(2, 2) : "");
         const long byte = std::strtol(digits.c_str(), nullptr, 16);
         const bool isEscaped = byte >= 0x80;

@@ -13,6 +13,7 @@ Painters surfaces();
 Painters controls();
 Painters writing();
 Painters things();
+Painters dice();
 Painters scenery();
 Painters effects();
 Painters people();

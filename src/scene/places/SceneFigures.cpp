@@ -1,5 +1,9 @@
 // The figures of a scene, the player's own above all.
+#include "UI/Build.h"
+#include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "battle/ZVFightEffect.h"
+#include "core/Screen.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -13,7 +17,6 @@
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/places/RoleEffect.h"
-#include "scene/seams/SceneBattles.h"
 #include "scene/walking/ZVRoleLayer.h"
 
 #include <algorithm>
@@ -139,7 +142,10 @@ void ZVScene::mainRoleExpEffect() {
     const ZVRoleSprite* role = getMainRole();
     if (mainRoleExp_ < 1 || !role) return;
     const Point at = role->getPosition() + Point(0, role->getSpriteRect().size.height / 2);
-    if (SceneBattles* battles = SceneBattles::_instance()) battles->showExperience(roleLayer_, at, mainRoleExp_);
+    ZVFightEffect* gain = place(ZVFightEffect::object(), center, at.x, at.y, roleLayer_, layer::hint);
+    gain->setExperience(mainRoleExp_);
+    gain->setScale(uiScale());
+    gain->run();
     mainRoleExp_ = 0;
 }
 

@@ -9,7 +9,6 @@
 
 namespace engine {
 class Node;
-struct Point;
 }  // namespace engine
 
 namespace Zelvan {
@@ -25,8 +24,6 @@ public:
     virtual bool play_war(const std::string& file) = 0;
     // Autoreleased. A touch on it calls the dungeon's showBackIconTimer and openCollectDialog.
     virtual Node* makeAwardBox() = 0;
-    // The number rises from there and is gone.
-    virtual void showExperience(Node* parent, const Point& at, int experience) = 0;
 
 protected:
     ~SceneBattles() = default;

@@ -1,0 +1,46 @@
+// Dice, and the table with the bowl that they are shaken in.
+#include "playground/art/paint/Kinds.h"
+#include "playground/art/paint/Style.h"
+
+namespace {
+std::vector<Spot> pipsOf(int face) {
+    constexpr double out = 21;
+    std::vector<Spot> pips;
+    if (face % 2 == 1) pips.push_back({0, 0});
+    if (face >= 2) pips.insert(pips.end(), {{-out, out}, {out, -out}});
+    if (face >= 4) pips.insert(pips.end(), {{-out, -out}, {out, out}});
+    if (face == 6) pips.insert(pips.end(), {{-out, 0}, {out, 0}});
+    return pips;
+}
+
+// The one and the four are red.
+void paintDie(Brush& brush, const Picture& picture) {
+    const int face = std::atoi(picture.setting("face").c_str());
+    centre(brush);
+    if (picture.has("tumbling")) brush.turn(0.4 + face * 0.13).scale(0.82, 0.7);
+    brush.box(-45, -42, 90, 90, 22).fill(paper.darker(0.45));
+    brush.box(-45, -46, 90, 88, 22).fill(Paint::down(-46, 42, {white, paper})).stroke(ink.faded(0.7), 2);
+    for (const Spot& pip : pipsOf(face))
+        brush.circle(pip.x, pip.y - 2, face == 1 ? 16 : 9).fill(face == 1 || face == 4 ? cinnabar : Colour(0x1c2c58));
+}
+
+// A whole screen. The hollow holds the bowl's body also where a narrow screen squeezes the picture.
+void paintBowl(Brush& brush, const Picture&) {
+    brush.inside(0).fill(
+        Paint::around(middleOf(brush), brush.width * 0.6, {cinnabar.darker(0.2), lacquer, lacquer.darker(0.6)}));
+    brush.inside(10, 14).stroke(gold.faded(0.5), 3);
+    brush.move(brush.width / 2, 330);
+    softLight(brush, {0, 30}, 390, 270, black);
+    brush.oval(0, 0, 306, 210).fill(Paint::down(-210, 210, {white, steel})).stroke(gold, 4);
+    brush.oval(0, 0, 292, 197).stroke(Colour(0x2a4c9a), 7);
+    brush.oval(0, 0, 278, 184)
+        .fill(Paint::down(-184, 184, {jade.lighter(0.25), jade.darker(0.2), jade}))
+        .stroke(gold, 2);
+    brush.oval(0, 55, 200, 112).fill(deepJade.faded(0.25)).stroke(paleGold.faded(0.3), 2);
+    luckyCloud(brush, {0, -90}, 130, paleGold.faded(0.3));
+}
+}  // namespace
+
+Painters dice() {
+    return {{"die", paintDie}, {"bowl", paintBowl}};
+}
