@@ -1,11 +1,13 @@
 #include "playground/play/Actor.h"
 
+#include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/tips/ZVTipTemplate.h"
 #include "core/Files.h"
+#include "core/Values.h"
 #include "engine/input/Input.h"
 #include "engine/input/TextField.h"
 #include "engine/input/TouchDispatcher.h"
@@ -97,6 +99,7 @@ const std::map<std::string, Actor::Act> Actor::acts = {
     {"type", {Kind::action, &Actor::type}},
     {"erase", {Kind::action, &Actor::erase}},
     {"open", {Kind::action, &Actor::open}},
+    {"tip", {Kind::action, &Actor::open}},
     {"background", {Kind::action, &Actor::background}},
     {"losegraphics", {Kind::action, &Actor::loseGraphics}},
     {"lowmemory", {Kind::action, &Actor::lowMemory}},
@@ -307,7 +310,9 @@ void Actor::open(const Line& line) {
     const Line panel = Line::of(line.rest);
     Object* data = panel.rest.empty() ? nullptr : jsonToObject(panel.rest);
     if (!data && !panel.rest.empty()) throw Failure("its data are no JSON");
-    if (!pushPanel(panelTypeNamed(panel.act), ZV_DLG_INFO::with(data))) throw Failure("nothing opened");
+    const int type = panelTypeNamed(panel.act);
+    if (line.act == "tip") return openTip(type, dictOf(data));
+    if (!pushPanel(type, ZV_DLG_INFO::with(data))) throw Failure("nothing opened");
 }
 
 // The phone and the servers

@@ -2,6 +2,7 @@
 
 #include "core/Tables.h"
 #include "core/Values.h"
+#include "core/WorldKeys.h"
 
 namespace Zelvan {
 
@@ -20,6 +21,11 @@ std::string itemName(int id) {
 float itemIconScale() {
     const float scale = numOf<float>(itemRow(itemWithIconScale), "scale");
     return scale > 0 ? scale : 1;
+}
+
+Dictionary* roleRow(int roleId) {
+    Dictionary* const roles = worldDict(key::map_roles);  // since the login
+    return dictOf(roles ? roles : gameTable("map_角色.plist"), std::to_string(roleId));
 }
 
 Dictionary* questRow(int id) {

@@ -1,5 +1,5 @@
-// Items, quests and fate stones by id. Rows are read once and shared: nobody changes them. An unknown id gives null
-// or "".
+// Items, roles, quests and fate stones by id. Rows are read once and shared: nobody changes them. An unknown id gives
+// null or "".
 #pragma once
 
 #include "core/Names.h"
@@ -16,6 +16,7 @@ Dictionary* itemRow(int id);
 std::string itemName(int id);
 float itemIconScale();  // of all item icons
 
+Dictionary* roleRow(int roleId);  // "sign", "name", "job", "head"
 Dictionary* questRow(int id);
 std::string fateName(int id);
 

@@ -18,8 +18,10 @@
 #include "engine/files/JsonValue.h"
 #include "engine/platform/Log.h"
 #include "game/GameRows.h"
+#include "game/items/EquipmentLines.h"
 #include "game/items/ZVGoodsConfig.h"
 #include "scene/SceneAccess.h"
+#include "scene/figures/ZVRoleHelper.h"
 
 #include <algorithm>
 #include <span>
@@ -189,6 +191,10 @@ Point ZVCommonFunctions::convert_servpos_to_local(const Point& point) {
 // Resources
 
 void ZVCommonFunctions::clean_all_cache() {
+    ZVRoleHelper* figures = ZVRoleHelper::_instance();
+    figures->cleanPreActions();
+    figures->cleanEffect();
+    figures->cleanPlist();
     SpriteFrames::removeUnused();
     Textures::purge();
 }
@@ -244,6 +250,18 @@ Ref<Array> ZVCommonFunctions::sort_role_list(Dictionary* roles) {
     };
     sorted->sort([&](Object* a, Object* b) { return rankOf(a) > rankOf(b); });
     return sorted;
+}
+
+Array* ZVCommonFunctions::getEqInfoByItemDBInfo(Dictionary* row, int upgradeLevel, int goldOilId, int jobId) {
+    if (!row) return nullptr;
+    const EquipmentLines piece(row, upgradeLevel, goldOilId, jobId);
+    Array* const texts = Array::create();
+    for (const std::string& column : row->keys()) {
+        if (const auto line = piece.combat(column); line && line->grows) texts->append(String::create(line->text));
+        if (const auto line = piece.primary(column); line && line->value != 0)
+            texts->append(String::create(line->text));
+    }
+    return texts;
 }
 
 void ZVCommonFunctions::open_recharge_dialog() {

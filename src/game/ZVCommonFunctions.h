@@ -77,6 +77,9 @@ public:
     // The main role first, then the others by level, highest first.
     static Ref<Array> sort_role_list(Dictionary* roles);
 
+    // The attribute lines of a piece of equipment as texts, in the order of the row's columns; null without a row.
+    static Array* getEqInfoByItemDBInfo(Dictionary* row, int upgradeLevel, int goldOilId, int jobId);
+
     static void open_recharge_dialog();
 };
 

@@ -3,7 +3,6 @@
 #include "UI/ContentTypes.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/text/ZVTextField.h"
-#include "engine/actions/CallAction.h"
 #include "engine/files/UserDefaults.h"
 #include "engine/input/Input.h"
 #include "engine/nodes/Director.h"
@@ -15,13 +14,6 @@
 using namespace Zelvan;
 
 namespace {
-// What an alert does when one of its buttons is touched.
-void answer(TestTown& town, const char* button) {
-    const Ref<Dictionary> data = dictOf(town.current()->getContents().front()->get("template_data"));
-    town.close();
-    dynamic_cast<CallAction&>(*data->get(button)).execute();
-}
-
 struct Answers {
     Answer ok() {
         return [this] { said += "ok "; };
@@ -88,11 +80,10 @@ TEST(Hints, ANoticeClosesByItsButtonOrBesideIt) {
 TEST(Questions, EachIsAnsweredAtMostOnce) {
     TestTown town;
     Answers answers;
-    registerPanel<ZVContentPlaneBase>(panel::alertOKWndTemplate);  // stands in for the alert
     askOk("确定要出售吗?", answers.ok(), answers.cancel(), true);
     town.wait(0.2f);
     EXPECT_EQ(town.question(), "确定要出售吗?");
-    answer(town, "fn_block");
+    town.tap("确定");
     town.wait(0.2f);
     EXPECT_EQ(answers.said, "ok ");
 
@@ -108,7 +99,6 @@ TEST(Questions, EachIsAnsweredAtMostOnce) {
 TEST(Questions, SpendingIsNotAskedAgainWhereThePlayerTickedIt) {
     TestTown town;
     Answers answers;
-    registerPanel<ZVContentPlaneBase>(panel::ingotAlertTemplate);
     UserDefaults::setBool(spendSetting("buy_power"), true);
     askSpend("花费10元宝?", "buy_power", answers.ok());
     EXPECT_EQ(answers.said, "ok ");

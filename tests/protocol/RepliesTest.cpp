@@ -153,7 +153,6 @@ TEST(Replies, EnvelopeOfAnNpcIsTakenOnce) {
 }
 
 TEST(Replies, EndOfTheFactionWarIsToldToThoseWhoWatchIt) {
-    registerPanel<ZVContentPlaneBase>(panel::alertOKWndTemplate);
     for (const bool watches : {true, false}) {
         ProtocolTest test;
         if (watches) test.openPanel(panel::factionWarView);

@@ -3,6 +3,7 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/panels/ZVUIController.h"
 #include "engine/actions/Delay.h"
 #include "engine/input/Touch.h"
 
@@ -68,7 +69,7 @@ void ZVWindows::touchEnded(Touch* touch) {
     if (closing_ || !closesOutside_ || boundingBox().contains(touch->location())) return;
     if (!isOnTop(this)) return;  // a button that reaches over the edge has had this touch
     closing_ = true;
-    closePanel();
+    if (ZVUIController* controller = openController()) controller->doClose(this, false, 0);  // not one above it
 }
 
 }  // namespace Zelvan

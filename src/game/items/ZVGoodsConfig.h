@@ -28,9 +28,12 @@ public:
     static std::string jobNameById(int job);
 
     // Autoreleased lists of ZVGoodsDisplayInfo; null for an unknown item, or one about which there is nothing to tell.
+    static Array* itemDisplayInfo(int itemId, int upgradeLevel);
     static Array* descriptionDisplayInfo(int itemId);
     static Array* reelDisplayInfo(int itemId);
     static Array* wareReelDisplayInfo(int itemId);
+    // What the piece adds in combat, and who may wear it. Never null.
+    static Array* equipDisplayInfo(int itemId, int upgradeLevel, int goldOilId, int jobId);
 };
 
 }  // namespace Zelvan

@@ -36,10 +36,6 @@ constexpr float practiceSeconds = 2, practiceHeight = 35, trailFadeSeconds = 0.6
 constexpr const char* originSigns[] = {"JianLingNan", "JianLingNv", "WuShengNan", "WuShengNv", "FeiYuNan", "FeiYuNv"};
 constexpr int firstChangedJob = 86, lastChangedJob = 97;  // two rows for each origin
 
-Dictionary* roleRow(int roleId) {
-    return tableRow("map_角色.plist", roleId);
-}
-
 std::string playerFile(const std::string& sign, int tier) {
     return formatText("role_%s_T%d", sign.c_str(), tier);
 }

@@ -1,0 +1,47 @@
+#include "game/RolePictures.h"
+
+#include "UI/Build.h"
+#include "UI/widgets/ZVUIBase.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "game/GameRows.h"
+#include "scene/SceneAccess.h"
+#include "scene/figures/ZVRoleHelper.h"
+#include "scene/figures/ZVRoleSprite.h"
+
+namespace Zelvan {
+
+namespace {
+ZVUIBase* squarePicture(const std::string& name, float size) {
+    ZVUIBase* head = name.empty() ? nullptr : ZVUIBase::createWithSpriteFrame(pictureFrame(name));
+    fitNode(head, size, size);
+    return head;
+}
+
+std::string figureFile(int playerRoleId, int roleId) {
+    if (playerRoleId != 0 && playerRoleId == worldNum(key::main_player_role_id)) return mainLook().plist;
+    const std::string sign = textOf(roleRow(roleId), "sign");
+    return sign.empty() ? "" : "role_" + sign;
+}
+}  // namespace
+
+ZVUIBase* roleHead(int roleId, float size, bool grey) {
+    ZVUIBase* head = squarePicture(textOf(roleRow(roleId), "head"), size);
+    if (head && grey) head->setGrayscale(true);
+    return head;
+}
+
+ZVUIBase* roleHeadBySign(const std::string& sign, float size) {
+    return sign.empty() ? nullptr : squarePicture("头像_" + sign, size);
+}
+
+ZVRoleSprite* roleFigure(int playerRoleId, int roleId) {
+    const std::string file = figureFile(playerRoleId, roleId);
+    if (file.empty()) return nullptr;
+    ZVRoleSprite* figure = ZVRoleHelper::getRole("", file);
+    figure->setSymbol("shadow", underFeet, false);
+    figure->setStand(true);
+    return figure;
+}
+
+}  // namespace Zelvan
