@@ -1,4 +1,5 @@
 #include "UI/Build.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/drag/ZV_UIEasyDragDrop.h"
 #include "UI/layouts/ZVHBoxLayout.h"
