@@ -30,7 +30,7 @@ q{0..9} landscape 390x220 {town,forest,mountain,cave,desert,snow,water,heaven,ni
 r{0..3} {landscape,map,sky,ground} 390x220
 s{0..1} bust 170x220 {woman,man} {fan,sword}
 t{0..7} {man,woman,man,woman,man,elder,ogre,ghost} 140x200 {sword,fan,spear,bow,hammer,staff,,} tier={0,1,2,3,5,0,0,0}
-u{0..6} {beast,horse,bird,dragon,cloud,blade,portal} {190,190,190,190,150,150,130}x160
+u{0..6} {beast,horse,bird,dragon,cloud,blade,portal} {190,190,190,190,150,150,130}x160 {tiger,,,,,,}
 [figures]
 v man 170x170 sword blue
 )";

@@ -5,8 +5,7 @@
 
 namespace {
 Colour faceOf(const Picture& picture, const Colour& otherwise) {
-    const Colour tint = tintOf(picture, otherwise);
-    return picture.has("lit") ? tint.mixed(0xffd860, 0.3) : tint.darker(0.18);
+    return picture.has("lit") ? tintOf(picture, 0xd88c20).lighter(0.08) : tintOf(picture, otherwise).darker(0.2);
 }
 
 void captionOrEmblem(Brush& brush, const Picture& picture) {

@@ -36,11 +36,13 @@ void saddle(Brush& brush, const Picture& picture) {
     brush.path("M-23 -59 Q-4 -51 15 -59").stroke(gold, 3);
 }
 
-void beastHead(Brush& brush, const Stance& stance, const Colour& coat, int breed) {
+enum Breed { wolf, tiger, horned };
+
+void beastHead(Brush& brush, const Stance& stance, const Colour& coat, Breed breed) {
     const Colour pale = coat.lighter(0.65);
-    flesh(brush.star(-8, 4, 31, 23, 9), breed == 1 ? coat.darker(0.35) : pale, -26, 36);
-    flesh(brush.path(breed == 1 ? "O-12 -21 8 O8 -22 7" : "M-19 -12 L-17 -40 L-2 -20 Z M0 -20 L11 -39 L15 -12 Z"), coat,
-          -40, -6);
+    flesh(brush.star(-8, 4, 31, 23, 9), breed == tiger ? coat.darker(0.35) : pale, -26, 36);
+    flesh(brush.path(breed == tiger ? "O-12 -21 8 O8 -22 7" : "M-19 -12 L-17 -40 L-2 -20 Z M0 -20 L11 -39 L15 -12 Z"),
+          coat, -40, -6);
     {
         const Brush::Scope scope(brush);
         brush.turn(0.4 * std::abs(stance.strike));
@@ -52,12 +54,12 @@ void beastHead(Brush& brush, const Stance& stance, const Colour& coat, int breed
         .stroke(ink, 0.8)
         .oval(34, 0, 4, 3.2)
         .fill(ink);
-    if (breed == 2) flesh(brush.path("M2 -20 Q10 -38 26 -42 Q16 -28 13 -16 Z"), gold, -42, -16);
+    if (breed == horned) flesh(brush.path("M2 -20 Q10 -38 26 -42 Q16 -28 13 -16 Z"), gold, -42, -16);
     eye(brush, {9, -6}, stance, 0xffd838);
 }
 
 void beast(Brush& brush, const Picture& picture, const Stance& stance, const Colour& coat) {
-    const int breed = Chance(picture.seed).below(3);  // wolf, tiger, one-horn
+    const Breed breed = picture.has("tiger") ? tiger : picture.has("horned") || picture.has("mount") ? horned : wolf;
     {
         const Brush::Scope scope(brush);
         brush.move(-48, -68).turn(stance.wind * 0.07);
@@ -68,7 +70,7 @@ void beast(Brush& brush, const Picture& picture, const Stance& stance, const Col
     flesh(brush.path("M-54 -62 C-54 -92 -20 -80 4 -84 C44 -96 52 -48 30 -38 Q0 -34 -18 -42 C-40 -30 -54 -42 -54 -62 Z"),
           coat, -90, -30);
     brush.path("M-40 -79 L-36 -60 L-31 -81 Z M-22 -81 L-17 -58 L-12 -81 Z M-3 -82 L2 -62 L7 -84 Z")
-        .fill(coat.darker(breed == 1 ? 0.7 : 0.25));
+        .fill(coat.darker(breed == tiger ? 0.7 : 0.25));
     saddle(brush, picture);
     brush.move(44, -86 + stance.breath).turn(stance.strike * 0.15);
     beastHead(brush, stance, coat, breed);

@@ -110,13 +110,14 @@ Looks::Looks(const Picture& picture) {
 void paintHairBehind(Brush& brush, const Looks& looks, const Stance& stance) {
     const Brush::Scope scope(brush);
     if (looks.folk == Looks::ogre) return flesh(brush.star(-2, -6, 37, 27, 11), looks.hair, -40, 30);
-    const bool isLong = looks.folk != Looks::man || looks.hairdo == 0;
+    const bool isLong = looks.folk == Looks::man ? looks.hairdo == 0 : looks.folk != Looks::elder;
     if (looks.folk == Looks::woman && looks.hairdo != 2)
         flesh(brush.path(looks.hairdo ? "O-21 -26 11 O19 -27 10" : "O-6 -33 12 O10 -33 8"), looks.hair, -46, -10);
     else if (looks.folk != Looks::ghost)
         flesh(brush.circle(-4, -36, 8), looks.hair, -46, -20);
     brush.turn(stance.wind * 0.045);
-    if (looks.hairdo != 0)
+    const bool hasTail = looks.folk == Looks::woman ? looks.hairdo == 2 : looks.folk == Looks::man && looks.hairdo == 1;
+    if (hasTail)
         flesh(brush.path("M-6 -36 C-34 -52 -48 -20 -40 4 Q-38 20 -46 32 C-24 24 -22 -4 -14 -26 Z"), looks.hair, -46,
               40);
     if (isLong)

@@ -14,8 +14,8 @@ struct Grip {
     Spot at;
     double scale, angle = 0.75 * pi;
 };
-const std::map<std::string, Grip> grips = {{"sword", {{21, 79}, 0.56}}, {"spear", {{48, 52}, 0.9}},
-                                           {"staff", {{40, 60}, 0.8}},  {"hammer", {{26, 76}, 0.6}},
+const std::map<std::string, Grip> grips = {{"sword", {{21, 79}, 0.56}}, {"spear", {{35, 65}, 0.88}},
+                                           {"staff", {{30, 70}, 0.8}},  {"hammer", {{26, 76}, 0.6}},
                                            {"bow", {{62, 38}, 0.66}},   {"fan", {{50, 84}, 0.46, pi}}};
 
 double heightOf(const Limb& leg) {
@@ -29,7 +29,8 @@ public:
         : brush_(brush),
           looks_(picture),
           stance_(stanceOf(picture)),
-          isArmed_(picture.pose != "sit" && picture.pose != "ride" && picture.kind != "portrait") {}
+          isArmed_(picture.pose != "sit" && picture.pose != "ride" && picture.kind != "portrait"),
+          isAtRest_(picture.pose.empty() || picture.pose == "stand") {}
 
     double heightOfHips() const {
         const double floating = looks_.folk == Looks::ghost ? 6 + 2 * stance_.breath : 0;
@@ -140,7 +141,7 @@ private:
         const Spot cuff = endOf(elbow, bent.lower, armPart - 5), hand = endOf(elbow, bent.lower, armPart + 1);
         const Colour sleeve = (looks_.folk == Looks::ogre ? looks_.complexion : looks_.robe).darker(isNear ? 0 : 0.22);
         limb(brush_, {shoulder, elbow, cuff}, 10.5 * looks_.build, sleeve);
-        if (isNear && isArmed_ && !looks_.weapon.empty()) weapon(hand);
+        if (isArmed_ && !looks_.weapon.empty() && isNear != (isPoleAtRest() || looks_.weapon == "bow")) weapon(hand);
         const double flare = looks_.folk == Looks::man ? 6 : 8;
         limb(brush_, {endOf(cuff, bent.lower + pi / 2, flare), endOf(cuff, bent.lower - pi / 2, flare)}, 3.4,
              looks_.trim);
@@ -150,10 +151,12 @@ private:
                   shoulder.y - 8, shoulder.y + 6);
     }
 
+    // Then it stands upright in the far hand, clear of the face.
+    bool isPoleAtRest() const { return (looks_.weapon == "staff" || looks_.weapon == "spear") && isAtRest_; }
+
     void weapon(Spot hand) {
         const Grip& grip = grips.at(looks_.weapon);
-        const bool isPole = looks_.weapon == "staff" || looks_.weapon == "spear";
-        const double angle = isPole && stance_.weapon < 1.2 ? 3.35 : stance_.weapon;  // at rest it stands upright
+        const double angle = isPoleAtRest() ? 2.98 : stance_.weapon;
         const Brush::Scope scope(brush_);
         brush_.move(hand.x, hand.y).turn(grip.angle - angle).scale(grip.scale).move(-grip.at.x, -grip.at.y);
         paintEmblem(brush_, looks_.weapon, looks_.sash);
@@ -162,7 +165,7 @@ private:
     Brush& brush_;
     Looks looks_;
     Stance stance_;
-    bool isArmed_;
+    bool isArmed_, isAtRest_;
 };
 
 void paintWhole(Brush& brush, const Picture& picture) {

@@ -1,7 +1,7 @@
 #include "playground/art/paint/Props.h"
 
 namespace {
-constexpr Colour outline = ink.faded(0.6), plaster = 0xf0e4c8, stone = 0x9a988e, bark = 0x5a4030;
+constexpr Colour outline = ink.faded(0.6), plaster = 0xb09878, stone = 0x9a988e, bark = 0x5a4030;
 
 void roofAt(Brush& brush, double eaves, double half, double height, const Colour& colour) {
     const Brush::Scope scope(brush);
@@ -47,7 +47,7 @@ void storey(Brush& brush, double floor, double half, double height, int bays, bo
     for (int i = 0; i < bays; ++i) {
         const bool isDoor = hasDoor && i == bays / 2;
         const double left = -half + (i + 0.22) * bay, width = bay * 0.56, high = height * (isDoor ? 0.72 : 0.36);
-        brush.box(left, top + height * 0.28, width, high).fill(isDoor ? lacquer : Colour(0xe8b868)).stroke(bark, 1);
+        brush.box(left, top + height * 0.28, width, high).fill(isDoor ? lacquer : Colour(0xcc9848)).stroke(bark, 1);
         for (const double share : {0.25, 0.5, 0.75})
             brush.box(left + width * share - 0.3, top + height * 0.28, 0.6, high).fill(bark);
         brush.box(left, top + height * 0.46, width, 0.6).fill(bark);
@@ -122,7 +122,7 @@ void tree(Brush& brush, Chance& chance, const Colour& leaves) {
 }
 
 void blossomTree(Brush& brush, Chance& chance, const Colour&) {
-    tree(brush, chance, 0xf2a2b6);
+    tree(brush, chance, 0xd47c98);
 }
 
 void pine(Brush& brush, Chance& chance, const Colour& needles) {

@@ -12,28 +12,28 @@ struct Place {
 
 const std::map<std::string, Place> places = {
     {"town",
-     {0x5fa6d4,
-      0xf4ecd4,
-      0x4c8c90,
-      0x74a04c,
-      0xb4a484,
+     {0x2c64a4,
+      0xc0c8b0,
+      0x2c6474,
+      0x507c3c,
+      0x847a68,
       0x5a9c48,
       0x48687c,
       {tree, blossomTree, bamboo},
       {house, house, gate, house, pagoda, house},
       true}},
     {"forest",
-     {0x66b0bc,
-      0xe2f0cc,
-      0x3c7c68,
-      0x548c3c,
-      0x9c8a5a,
+     {0x2c7490,
+      0xa8c8a4,
+      0x245c50,
+      0x3c7034,
+      0x7c6c44,
       0x468c40,
       0x6c5c48,
       {tree, bamboo, pine},
       {tree, bamboo, rock, tree}}},
     {"mountain",
-     {0x6c9ccc, 0xf6e4c8, 0x4c748c, 0x7c9458, 0xa09478, 0x3c7c54, 0x48687c, {pine, rock}, {pine, rock, pine, pagoda}}},
+     {0x38609c, 0xdcbc98, 0x305470, 0x587444, 0x80745c, 0x3c7c54, 0x48687c, {pine, rock}, {pine, rock, pine, pagoda}}},
     {"cave",
      {0x0e101e,
       0x38486c,
@@ -48,25 +48,25 @@ const std::map<std::string, Place> places = {
       true,
       true}},
     {"desert",
-     {0x78acd0, 0xfce0a8, 0xb87c50, 0xc8a060, 0xd4b074, 0xb89040, 0xa05c38, {rock}, {rock, tree, rock, gate}}},
+     {0x4870a4, 0xe8b878, 0x8c5438, 0xa47c44, 0xa88450, 0xb89040, 0xa05c38, {rock}, {rock, tree, rock, gate}}},
     {"snow",
-     {0x7498c8, 0xeef2fa, 0x7c98bc, 0xdce6f2, 0xb0c0d6, 0xb4d2d8, 0xc4d4e4, {pine}, {pine, rock, crystal, house}}},
+     {0x385c9c, 0xb8c8e0, 0x4c6c9c, 0xb4c4dc, 0x7c90b0, 0xb4d2d8, 0xc4d4e4, {pine}, {pine, rock, crystal, house}}},
     {"water",
-     {0x58a8dc,
-      0xe4f4ec,
-      0x448ca0,
-      0x58b0c0,
-      0xc4b88c,
+     {0x286cac,
+      0xb0d0cc,
+      0x286884,
+      0x348ca4,
+      0x8c8464,
       0x58a860,
       0x387c84,
       {bamboo, rock},
       {blossomTree, rock, gate, tree}}},
     {"heaven",
-     {0x7484dc,
-      0xfde4e4,
-      0x8c8ccc,
-      0xe8e4f8,
-      0xb4bcdc,
+     {0x4048a8,
+      0xdcb4cc,
+      0x5c5ca8,
+      0xc0bce0,
+      0x7880b0,
       0x7cc4b4,
       0xe0a838,
       {cloudBank, blossomTree},
@@ -195,13 +195,21 @@ Brush& belowWave(Brush& brush, double y, double swing, double phase) {
 
 void pave(Brush& brush, Chance& chance, const Place& place, double top) {
     int row = 0;
-    for (double y = top, depth = brush.height * 0.028; y < brush.height; y += depth, depth *= 1.13, ++row) {
-        const double width = brush.width / std::max(1.0, std::round(brush.width / (depth * 3.6)));
-        for (double x = row % 2 * -width / 2; x < brush.width - 1; x += width) {
-            const bool isCut = x < 0 || x + width > brush.width + 1;
-            const Colour slab = place.soil.lighter(isCut ? 0.1 : chance.between(0.02, 0.2));
-            brush.box(x + 1, y + 1, width - 2, depth - 2, depth / 6)
-                .fill(Paint::down(y, y + depth, {slab.lighter(0.06), slab.darker(0.05)}));
+    for (double y = top, depth = brush.height * 0.02; y < brush.height; y += depth, depth *= 1.11, ++row) {
+        const double width = brush.width / std::max(1.0, std::round(brush.width / (depth * 4.2)));
+        const Brush::Scope scope(brush);
+        brush.move(0, y);
+        const double slant = depth * 0.45, shift = (row % 2 + 0.5) * width / 2;
+        for (double x = -shift - width; x < brush.width + width; x += width) {
+            const bool isCut = x < slant || x + width + slant > brush.width;  // it must match its other half
+            const Colour slab = place.soil.lighter(isCut ? 0.1 : chance.between(0.03, 0.17));
+            brush.polygon({{x + slant + 3, 2.2},
+                           {x + width + slant - 3, 2.2},
+                           {x + width - slant - 3, depth - 2.2},
+                           {x - slant + 3, depth - 2.2}});
+            brush.fill(slab).stroke(slab, 2.6);
+            if (isCut || chance.below(5)) continue;
+            softLight(brush, {x + width / 2, depth / 2}, width / 2, depth / 2, place.verge.faded(0.3));
         }
     }
 }
@@ -226,7 +234,7 @@ void strew(Brush& brush, Chance& chance, const Place& place, double top) {
 }
 
 void groundBelow(Brush& brush, const Place& place, const Picture& picture, double horizon) {
-    const double h = brush.height, road = horizon + h * 0.02, tall = std::min(horizon * 0.7, h * 0.35);
+    const double h = brush.height, road = horizon + h * 0.02, tall = std::min(horizon * 0.78, h * 0.4);
     Chance chance(picture.seed);
     belowWave(brush, horizon - h * 0.05, h * 0.008, 0)
         .fill(Paint::down(horizon - h * 0.06, road, {place.verge.mixed(place.haze, 0.45), place.verge}));
@@ -321,8 +329,8 @@ void paintMap(Brush& brush, const Picture& picture) {
         }
         for (const double side : {0.0, -0.55, 0.5})
             goingRound(brush, {at.x + side * size, y + std::abs(side) * 10}, size, [&] {
-                peak(brush, Chance(std::to_string(y + side)), size * 0.8, size * (1.1 - std::abs(side)), place.hills,
-                     land);
+                peak(brush, Chance(std::to_string(y + side)), size * 0.8, size * (1.1 - std::abs(side)),
+                     place.hills.lighter(0.08), land.faded(0));
             });
     }
     washWithTint(brush, picture);

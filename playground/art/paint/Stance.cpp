@@ -37,6 +37,10 @@ void attack(Stance& stance, const Picture& picture) {
     const bool isThrust = picture.has("spear") || picture.has("bow");
     stance.nearArm =
         isThrust ? Limb{0.35 + 1.2 * strike, 1.6} : Limb{0.35 - 2.6 * drawn + 1.1 * struck, 1.5 + 2 * drawn};
+    if (picture.has("bow")) {
+        stance.farArm = {1.5, 1.55};
+        stance.nearArm = {0.9 - 1.8 * drawn, 1.7};
+    }
     stance.weapon = isThrust ? 1.6 + stance.lean : 2.05 + 1.9 * drawn - 0.6 * struck;
 }
 
@@ -45,6 +49,7 @@ void sit(Stance& stance, bool rides) {
     stance.farLeg = rides ? Limb{1.05, 0.2} : Limb{1.35, -1.45};
     stance.nearArm = {0, 1.2};
     stance.farArm = {0.3, rides ? 1.4 : -1.1};
+    stance.forward = rides ? -9 : 0;
     stance.areEyesShut = !rides;
 }
 }  // namespace
@@ -97,6 +102,7 @@ void paintBlow(Brush& brush, const Picture& picture, const Stance& stance, const
     if (picture.pose == "hit" && picture.step < 2) brush.wash(Colour(0xff5030).faded(0.35));
     if (stance.strike < 0.8) return;
     const Colour trail = tint.lighter(0.7).faded(stance.strike * 4.5 - 3.6);
+    if (picture.has("bow")) return softLight(brush, {78, -78}, 22, 4, trail);
     brush.path("M30 -160 C104 -140 108 -66 66 -30 C90 -76 80 -128 30 -160 Z");
     brush.fill(Paint::down(-160, -30, {trail.faded(0.1), trail, trail}));
 }

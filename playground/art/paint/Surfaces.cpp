@@ -190,7 +190,7 @@ void paintBubble(Brush& brush, const Picture& picture) {
     write(brush, picture.caption, {brush.width / 2, bottom / 2}, brush.width - 16, std::min(28.0, bottom * 0.55));
 }
 
-// The tutorial's mark: a board for a few words that points to a side.
+// The tutorial's mark: a light board for a few words that points to a side.
 void paintSignpost(Brush& brush, const Picture& picture) {
     const double w = brush.width - 4, h = brush.height - 4;
     if (picture.has("left")) brush.move(brush.width, 0).scale(-1, 1);
@@ -200,7 +200,8 @@ void paintSignpost(Brush& brush, const Picture& picture) {
         brush.polygon({{4, 4}, {w, 4}, {w, foot}, {w * 0.68, foot}, {w / 2 + 2, h}, {w * 0.34, foot}, {4, foot}});
     else
         brush.polygon({{4, 6}, {neck, 6}, {w, h / 2 + 2}, {neck, h - 2}, {4, h - 2}});
-    brush.fill(shading(tintOf(picture, cinnabar).darker(0.2), -h / 2, h)).stroke(ink, 7).stroke(gilding(0, h), 4);
+    const Colour board = tintOf(picture, 0xf8d878);
+    brush.fill(Paint::down(0, h, {board.lighter(0.7), board})).stroke(ink, 7).stroke(cinnabar, 4);
 }
 
 // A ninth of a box, with its border on the sides that the words name. "fading": it thins out to that side instead.
