@@ -6,9 +6,10 @@
 using namespace server;
 
 namespace {
-constexpr std::size_t company = 4;  // so many are in a town when he comes
+constexpr std::size_t company = 3;  // so many are in a town when he comes
 constexpr double secondsBetweenActs = 3;
 constexpr int strollX = 260, strollY = 20;  // around his own spot
+constexpr int elbowRoom = 140;
 constexpr int worldChannel = 1, transportFigure = 21;
 constexpr const char* sayings[] = {"有人一起下副本吗？",       "今天的体力又用完了。",       "刚强化出一把好剑，哈哈！",
                                    "帮派收人，每天都有活动。", "世界首领快来了，大家准备。", "这里风景真不错。"};
@@ -45,13 +46,15 @@ auto anyOf(Call& call, const Things& things) {
     return things[call.random(0, static_cast<int>(std::size(things)) - 1)];
 }
 
+// Never to where he would hide another.
 void walk(Call& his) {
     const json& spot = his["home"];
+    const int x = std::max(numOf(spot, "position_x") + his.random(-strollX, strollX), elbowRoom);
+    const int y = numOf(spot, "position_y") + his.random(-strollY, strollY);
+    for (const json* other : his.others())
+        if (std::abs(numOf(*other, "position_x") - x) < elbowRoom) return;
     his.raise(his.inRealm ? "st_town.move_to" : "town.move_to",
-              {{"from_x", his["position_x"]},
-               {"from_y", his["position_y"]},
-               {"to_x", std::max(numOf(spot, "position_x") + his.random(-strollX, strollX), strollY)},
-               {"to_y", numOf(spot, "position_y") + his.random(-strollY, strollY)}});
+              {{"from_x", his["position_x"]}, {"from_y", his["position_y"]}, {"to_x", x}, {"to_y", y}});
 }
 
 void mountOrAlight(Call& his) {
