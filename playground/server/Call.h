@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+extern template class nlohmann::basic_json<>;  // compiled once, in Json.cpp, and not with every answer
+
 namespace server {
 
 using json = nlohmann::json;
