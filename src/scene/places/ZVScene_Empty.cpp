@@ -14,9 +14,11 @@ void ZVScene_Empty::onEnterTransitionDidFinish() {
     const Ref<ZV_DLG_INFO> info(dynamic_cast<ZV_DLG_INFO*>(worldValue(key::_UICtrlOpenDlgInfo)));
     if (!info || !worldValue(key::_UICtrlOpenImpCls)) return world()->enterTown(worldNum(key::town_id));
 
-    ZVUIController::_instance()->openWithDLGST(worldNum(key::_UICtrlOpenImpCls), info.get());
+    ZVUIController* controller = ZVUIController::_instance();
+    controller->openWithDLGST(worldNum(key::_UICtrlOpenImpCls), info.get());
     for (const char* done : {key::_UICtrlOpenImpCls, key::_UICtrlOpenDlgInfo}) world()->del(done);
-    const std::string music = worldText(key::backmusic);  // of the scene before
+    if (!controller->getCurrentControl()) return controller->closeInSceneEmpty();  // or there would be no way back
+    const std::string music = worldText(key::backmusic);                           // of the scene before
     if (!music.empty()) Audio::playMusic(music, true);
 }
 
