@@ -42,14 +42,6 @@ const Node* topPanelOf(const Node* node) {
     return node;
 }
 
-// The name over a figure stands for the figure.
-Point placeToTouch(const Shown& thing) {
-    Node* figure = thing.text.empty() ? nullptr : figureOf(thing.node.get());
-    for (const Shown& part : shownIn(figure))
-        if (part.node.get() == figure && part.place.size.height > 0) return part.middle();
-    return thing.middle();
-}
-
 // "" when the touch has reached the thing's own panel or, for a thing of the scene, no panel.
 std::string coverOf(const Shown& thing, const Node* panel, const std::vector<TouchDelegate*>& claimants) {
     std::string cover;
@@ -204,6 +196,11 @@ Shown Actor::await(Words name) {
     return *thing;
 }
 
+Point Actor::placeOf(Words name) {
+    const Shown thing = await(name);
+    return Screen().placeToTouch(thing);
+}
+
 // A floating hint would take the touch, and might later be mistaken for its answer.
 void Actor::outwaitHints(const Shown& thing) {
     const auto isInTheWay = [&](const Shown& one) {
@@ -218,7 +215,7 @@ Point Actor::press(Words name) {
     outwaitHints(await(name));
     for (double waited = 0;; waited += afterAction) {
         const Shown thing = await(name);
-        const Point place = placeToTouch(thing);
+        const Point place = Screen().placeToTouch(thing);
         const Node* panel = topPanelOf(thing.node.get());
         phone_.touch(Input::began, place);
         const std::vector<TouchDelegate*> claimants = TouchDispatcher::claimants(0);
@@ -245,7 +242,7 @@ void Actor::close(const Line&) {
 }
 
 void Actor::poke(const Line& line) {
-    const Point place = placeToTouch(await(line.words()));
+    const Point place = placeOf(line.words());
     phone_.touch(Input::began, place);
     release(place);
 }
@@ -268,7 +265,7 @@ void Actor::hold(const Line& line) {
 void Actor::drag(const Line& line) {
     const std::vector<Word> words = line.words();
     const auto [source, target] = splitAt(words, "->");
-    const Point to = placeToTouch(await(target)), from = press(source);
+    const Point to = placeOf(target), from = press(source);
     phone_.wait(pickUp);
     phone_.slide(from, to);
     phone_.touch(Input::moved, to);  // a target notices the cell first, then takes it

@@ -57,6 +57,7 @@ private:
 
     bool holds(const Line& check) const;
     Shown await(Words name);
+    engine::Point placeOf(Words name);
     void outwaitHints(const Shown& thing);
     engine::Point press(Words name);
     void release(const engine::Point& place);

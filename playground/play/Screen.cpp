@@ -8,6 +8,7 @@
 #include "core/Text.h"
 #include "engine/nodes/Director.h"
 #include "engine/nodes/Scene.h"
+#include "scene/figures/ZVRoleSprite.h"
 
 #include <cxxabi.h>
 
@@ -25,7 +26,7 @@ namespace {
 using Things = std::vector<const Shown*>;
 
 constexpr char contentTypes[] = "src/UI/ContentTypes.h";
-constexpr int figureKind = 4;
+constexpr float bodyParts[] = {0.5f, 0.3f, 0.7f, 0.15f, 0.85f, 0.03f, 0.97f};
 constexpr float rowHeight = 12;  // things whose middles differ less stand in one row
 
 // A panel that its host made with `new` has no type, but its class has.
@@ -43,6 +44,11 @@ std::string panelName(int type) {
 int tagOf(const Node* node) {
     const auto* button = dynamic_cast<const ZVButton*>(node);
     return button && button->getTouchTag() ? button->getTouchTag() : node->getTag();
+}
+
+// A figure has no size of its own.
+Rect bodyOf(const ZVRoleSprite& figure) {
+    return figure.getParent()->nodeToWorld().apply(figure.getValidRect());
 }
 
 bool isCloseButton(const Shown& one) {
@@ -147,12 +153,36 @@ std::string lineAbout(const Shown& one) {
 
 Screen::Screen() : all_(shownIn(Director::getRunningScene())) {
     for (Shown& one : shownIn(Director::getNotificationNode())) all_.push_back(std::move(one));
+    for (Shown& one : all_)
+        if (const auto* figure = dynamic_cast<ZVRoleSprite*>(one.node.get())) one.place = bodyOf(*figure);
+}
+
+// Figures stand in each other's way, and under the menus: the finger looks for a part that is free.
+Point Screen::placeToTouch(const Shown& thing) const {
+    const auto* figure = dynamic_cast<ZVRoleSprite*>(figureOf(thing.node.get()));
+    if (!figure || !figure->getEnableTouch()) return thing.middle();
+    const Rect body = bodyOf(*figure), window({}, Director::getWindowSize());
+    const Things others = those(everything(), [&](const Shown& one) {
+        const auto* widget = dynamic_cast<const ZVUIBase*>(one.node.get());
+        return widget && widget != figure && widget->getEnableTouch() && one.place.size.width < window.size.width;
+    });
+    for (const float up : bodyParts)
+        for (const float across : bodyParts) {
+            const Point place = body.origin + Point(body.size.width * across, body.size.height * up);
+            const auto covers = [&](const Shown* one) { return one->place.contains(place); };
+            if (window.contains(place) && std::ranges::none_of(others, covers)) return place;
+        }
+    return {body.midX(), body.midY()};
+}
+
+Things Screen::everything() const {
+    Things things;
+    for (const Shown& one : all_) things.push_back(&one);
+    return things;
 }
 
 std::optional<Shown> Screen::find(Words name) const {
-    Things everything;
-    for (const Shown& one : all_) everything.push_back(&one);
-    return pick(name, everything);
+    return pick(name, everything());
 }
 
 std::optional<Shown> Screen::pick(Words name, const Things& among) const {
@@ -228,7 +258,7 @@ bool isWithin(const Node* node, const Node* ancestor) {
 }
 
 Node* figureOf(Node* part) {
-    while (part && part->getKind() != figureKind) part = part->getParent();
+    while (part && part->getKind() != ZVRoleSprite::kind) part = part->getParent();
     return part;
 }
 

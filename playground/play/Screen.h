@@ -16,11 +16,13 @@ public:
 
     const std::vector<Shown>& all() const { return all_; }
     std::optional<Shown> find(Words name) const;
+    engine::Point placeToTouch(const Shown& thing) const;  // any part of a figure stands for the figure
     std::set<int> panels() const;  // their types
     std::string description() const;
 
 private:
     using Things = std::vector<const Shown*>;
+    Things everything() const;
     std::optional<Shown> pick(Words name, const Things& among) const;
 
     std::vector<Shown> all_;

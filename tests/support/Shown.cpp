@@ -98,7 +98,7 @@ std::vector<const Shown*> Shown::named(const std::vector<const Shown*>& among, c
     const std::function<bool(const Shown&)> ways[] = {
         [&](const Shown& one) { return withoutBlanks(one.text) == words; },
         [&](const Shown& one) { return has(withoutBlanks(one.text)); },
-        [&](const Shown& one) { return one.picture == words || one.picture == words + ".png"; },
+        [&](const Shown& one) { return one.picture == words || ("_" + one.picture).ends_with("_" + words + ".png"); },
         [&](const Shown& one) { return has(one.picture); },
     };
     std::vector<const Shown*> found;
