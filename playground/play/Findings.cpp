@@ -6,6 +6,8 @@
 #include "playground/play/Screen.h"
 #include "scene/ZVSceneBase.h"
 
+#include <cstdio>
+
 using namespace Zelvan;
 
 namespace play {
@@ -23,6 +25,7 @@ Findings::Findings(const std::string& output)
 
 void Findings::readJournal() {
     for (const auto& [kind, text] : Journal::take()) {
+        if (int type; std::sscanf(text.c_str(), "runUIPlane:UIType(%d)", &type) == 1) notePanelAskedFor(type);
         if (kind == "missing")
             note(kind, text);
         else if (text.starts_with(missingPicture))
@@ -32,11 +35,16 @@ void Findings::readJournal() {
     }
 }
 
+void Findings::notePanelAskedFor(int type) {
+    awaitsUnknownPanel_ = !isPanelRegistered(type);
+    if (awaitsUnknownPanel_) note("unregistered", panelName(type));
+}
+
 void Findings::noteWhatIsShown() {
     if (const auto* scene = dynamic_cast<ZVSceneBase*>(Director::getRunningScene()))
         note("scene", std::to_string(scene->getSceneType()));
     for (const int type : Screen().panels())
-        if (isPanelRegistered(type) && panelNames().contains(type)) note("panel", panelNames().at(type));
+        if (isPanelRegistered(type)) note("panel", panelName(type));
 }
 
 void Findings::note(const std::string& kind, const std::string& what) {

@@ -1,5 +1,5 @@
 // What a play comes across on its way. What the tour counts goes to a file at once, a line each: "panel agate",
-// "scene 3", "missing FILE", "unanswered REQUEST", "shot FILE", "registered agate", "acts 12".
+// "scene 3", "missing FILE", "unanswered REQUEST", "shot FILE", "registered agate", "unregistered agate", "acts 12".
 #pragma once
 
 #include <fstream>
@@ -16,8 +16,9 @@ public:
 
     void readJournal();
     void noteWhatIsShown();
-    void note(const std::string& kind, const std::string& what);  // from any thread
-    void noteStep(const std::string& line);                       // of the random player, or a lie; from any thread
+    bool awaitsUnknownPanel() const { return awaitsUnknownPanel_; }  // the one asked for last is not registered
+    void note(const std::string& kind, const std::string& what);     // from any thread
+    void noteStep(const std::string& line);                          // of the random player, or a lie; from any thread
 
     // What has happened since the player last did something: "sent", "java", "sound", "log".
     void noteEvent(const std::string& kind, const std::string& text);  // from any thread
@@ -27,10 +28,13 @@ public:
 private:
     using Entry = std::pair<std::string, std::string>;
 
+    void notePanelAskedFor(int type);
+
     mutable std::mutex lock_;
     std::ofstream file_, steps_;
     std::set<Entry> noted_;
     std::vector<Entry> events_;
+    bool awaitsUnknownPanel_ = false;
 };
 
 }  // namespace play

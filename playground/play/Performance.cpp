@@ -85,8 +85,10 @@ Performance::Result Performance::wander() {
         findings_.note("acts", std::to_string(++at_.act));
         wanderer_.act();
         if (!wanderer_.isStuck()) continue;
-        if (!orders_.lies) throw Failure("no touch has changed the screen for two minutes");
-        findings_.noteStep("restart");  // a reply that never comes may leave him waiting
+        // A reply or a panel that never comes may well leave him waiting.
+        if (!orders_.lies && !findings_.awaitsUnknownPanel())
+            throw Failure("no touch has changed the screen for two minutes, since '" + wanderer_.lastEffective() + "'");
+        findings_.noteStep("restart");
         return restart();
     }
     return passed;

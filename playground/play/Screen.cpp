@@ -37,10 +37,6 @@ int panelType(const Node* node) {
     return type == panel::plain ? panel::none : type;
 }
 
-std::string panelName(int type) {
-    return panelNames().contains(type) ? panelNames().at(type) : std::to_string(type);
-}
-
 int tagOf(const Node* node) {
     const auto* button = dynamic_cast<const ZVButton*>(node);
     return button && button->getTouchTag() ? button->getTouchTag() : node->getTag();
@@ -239,6 +235,10 @@ const std::map<int, std::string>& panelNames() {
         return read;
     }();
     return names;
+}
+
+std::string panelName(int type) {
+    return panelNames().contains(type) ? panelNames().at(type) : std::to_string(type);
 }
 
 std::string classOf(const Object* object) {

@@ -17,7 +17,7 @@ public:
     const std::vector<Shown>& all() const { return all_; }
     std::optional<Shown> find(Words name) const;
     engine::Point placeToTouch(const Shown& thing) const;  // any part of a figure stands for the figure
-    std::set<int> panels() const;  // their types
+    std::set<int> panels() const;                          // their types
     std::string description() const;
 
 private:
@@ -29,6 +29,7 @@ private:
 };
 
 const std::map<int, std::string>& panelNames();  // as in UI/ContentTypes.h
+std::string panelName(int type);
 std::string classOf(const engine::Object* object);
 bool isWithin(const engine::Node* node, const engine::Node* ancestor);  // or the same
 engine::Node* figureOf(engine::Node* part);  // the walking figure that it is, or is a part of; or null

@@ -106,12 +106,14 @@ void Wanderer::act() {
 void Wanderer::perform(const std::string& text) {
     findings_.noteStep(text);
     actor_.attempt(Line::of(text));
-    watchScreen();
+    watchScreen(text);
 }
 
-void Wanderer::watchScreen() {
+void Wanderer::watchScreen(const std::string& act) {
     const std::string seen = appearance();
-    if (std::exchange(lastSeen_, seen) != seen) lastChange_ = phone_.frames();
+    if (std::exchange(lastSeen_, seen) == seen) return;
+    lastChange_ = phone_.frames();
+    lastEffective_ = act;
 }
 
 void Wanderer::findWayBack() {
@@ -124,7 +126,7 @@ void Wanderer::findWayBack() {
         noteWhereThePlayIs();
     }
     actsAway_ = 0;
-    watchScreen();
+    watchScreen("the way back");
 }
 
 std::string Wanderer::typing() {

@@ -15,6 +15,7 @@ public:
     void setOut(unsigned seed);
     void act();
     bool isStuck();  // no touch has changed the screen for long, and none does now
+    const std::string& lastEffective() const { return lastEffective_; }  // the act that changed it last
 
 private:
     using Things = std::vector<const Shown*>;
@@ -26,7 +27,7 @@ private:
     engine::Point aim(const Screen& screen);
     const Shown& leastTouched(const Things& things);
     engine::Point anywhere();
-    void watchScreen();
+    void watchScreen(const std::string& act);
 
     Phone& phone_;
     Actor& actor_;
@@ -35,7 +36,7 @@ private:
     Dice dice_{0};
     std::set<std::string> home_;  // the panels and scenes of the play
     std::map<std::string, int> touches_;
-    std::string lastSeen_;
+    std::string lastSeen_, lastEffective_;
     long lastChange_ = 0;  // frame
     int actsAway_ = 0;
 };

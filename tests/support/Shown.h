@@ -15,8 +15,8 @@ struct Shown {
 
     engine::Point middle() const { return {place.midX(), place.midY()}; }
 
-    // Those that answer best to the words: with that text; else with the words in their text; else with a picture so named ("menu_WORDS.png" too);
-    // else with the words in their picture's name. Blanks don't count.
+    // Those that answer best to the words: with that text; else with the words in their text; else with a picture so
+    // named ("menu_WORDS.png" too); else with the words in their picture's name. Blanks don't count.
     static std::vector<const Shown*> named(const std::vector<const Shown*>& among, const std::string& wanted);
     static const Shown* find(const std::vector<Shown>& all, const std::string& wanted);  // of those, the one in front
 
