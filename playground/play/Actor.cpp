@@ -8,6 +8,8 @@
 #include "UI/tips/ZVTipTemplate.h"
 #include "core/Files.h"
 #include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
 #include "engine/input/Input.h"
 #include "engine/input/TextField.h"
 #include "engine/input/TouchDispatcher.h"
@@ -92,6 +94,7 @@ const std::map<std::string, Actor::Act> Actor::acts = {
     {"erase", {Kind::action, &Actor::erase}},
     {"open", {Kind::action, &Actor::open}},
     {"tip", {Kind::action, &Actor::open}},
+    {"enter", {Kind::action, &Actor::enter}},
     {"background", {Kind::action, &Actor::background}},
     {"losegraphics", {Kind::action, &Actor::loseGraphics}},
     {"lowmemory", {Kind::action, &Actor::lowMemory}},
@@ -310,6 +313,15 @@ void Actor::open(const Line& line) {
     const int type = panelTypeNamed(panel.act);
     if (line.act == "tip") return openTip(type, dictOf(data));
     if (!pushPanel(type, ZV_DLG_INFO::with(data))) throw Failure("nothing opened");
+}
+
+void Actor::enter(const Line& line) {
+    const Line place = Line::of(line.rest);
+    const int id = int(numberIn(place.rest));
+    if (place.act == "town") return world()->enterTown(id);
+    if (place.act != "dungeon") throw Failure("town ID or dungeon ID");
+    world()->set(box(id), key::mission_id);
+    world()->changeScene(sceneInstanceDungeon);
 }
 
 // The phone and the servers

@@ -40,6 +40,7 @@ private:
     void type(const Line& line);
     void erase(const Line& line);
     void open(const Line& line);
+    void enter(const Line& line);
     void background(const Line& line);
     void loseGraphics(const Line& line);
     void lowMemory(const Line& line);

@@ -3,6 +3,7 @@
 #include "core/Tables.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "engine/files/Files.h"
 
 namespace Zelvan {
 
@@ -10,12 +11,14 @@ Dictionary* missionMap() {
     return worldDict(worldValue(key::autoQuest) ? key::instance_map_quest : key::instance_map);
 }
 
+// Not every town has dungeons.
 Dictionary* missionMap(const std::string& town) {
-    return gameTable("instance_map_" + town + ".plist");
+    const std::string file = "instance_map_" + town + ".plist";
+    return Files::exists(file) ? gameTable(file) : nullptr;
 }
 
 Dictionary* heroMissionMap(const std::string& town) {
-    return gameTable("instance_map_" + town + "_精英.plist");
+    return missionMap(town + "_精英");
 }
 
 Dictionary* heroMissionMap(int town) {

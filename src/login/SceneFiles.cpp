@@ -19,6 +19,7 @@ bool takesTime(double bytes, double milliseconds) {
 
 void fetchSceneFiles(const std::string& list, const std::atomic<bool>& isStopped,
                      const std::function<void(const std::string& text)>& tell) {
+    if (!Files::exists(list)) return;  // the scene needs nothing
     const auto entries = Ref<Dictionary>::adopt(Files::newPlist(list));
     if (!entries) return;
     const long long start = Clock::microseconds();
