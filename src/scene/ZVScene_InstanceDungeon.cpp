@@ -205,10 +205,12 @@ void ZVScene_InstanceDungeon::completePlayDrama() {
     fightMonster(warFromStoryId_);
 }
 
+// Such a story counts as one more monster beaten.
 void ZVScene_InstanceDungeon::playCustomNextDrama() {
     const std::string name = std::exchange(nextDrama_, "");
-    if (name.empty()) return checkAfterFight();
-    playStory(this, {.file = formatText("story_%s.plist", name.c_str())}, [this] { advance(); });
+    const std::string file = formatText("story_%s.plist", name.c_str());
+    if (name.empty() || !canPlayStory(file)) return checkAfterFight();
+    playStory(this, {.file = file}, [this] { advance(); });
 }
 
 }  // namespace Zelvan

@@ -19,12 +19,15 @@ void registerStoryPlayer(StoryPlayer player) {
     storyPlayer = player;
 }
 
+bool canPlayStory(const std::string& file) {
+    if (!storyPlayer) return false;
+    if (isPlainName(file) && Files::exists(file)) return true;
+    log("no story %s", file.c_str());
+    return false;
+}
+
 void playStory(ZVScene* scene, const Story& story, std::function<void()> then) {
-    if (!storyPlayer) return then();
-    if (!isPlainName(story.file) || !Files::exists(story.file)) {
-        log("no story %s", story.file.c_str());
-        return then();
-    }
+    if (!canPlayStory(story.file)) return then();
     const auto waiting = std::make_shared<std::function<void()>>(std::move(then));
     storyPlayer(story, ifAlive(scene, [scene, waiting] {
                     const auto next = std::exchange(*waiting, nullptr);

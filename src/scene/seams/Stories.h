@@ -22,6 +22,7 @@ struct Story {
 using StoryPlayer = void (*)(const Story& story, std::function<void()> ended);
 void registerStoryPlayer(StoryPlayer player);
 
+bool canPlayStory(const std::string& file);  // the log names one that is missing
 // `then` runs exactly once, unless the scene has been left; at once when there is no such story, or no player.
 void playStory(ZVScene* scene, const Story& story, std::function<void()> then);
 

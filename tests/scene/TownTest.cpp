@@ -1,0 +1,193 @@
+#include "UI/Panels.h"
+#include "UI/panels/ZVUIController.h"
+#include "engine/nodes/ParallaxNode.h"
+#include "engine/platform/Journal.h"
+#include "game/QuestStates.h"
+#include "scene/hud/UILayer_Main.h"
+#include "scene/seams/GuideCell.h"
+#include "tests/scene/Places.h"
+
+namespace {
+Dictionary* quest(int id, int mission = 0) {
+    world()->set(box(id), key::main_quest_id);
+    return record({{"id", box(id)},
+                   {"type", box(1)},
+                   {"title", box("送信")},
+                   {"begin_npc_id", box(3)},
+                   {"end_npc_id", box(21)},
+                   {"mission_id", box(mission)}});
+}
+}  // namespace
+
+TEST_F(Places, ATownAsksInOrderAndShowsWithThePlayer) {
+    goTo(2);
+    EXPECT_EQ(town->sent(), (Texts{"player.server_time", "player.get_player_function", "town.enter_town town_id=2",
+                                   "role.get_role_list player_id=1", "quest.town_quest_show",
+                                   "player.get_game_assistant_info", "town.get_players",
+                                   "notify.update_player_super_gift"}));
+    EXPECT_FALSE(town->scene()->isVisible());
+    letIn();
+    EXPECT_TRUE(town->scene()->isVisible());
+    town->wait(11);
+    EXPECT_EQ(asked("town.enter_town"), 0);
+}
+
+TEST_F(Places, TheCameraStaysOnTheMapAndSoDoesThePlayer) {
+    const struct {
+        int serverX;
+        float x, camera;
+    } cases[] = {{130, 128, 0}, {1300, 1280, -800}, {1950, 1920, -1040}, {30000, 2000, -1040}, {-500, 0, 0}};
+    for (const auto& one : cases) {
+        goTo(2);
+        letIn(one.serverX);
+        EXPECT_EQ(mainRole()->getX(), one.x);
+        EXPECT_EQ(townScene()->getParallax()->getX(), one.camera);
+    }
+}
+
+TEST_F(Places, PortalsStandAtTheRightEndWhereNoWalkLeads) {
+    EXPECT_EQ(npcById(dungeonPortal)->getPosition(), Point(1900, 96));
+    EXPECT_EQ(npcById(heroPortal)->getPosition(), Point(1865, 192));
+    EXPECT_EQ(townScene()->MoveCondition({1990, 50}), Point(1850, 50));
+}
+
+TEST_F(Places, ATownThatDoesNotLetHimInShowsAndAsksOnceMore) {
+    goTo(2);
+    town->sent();
+    town->reply("town.enter_town", {{"enter_result", 1}});
+    EXPECT_TRUE(town->scene()->isVisible());
+    EXPECT_EQ(asked("town.enter_town"), 1);
+    town->wait(5);
+    EXPECT_EQ(asked("town.enter_town"), 0);
+    EXPECT_EQ(town->hint(), "进入失败，请稍后再试");
+
+    townScene()->displayWorldMap(true, 0);  // without a figure
+    town->wait(0.2f);
+    town->tap("世界地图_qingshi");
+    town->wait(1);
+    EXPECT_EQ(worldNum(key::town_id), 1);
+}
+
+TEST_F(Places, DamagedTownsKeepTheirMenuAndAFiniteScale) {
+    const struct {
+        const char *file, *logged;
+        float scale;
+    } cases[] = {
+        {nullptr, "!scene_info_ scene_city_yunxi.plist", 1},
+        {R"({"showui": 1, "parallax": 1, "backgrounds": [{}, {"img": [["missing"], ["../x"]]}]})", "missing.plist", 1},
+        {R"({"showui": 1, "parallax": 1, "backgrounds": [{}, {"img": [["test_900_320"], ["missing"]]}]})", "missing", 2},
+        {R"({"showui": 1, "parallax": 1, "backgrounds": "x", "npcs": [1, {}], "instance_dungeon": {}})", "yunxi", 1}};
+    for (const auto& one : cases) {
+        if (one.file)
+            files.give("scene_city_yunxi.plist", one.file);
+        else
+            files.giveText("scene_city_yunxi.plist", "<plist><di");
+        Journal::start();
+        goTo(2);
+        letIn();
+        EXPECT_TRUE(Journal::has(one.logged)) << one.logged;
+        EXPECT_TRUE(town->scene()->isVisible() && currentHud());
+        EXPECT_EQ(townScene()->getScaleDefault(), one.scale);
+    }
+    Journal::stop();
+}
+
+TEST_F(Places, TheTrackerLeadsToGiverDungeonOrReceiver) {
+    files.give("missionid2townid.plist", R"({"7": {"town_id": 2}})");
+    registerGuideCell([](const GuideCellFace&, ZVTouchSelector*) { return ZVUIBase::object(); });
+    const struct {
+        int state, mission, finder, tipsMission;
+        const char* status;
+        Texts requests;
+    } cases[] = {{quests::acceptable, 7, findQuestGiver, 0, "任务图标_接受任务", {}},
+                 {quests::accepted, 7, findQuestMission, 7, "",
+                  {"mission.get_sections town_id=2", "quest.npc_info_by_questid quest_id=5"}},
+                 {quests::accepted, 0, findQuestReceiver, 0, "", {}},
+                 {quests::done, 7, findQuestReceiver, 0, "任务图标_任务完成", {}}};
+    for (const auto& one : cases) {
+        townScene()->traceQuest(quest(5, one.mission), one.state);
+        EXPECT_EQ(worldNum(key::finder_type), one.finder);
+        EXPECT_EQ(worldNum(key::tips_mission_id), one.tipsMission);
+        EXPECT_EQ(town->sent(), one.requests);
+        EXPECT_EQ(town->shows("送信"), one.finder != findQuestMission);
+        EXPECT_EQ(town->shows(*one.status ? one.status : "任务图标"), *one.status != 0);
+    }
+    registerGuideCell(nullptr);
+
+    townScene()->reqTraceQuest();
+    EXPECT_EQ(town->sent(), Texts{});
+    townScene()->reqTraceQuest();
+    EXPECT_EQ(town->sent(), Texts{"quest.town_quest_show"});
+}
+
+TEST_F(Places, AnAcceptedTalkMovesTheMarkToItsReceiver) {
+    Dictionary* talk = quest(5);
+    talk->set(box(5), "end_npc_id");
+    talk->set(box(1), "is_talk_quest");
+    townScene()->updateNPCState(talk, quests::acceptable, true);
+    EXPECT_TRUE(town->shows("hastask", npcById(3)));
+
+    world()->set(box(5), key::npc_quest_id);
+    world()->set(record({{"5", record({{"data", talk}})}}), key::npc_dialog_quest_list);
+    town->reply("quest.accept_quest", {{"result", 5}});
+    EXPECT_FALSE(town->shows("hastask"));
+    EXPECT_TRUE(town->shows("completetask", npcById(5)));
+    EXPECT_TRUE(town->shows("任务图标_任务完成"));
+}
+
+TEST_F(Places, TheFirstQuestIsAcceptedOnceAfterItsStory) {
+    playStories({"story_CunZhangDeWeiTuo.plist"});
+    for (int i = 0; i < 2; ++i) townScene()->traceQuest(quest(1), quests::acceptable);
+    EXPECT_EQ(stories.size(), 1u);
+    EXPECT_FALSE(currentHud()->isVisible());
+    for (int i = 0; i < 2; ++i) endStory();
+    EXPECT_EQ(asked("quest.accept_quest quest_id=1"), 1);
+    EXPECT_TRUE(currentHud()->isVisible());
+}
+
+TEST_F(Places, AMissingStoryLocksNobodyIn) {
+    playStories({});
+    townScene()->traceQuest(quest(1), quests::acceptable);
+    EXPECT_EQ(asked("quest.accept_quest quest_id=1"), 1);
+    EXPECT_TRUE(currentHud()->isVisible());
+}
+
+TEST_F(Places, TheFeastEndsByItsLastReply) {
+    goTo(factionTown);
+    EXPECT_EQ(asked("faction.call_eat_detailed_info"), 1);
+    letIn(1060);
+    town->reply("faction.call_eat_detailed_info", {{"player_id", 9}, {"rem_time", 2}});
+    town->reply("faction.call_eat_detailed_info", {{"player_id", 9}, {"rem_time", 6}});
+    town->wait(3);
+    town->tap("仙宴图标");
+    EXPECT_EQ(asked("faction.join_eat"), 1);
+    town->wait(3);
+    EXPECT_FALSE(town->shows("仙宴图标"));
+    EXPECT_EQ(town->hint(), "仙宴已结束");
+}
+
+TEST_F(Places, TheRealmIsLeftByItsServerUnlessThatNeverAnswered) {
+    goTo(realmTown);
+    town->reply("st_town.enter_town");
+    town->tap("战斗_返回");
+    EXPECT_EQ(asked("st_town.leave_town"), 1);
+    EXPECT_EQ(worldNum(key::town_id), realmTown);
+
+    goTo(realmTown);
+    town->wait(11);
+    EXPECT_EQ(asked("st_town.enter_town"), 2);
+    town->tap("战斗_返回");
+    EXPECT_EQ(worldNum(key::town_id), 1);
+}
+
+TEST_F(Places, TheEmptySceneHostsItsPanelOrLeadsHome) {
+    registerPanel<ZVContentPlaneBase>(panel::mission);
+    ZVUIController::_instance()->openInSceneEmpty(panel::mission);
+    town->wait(changeSeconds);
+    EXPECT_EQ(town->scene()->getSceneType(), sceneEmpty);
+    EXPECT_TRUE(findPanel(panel::mission));
+
+    world()->changeScene(sceneEmpty);
+    town->wait(2 * changeSeconds);
+    EXPECT_EQ(town->scene()->getSceneType(), sceneCity);
+}
