@@ -76,7 +76,6 @@ private:
         return file != "lost.bin";
     }
     Node* makeAwardBox() override { return Node::create(); }
-    void showExperience(Node*, const Point&, int) override {}
 };
 }  // namespace
 

@@ -77,7 +77,10 @@ protected:
             storyEnd = std::move(ended);
         });
     }
-    static void endStory() { std::function(storyEnd)(); }
+    static void endStory() {
+        const auto end = storyEnd;  // the next story may take its place
+        end();
+    }
 
     static inline Texts stories;
     static inline std::function<void()> storyEnd;
