@@ -181,7 +181,8 @@ private:
             addAnimation(sheetOf(figure, pose), figure, pose.frames);
         }
         if (figure.setting("head").empty()) return;
-        Picture head = described("portrait " + std::to_string(headSide) + "x" + std::to_string(headSide));
+        const std::string portrait = "portrait " + std::to_string(headSide) + "x" + std::to_string(headSide);
+        Picture head = described(figure.name.starts_with("npc_") ? "bust 300x300" : portrait);  // he has no frame
         head.name = figure.setting("head");
         head.words = {"like=" + figure.name};
         head.origin = origin_;

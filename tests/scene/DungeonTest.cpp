@@ -166,7 +166,8 @@ TEST_F(Dungeon, IsRatedOnceAndGivesItsLoot) {
     EXPECT_EQ(asked("mission.open_box"), 2);
     for (int both = 0; both < 2; ++both)
         town->reply("mission.rank_mission", {{"attack_score", 59}, {"score", 80}, {"score_flag", '#'}});
-    town->reply("mission.open_box", {{"ingot", 5}, {"award_item", {{{"award_item_level_item_props", {{"item_id", 7}}}}}}});
+    town->reply("mission.open_box",
+                {{"ingot", 5}, {"award_item", {{{"award_item_level_item_props", {{"item_id", 7}}}}}}});
     town->close();
     dungeon()->addBaoXiang();
     dungeon()->openCollectDialog();

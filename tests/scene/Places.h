@@ -38,7 +38,8 @@ protected:
         giveTown("qingshi", R"("npcs": [{"npcid": 3, "position_x": 700, "position_y": 450, "name": "a", "plist": "a"},
                                         {"npcid": 5, "position_x": 900, "position_y": 450, "name": "b", "plist": "b"}],
                                "instance_dungeon": [{"tag": 1001, "name": "p"}, {"tag": 1002, "name": "p"}])");
-        giveTown("yunxi", R"("npcs": [{"npcid": 21, "position_x": 700, "position_y": 450, "name": "c", "plist": "c"}])");
+        giveTown("yunxi",
+                 R"("npcs": [{"npcid": 21, "position_x": 700, "position_y": 450, "name": "c", "plist": "c"}])");
         for (const char* name : {"jihuisuo", "xianjing"}) giveTown(name, R"("npcs": [])");
         town.emplace(GivenFields{{key::town_id, 1},
                                  {key::last_city_town_id, 1},
@@ -65,7 +66,8 @@ protected:
     }
     // How often it was asked for since the last look at the requests.
     int asked(const std::string& request) {
-        return int(std::ranges::count_if(town->sent(), [&](const std::string& one) { return one.starts_with(request); }));
+        return int(
+            std::ranges::count_if(town->sent(), [&](const std::string& one) { return one.starts_with(request); }));
     }
 
     // Stories are noted, and last until endStory().

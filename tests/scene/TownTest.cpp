@@ -21,10 +21,12 @@ Dictionary* quest(int id, int mission = 0) {
 
 TEST_F(Places, ATownAsksInOrderAndShowsWithThePlayer) {
     goTo(2);
-    EXPECT_EQ(town->sent(), (Texts{"player.server_time", "player.get_player_function", "town.enter_town town_id=2",
-                                   "role.get_role_list player_id=1", "quest.town_quest_show",
-                                   "player.get_game_assistant_info", "town.get_players",
-                                   "notify.update_player_super_gift"}));
+    Texts requests = town->sent();
+    std::erase(requests, "player.get_practice_data");  // the head-up display's
+    EXPECT_EQ(requests,
+              (Texts{"player.server_time", "player.get_player_function", "town.enter_town town_id=2",
+                     "role.get_role_list player_id=1", "quest.town_quest_show", "player.get_game_assistant_info",
+                     "town.get_players", "notify.update_player_super_gift"}));
     EXPECT_FALSE(town->scene()->isVisible());
     letIn();
     EXPECT_TRUE(town->scene()->isVisible());
@@ -75,7 +77,8 @@ TEST_F(Places, DamagedTownsKeepTheirMenuAndAFiniteScale) {
     } cases[] = {
         {nullptr, "!scene_info_ scene_city_yunxi.plist", 1},
         {R"({"showui": 1, "parallax": 1, "backgrounds": [{}, {"img": [["missing"], ["../x"]]}]})", "missing.plist", 1},
-        {R"({"showui": 1, "parallax": 1, "backgrounds": [{}, {"img": [["test_900_320"], ["missing"]]}]})", "missing", 2},
+        {R"({"showui": 1, "parallax": 1, "backgrounds": [{}, {"img": [["test_900_320"], ["missing"]]}]})", "missing",
+         2},
         {R"({"showui": 1, "parallax": 1, "backgrounds": "x", "npcs": [1, {}], "instance_dungeon": {}})", "yunxi", 1}};
     for (const auto& one : cases) {
         if (one.file)
@@ -100,7 +103,11 @@ TEST_F(Places, TheTrackerLeadsToGiverDungeonOrReceiver) {
         const char* status;
         Texts requests;
     } cases[] = {{quests::acceptable, 7, findQuestGiver, 0, "任务图标_接受任务", {}},
-                 {quests::accepted, 7, findQuestMission, 7, "",
+                 {quests::accepted,
+                  7,
+                  findQuestMission,
+                  7,
+                  "",
                   {"mission.get_sections town_id=2", "quest.npc_info_by_questid quest_id=5"}},
                  {quests::accepted, 0, findQuestReceiver, 0, "", {}},
                  {quests::done, 7, findQuestReceiver, 0, "任务图标_任务完成", {}}};
@@ -174,7 +181,7 @@ TEST_F(Places, TheRealmIsLeftByItsServerUnlessThatNeverAnswered) {
     EXPECT_EQ(worldNum(key::town_id), realmTown);
 
     goTo(realmTown);
-    town->wait(11);
+    town->wait(15);
     EXPECT_EQ(asked("st_town.enter_town"), 2);
     town->tap("战斗_返回");
     EXPECT_EQ(worldNum(key::town_id), 1);

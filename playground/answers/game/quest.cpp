@@ -82,8 +82,11 @@ void complete(Call& call) {
     const int next = numOf(rowOf("quest", id), "type") == mainQuest ? offerNextMainQuest(call, id) : 0;
     call.add("experience", experience);
     call.add("coins", coins);
-    call.reply(
-        {{"state", 1}, {"experience", experience}, {"coins", coins}, {"new_quest", next}, {"town_key", call["town_key"]}});
+    call.reply({{"state", 1},
+                {"experience", experience},
+                {"coins", coins},
+                {"new_quest", next},
+                {"town_key", call["town_key"]}});
 }
 
 void fulfil(Call& call) {
@@ -94,7 +97,10 @@ void fulfil(Call& call) {
 
 const Answers answers = {
     {"quest.town_quest_show", show},
-    {"quest.list_player_quest", [](Call& call) { call.reply({{"quest", call["quests"]}}); }},
+    {"quest.list_player_quest",
+     [](Call& call) {
+         call.reply({{"quest", call["quests"]}});
+     }},
     {"quest.npc_info_by_npcid", showOfNpc},
     {"quest.npc_info_by_questid", showOne},
     {"quest.accept_quest", accept},
