@@ -36,7 +36,7 @@ Json actionOf(const Picture& figure, const Pose& pose) {
     if (pose.name == "attack") box["actiontime"] = pose.seconds / 2;
     Json action = {{"scale", 1},
                    {"duration", pose.seconds},
-                   {"face", 1},
+                   {"face", figure.setting("face") == "0" ? 0 : 1},
                    {"attrs", box},
                    {"actionplist", sheetOf(figure, pose) + ".plist"}};
     if (isMount) action["role_action"] = riderOf(figure);
