@@ -26,9 +26,9 @@ std::string riderOf(const Picture& mount) {
 Json actionOf(const Picture& figure, const Pose& pose) {
     const bool isMount = figure.has("mount");
     const int feet = groundOf(figure, pose);
-    Json box = {{"width", figure.width},
+    Json box = {{"width", widthOf(figure, pose)},
                 {"height", figure.height},
-                {"x", figure.width / 2},
+                {"x", widthOf(figure, pose) / 2},
                 {"y", feet},
                 {"namey", isMount ? heightOfRider : int(feet * 0.92)},
                 {"shadowx", std::max(51, figure.width * 2 / 5)},

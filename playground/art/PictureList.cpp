@@ -177,8 +177,10 @@ private:
         if (const std::string seed = figure.setting("seed"); !seed.empty()) figure.seed = seed;
         if (!keep(list_.figures, figure)) return;
         for (const Pose& pose : posesOf(figure)) {
-            figure.pose = pose.name;
-            addAnimation(sheetOf(figure, pose), figure, pose.frames);
+            Picture posed = figure;
+            posed.pose = pose.name;
+            posed.width = widthOf(figure, pose);
+            addAnimation(sheetOf(figure, pose), posed, pose.frames);
         }
         if (figure.setting("head").empty()) return;
         const std::string portrait = "portrait " + std::to_string(headSide) + "x" + std::to_string(headSide);

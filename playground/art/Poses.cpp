@@ -10,10 +10,10 @@ const std::vector<Pose>& posesOf(const Picture& figure) {
         {"hit", 4, 0.4, {"beattacked", "squat"}},
         {"fall", 4, 0.5, {"fall"}}};
     static const std::vector<Pose> ofPeople = {
-        {"stand", 6, 1.4, {"stand", "ride_cloud", "fly", "fly_run", "wolf_stand"}},
+        {"stand", 6, 1.4, {"stand", "ride_cloud", "fly", "fly_run", "wolf_stand"}, 0.7},
         {"guard", 6, 1.0, {"stand_battle"}},
         {"walk", 8, 0.7, {"walk", "wolf_walk", "wolf_run"}},
-        {"sit", 4, 1.6, {"rest", "fish"}},
+        {"sit", 4, 1.6, {"rest", "fish"}, 0.7},
         {"ride", 4, 1.0, {"stand_ride", "ride_run"}},
         {"attack", 8, 0.7, {"attack"}},
         {"hit", 4, 0.4, {"beattacked"}},
@@ -23,6 +23,16 @@ const std::vector<Pose>& posesOf(const Picture& figure) {
     if (figure.has("mount")) return ofMounts;
     const bool isPerson = figure.kind == "man" || figure.kind == "woman" || figure.kind == "elder";
     return isPerson ? ofPeople : ofMonsters;
+}
+
+double widthShareOf(const Picture& posed) {
+    for (const Pose& pose : posesOf(posed))
+        if (pose.name == posed.pose) return pose.widthShare;
+    return 1;
+}
+
+int widthOf(const Picture& figure, const Pose& pose) {
+    return int(figure.width * pose.widthShare);
 }
 
 std::string sheetOf(const Picture& figure, const Pose& pose) {

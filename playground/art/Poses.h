@@ -11,9 +11,12 @@ struct Pose {
     int frames;
     double seconds;
     std::vector<std::string> actions;
+    double widthShare = 1;  // of the figure's frame: in a town the whole frame takes touches, so it is kept tight
 };
 
 const std::vector<Pose>& posesOf(const Picture& figure);
+double widthShareOf(const Picture& posed);
+int widthOf(const Picture& figure, const Pose& pose);
 std::string sheetOf(const Picture& figure, const Pose& pose);
 
 constexpr double groundLine = 0.92;  // where a figure's feet are, as a share of its frame from the top

@@ -1,4 +1,5 @@
 // Who walks on two legs, whole or as a portrait.
+#include "playground/art/Poses.h"
 #include "playground/art/paint/Creatures.h"
 #include "playground/art/paint/Emblems.h"
 #include "playground/art/paint/Head.h"
@@ -171,7 +172,7 @@ private:
 void paintWhole(Brush& brush, const Picture& picture) {
     Person person(brush, picture);
     const Stance& stance = person.stance();
-    standOnGround(brush, picture.pose.empty() ? 130 : 200, 200);
+    standOnGround(brush, picture.pose.empty() ? 130 : 200 * widthShareOf(picture), 200);
     {
         const Brush::Scope scope(brush);
         const double hips = picture.pose == "ride" ? 52 : person.heightOfHips();
