@@ -5,7 +5,7 @@
 using namespace server;
 
 namespace {
-const Remembers remembered[] = {{"follow_role_id", 0}, {"roles_gone", json::array()}};
+const Remembers remembered[] = {{"follow_role_id", 0}, {"is_world_war_top", 0}, {"roles_gone", json::array()}};
 
 void listRoles(Call& call) {
     json* asked = call.person(call.num("player_id"));
