@@ -45,6 +45,7 @@ protected:
         files.giveText("map_format.tmx", tiledMapOf(ground));
 
         town.emplace(GivenFields{{"faction_id", 3}}, TestTown::lived);
+        world()->set(gameTable("map_角色.plist"), key::map_roles);
         world()->set(gameTable("map_坐骑.plist"), key::map_mounts);
         world()->set(box(true), key::in_town);
         settle();

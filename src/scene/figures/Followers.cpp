@@ -7,6 +7,7 @@
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Delay.h"
 #include "engine/actions/Sequence.h"
+#include "game/GameRows.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/figures/ZVRoleSprite.h"
@@ -46,7 +47,7 @@ void Followers::setRole(int roleId) {
     role_ = roleId;
     removeAll();
     if (roleId == 0) return setPet(pet_);
-    const std::string sign = textOf(tableRow("map_角色.plist", roleId), "sign");
+    const std::string sign = textOf(roleRow(roleId), "sign");
     if (!sign.empty()) add("role_" + sign, "role");
 }
 
