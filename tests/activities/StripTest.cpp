@@ -90,6 +90,17 @@ TEST_F(Strip, TheMeleeComesBeforeTheBossesEvenWhenItIsClosedToThePlayer) {
     EXPECT_EQ(worldNum(key::town_id), 11);
 }
 
+TEST_F(Strip, TheArenaOpensEvenBeforeTheFigureHasCome) {
+    registerPanel<ZVContentPlaneBase>(panel::superSport);
+    town.world()->set(box("JianLingNv"), key::main_player_role_sign);
+    town.tellFunctions({function::arena});
+    tap(arenaCell);
+    town.wait(2);
+    EXPECT_EQ(town.scene()->getSceneType(), sceneEmpty);
+    EXPECT_EQ(town.current() ? town.current()->getUIType() : panel::none, panel::superSport);
+    EXPECT_EQ(worldText(key::player_role_sign), "JianLingNv");
+}
+
 TEST_F(Strip, RewardsAreClaimedOneAfterTheOther) {
     town.reply("login_sign.open_login_sign");
     town.reply("nimbus.notify_get", {{"state", 1}});

@@ -92,6 +92,20 @@ TEST(MenuBar, OpensAnItemAndGoesAway) {
     EXPECT_FALSE(town.hud()->getMenuBar()->isExpand());
 }
 
+TEST(MenuBar, PracticeStartsAndEndsButNeedsTheFigure) {
+    for (const auto furnishing : {TestTown::bare, TestTown::lived}) {
+        TestTown town({}, furnishing);
+        registerPanel<ZVContentPlaneBase>(panel::playerPractice);
+        const bool hasFigure = furnishing == TestTown::lived;
+        openMenuItem(function::practice);
+        EXPECT_EQ(has(town.sent(), "player.start_practice"), hasFigure);
+        EXPECT_EQ(town.current() != nullptr, hasFigure);
+        openMenuItem(function::practice);
+        EXPECT_EQ(has(town.sent(), "player.cancel_practice"), hasFigure);
+        EXPECT_FALSE(town.current());
+    }
+}
+
 TEST(NewFunctions, AreShownInTurnBeforeTheTutorialGoesOn) {
     HudTown town;
     town.tellFunctions({}, {function::fate, function::research});

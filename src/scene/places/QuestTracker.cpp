@@ -31,7 +31,7 @@ void QuestTracker::clear() {
 void QuestTracker::showNpc(const std::string& rolePlist, const std::string& title) {
     clear();
     head_ = place(ZVButton::object(), topRight, -headMargin, -headMargin, this);
-    head_->setTouchPriority(touchBase::widget);
+    head_->setTouchPriority(touchBase::widget + 1);  // its empty edge lies over the last entrance of the strip
     head_->setSwallowsTouches(true);
     head_->bindOnTouchWithTarget(target_, nullptr);
     title_ = place(label(title, titleSize, titleColour), titleAnchor, 0, 0, this);
