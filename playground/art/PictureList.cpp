@@ -146,7 +146,8 @@ private:
         expand(line.substr(from, end - from), {}, variants);
         for (const Variant& variant : variants) {
             Picture picture = described(filledIn(rest, variant));
-            picture.name = picture.seed = variant.name;
+            picture.name = variant.name;
+            picture.seed = picture.setting("seed").empty() ? variant.name : picture.setting("seed");
             picture.origin = origin_;
             add(filledIn(heading_, variant), picture);
         }
@@ -174,7 +175,6 @@ private:
     }
 
     void addFigure(Picture figure) {
-        if (const std::string seed = figure.setting("seed"); !seed.empty()) figure.seed = seed;
         if (!keep(list_.figures, figure)) return;
         for (const Pose& pose : posesOf(figure)) {
             Picture posed = figure;

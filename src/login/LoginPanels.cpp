@@ -1,9 +1,12 @@
 #include "login/LoginPanels.h"
 
-#include "UI/Registry.h"
+#include "login/creation/ZVScene_PlayerSelection.h"
+#include "scene/SceneRegistry.h"
 
 namespace Zelvan {
 
-void registerLoginPanels() {}
+void registerLoginPanels() {
+    registerScene<ZVScene_PlayerSelection>(scenePlayerSelection);
+}
 
 }  // namespace Zelvan

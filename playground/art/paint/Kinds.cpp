@@ -4,7 +4,8 @@ namespace {
 const Painters& painters() {
     static const Painters all = [] {
         Painters joined;
-        for (const auto group : {surfaces, controls, writing, things, dice, scenery, effects, people, creatures})
+        for (const auto group :
+             {surfaces, controls, writing, things, dice, scenery, opening, effects, people, creatures})
             joined.merge(group());
         return joined;
     }();

@@ -15,6 +15,7 @@ Painters writing();
 Painters things();
 Painters dice();
 Painters scenery();
+Painters opening();
 Painters effects();
 Painters people();
 Painters creatures();
