@@ -151,7 +151,7 @@ void ZVScene_InstanceDungeon::walkOn() {
     showFigures(true);
     letWalk(true);
     showHud(true);
-    goHint_->setVisible(true);
+    goHint_->setVisible(getMainRole() != nullptr);
     back_->setVisible(true);
     schedule(&ZVScene_InstanceDungeon::autoMove, patrolSeconds);
 }

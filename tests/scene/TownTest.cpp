@@ -38,13 +38,20 @@ TEST_F(Places, TheCameraStaysOnTheMapAndSoDoesThePlayer) {
     const struct {
         int serverX;
         float x, camera;
-    } cases[] = {{130, 128, 0}, {1300, 1280, -800}, {1950, 1920, -1040}, {30000, 2000, -1040}, {-500, 0, 0}};
+    } cases[] = {{130, 128, 0}, {1300, 1280, -800}, {1950, 1920, -1040}, {30000, 1999, -1040}, {-500, 0, 0}};
     for (const auto& one : cases) {
         goTo(2);
         letIn(one.serverX);
         EXPECT_EQ(mainRole()->getX(), one.x);
         EXPECT_EQ(townScene()->getParallax()->getX(), one.camera);
     }
+}
+
+TEST_F(Places, APlayerWhomTheServerPutsIntoTheSkyStandsOnTheGround) {
+    giveTown("yunxi", R"("tile_map": {"wCount": 1, "hCount": 2, "yStart": 1, "tile_map": "1"})");
+    goTo(2);
+    town->reply("town.enter_town", {{"player_id", 1}, {"rold_id", 1}, {"position_x", 650}, {"position_y", -300}});
+    EXPECT_EQ(mainRole()->getPosition(), Point(640, 320));
 }
 
 TEST_F(Places, PortalsStandAtTheRightEndWhereNoWalkLeads) {

@@ -24,6 +24,7 @@ namespace Zelvan {
 namespace {
 enum Touched { entranceTouched = 100, backTouched = 101, townTouched = 102 };
 constexpr int walkTimer = 1;
+constexpr Size bareMap(1100, 640);  // without its picture: room for every town
 constexpr float scrollSeconds = 0.6f, walkerScale = 1.05f, walkerPace = 2;
 
 Dictionary* townRow(int townId) {
@@ -75,6 +76,7 @@ Size ZV_UIMapBase::setPicture(const char* sheet, const char* frame) {
     ZVUIBase* area = ZVUIBase::object();
     ZVUIBase* ground = place(picture(sheet, frame), bottomLeft, 0, 0, area);
     ground->setScale(pictureScale);
+    if (!ground->getTexture()) ground->setContentSize(bareMap);
     area->setContentSize(ground->getSize());
     scroll_->set_area(area);
     return area->getContentSize();

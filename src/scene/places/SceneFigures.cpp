@@ -17,6 +17,7 @@
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/places/RoleEffect.h"
+#include "scene/walking/ZVCollisionDetect.h"
 #include "scene/walking/ZVRoleLayer.h"
 
 #include <algorithm>
@@ -38,7 +39,16 @@ EntryFields entryFields() {
 }
 
 Point within(const Rect& map, const Point& place) {
-    return {std::clamp(place.x, map.minX(), map.maxX()), std::clamp(place.y, map.minY(), map.maxY())};
+    const float lastX = std::max(map.minX(), map.maxX() - 1);
+    return {std::clamp(place.x, map.minX(), lastX), std::clamp(place.y, map.minY(), map.maxY())};
+}
+
+// From the middle of blocked ground no walk leads away: the first free place below it, if there is one.
+Point onFreeGround(const ZVCollisionDetect* ground, const Point& place) {
+    constexpr float step = 10;
+    for (Point free = place; ground && free.y > 0; free.y -= step)
+        if (!ground->collisionCheck(free)) return free;
+    return place;
 }
 
 // The view's left edge when it is centred on x, as far as the map reaches.
@@ -109,7 +119,8 @@ void ZVScene::setPlayerMainRole(const Point& at) {
     }
     world()->set(box(textOf(entry, "nickname")), key::main_player_nickname);
     const Point told(numOf<short>(entry, "position_x"), numOf<short>(entry, "position_y"));
-    mainRole_ = updateRole(numOf(entry, "player_id"), numOf(entry, entryFields().roleId), at == Point() ? told : at);
+    const Point place = at == Point() ? onFreeGround(getCollisionDetect(), within(backgroundRect_, told)) : at;
+    mainRole_ = updateRole(numOf(entry, "player_id"), numOf(entry, entryFields().roleId), place);
     if (mainRole_) {
         dressMainRole(entry);
         parallax_->setPosition(-cameraFor(mainRole_->getX(), backgroundRect_.size.width), 0);
