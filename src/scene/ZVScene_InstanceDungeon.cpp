@@ -200,7 +200,7 @@ void ZVScene_InstanceDungeon::setDramaToWar(bool toWar) {
 }
 
 void ZVScene_InstanceDungeon::completePlayDrama() {
-    if (warFromStoryId_ <= 0) return walkOn();
+    if (warFromStoryId_ <= 0 || !monsters_.has(warFromStoryId_)) return walkOn();
     showFigures(false);
     fightMonster(warFromStoryId_);
 }
