@@ -4,6 +4,7 @@
 #include "core/Callbacks.h"
 #include "engine/actions/Animate.h"
 #include "engine/actions/CallAction.h"
+#include "engine/actions/Delay.h"
 #include "engine/actions/RepeatForever.h"
 #include "engine/actions/Sequence.h"
 #include "engine/nodes/Sprite.h"
@@ -18,17 +19,25 @@ Animate* effectOf(const std::string& plist, float seconds) {
 }  // namespace
 
 float playOnce(Node* parent, const std::string& plist, const Point& at, float seconds, std::function<void()> then) {
-    Animate* effect = parent ? effectOf(plist, seconds) : nullptr;
+    return playOnce(parent, plist, at, EffectLook{.seconds = seconds}, std::move(then));
+}
+
+float playOnce(Node* parent, const std::string& plist, const Point& at, const EffectLook& look,
+               std::function<void()> then) {
+    Animate* effect = parent ? effectOf(plist, look.seconds) : nullptr;
     if (!effect) {
         if (then) then();
         return 0;
     }
-    Sprite* sprite = place(Sprite::create(), center, at.x, at.y, parent);
-    sprite->run(Sequence::create({effect, callClosure([sprite, then = std::move(then)] {
-                                      sprite->removeFromParent();
-                                      if (then) then();
-                                  })}));
-    return effect->getDuration();
+    Sprite* sprite = place(Sprite::create(), look.anchor, at.x, at.y, parent, look.zOrder);
+    sprite->setScale(look.scale);
+    if (look.mirrored) sprite->setScaleX(-look.scale);
+    CallAction* end = callClosure([sprite, then = std::move(then)] {
+        sprite->removeFromParent();
+        if (then) then();
+    });
+    sprite->run(Sequence::create({Delay::create(look.delay), effect, end}));
+    return look.delay + effect->getDuration();
 }
 
 bool playLoop(Sprite* sprite, const std::string& plist, float seconds) {

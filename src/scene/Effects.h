@@ -17,6 +17,15 @@ namespace Zelvan {
 // On a sprite of its own, which then goes; answers how long it takes. Without frames `then` runs at once.
 float playOnce(Node* parent, const std::string& plist, const Point& at, float seconds = 0,
                std::function<void()> then = {});
+struct EffectLook {
+    Point anchor{0.5f, 0.5f};
+    float scale = 1;
+    bool mirrored = false;
+    int zOrder = 0;
+    float delay = 0, seconds = 0;  // the delay counts for the answer too
+};
+float playOnce(Node* parent, const std::string& plist, const Point& at, const EffectLook& look,
+               std::function<void()> then = {});
 // Again and again; false without frames.
 bool playLoop(Sprite* sprite, const std::string& plist, float seconds = 0);
 

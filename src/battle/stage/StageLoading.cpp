@@ -1,0 +1,126 @@
+// Before each report: the worker fetches its files, then the stage builds what will be played.
+#include "UI/Build.h"
+#include "battle/Launch.h"
+#include "battle/rules/ZV_FightConfig.h"
+#include "battle/actors/ZV_FightRole.h"
+#include "battle/stage/BattleFiles.h"
+#include "core/Callbacks.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "game/Openers.h"
+#include "scene/figures/ZVRoleHelper.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr float noticeSeconds = 0.7f;
+
+BattleFiles::Actor filesOf(const ZV_FightRole& role) {
+    std::string index = "actors_" + role.getRoleSign();
+    if (role.getHasAppearance()) index += formatText("_T%d", role.getRoleAppearance());
+    return {index, role.getPlistName()};
+}
+
+void addSufferedStunts(std::set<int>& stunts, Dictionary* fightOrDefence) {
+    for (const int id : idsOf(fightOrDefence, "be_stunt", "be_stunt"))
+        stunts.insert({id, ZV_FightConfig::defense_stunt_by_be_stunt(id)});
+}
+
+std::set<int> stuntsOf(const BattleCourse& course) {
+    std::set<int> stunts;
+    for (const auto& fight : course.fights()) {
+        const int id = numOf<short>(fight.get(), "stunt");
+        stunts.insert({id, ZV_FightConfig::attack_buff_by_stunt(id)});
+        addSufferedStunts(stunts, fight.get());
+        for (const auto& defence : recordsOf(fight.get(), "be_fight_list")) addSufferedStunts(stunts, defence.get());
+    }
+    stunts.erase(0);
+    return stunts;
+}
+
+std::string pictureNameOf(Object* entry) {
+    return textOf(entry, memberOf(entry, "origin_name") ? "origin_name" : "name");
+}
+
+void keepPowerNames(ZV_FightStage* stage, const char* property, const Dictionary* powers) {
+    if (!powers) return;
+    Dictionary* names = Dictionary::create();
+    for (const std::string& id : powers->keys())
+        if (const std::string name = pictureNameOf(powers->get(id)); !name.empty())
+            names->set(record({{"origin_name", box(name)}}), id);
+    stage->set(names, property);
+}
+}  // namespace
+
+void ZV_FightStage::fight_start() {
+    isPlaying_ = isLoading_ = true;
+    set_show_skip(isReplay_ || worldBool(key::is_tester));
+    scheduleOnce(&ZV_FightStage::delay_show_loading, noticeSeconds);
+    async_action();
+}
+
+void ZV_FightStage::delay_show_loading(float) {
+    showLoadingNotice();
+}
+
+void ZV_FightStage::async_action() {
+    BattleFiles files;
+    for (const auto& [id, role] : players_) files.actors.push_back(filesOf(*role));
+    if (showsStunts_) files.stunts = stuntsOf(course_);
+
+    cancelLoading();
+    const auto cancelled = loadCancelled_ = std::make_shared<std::atomic<bool>>(false);
+    const auto fetch = [files, cancelled] { files.fetch(*cancelled); };
+    runOnWorker(this, fetch, [this, cancelled, stunts = files.stunts] {
+        if (*cancelled || openStage() != this) return;
+        sync_action_texture();
+        if (showsStunts_) sync_stunt_texture(stunts);
+        real_start_fight();
+    });
+}
+
+void ZV_FightStage::cancelLoading() {
+    if (loadCancelled_) *loadCancelled_ = true;
+}
+
+void ZV_FightStage::sync_action_texture() {
+    ZVRoleHelper* helper = ZVRoleHelper::_instance();
+    for (const auto& [id, role] : players_) {
+        const std::string& file = role->getPlistName();
+        for (const char* action : BattleFiles::actions)
+            helper->getActionByCfg(helper->loadPlist(file), action, ZVRoleHelper::cacheKeyOf(file, action), true);
+        role->reset();
+    }
+}
+
+void ZV_FightStage::sync_stunt_texture(const std::set<int>& stunts) {
+    for (const int id : stunts) {
+        Dictionary* effects = ZV_FightRole::load_stunt_config(id);
+        if (!effects) continue;
+        for (const char* part : {"attack", "target", "dot"}) ZVRoleHelper::_instance()->getEffectByCfg(effects, part);
+        const std::string name = pictureNameOf(memberOf(get("stunt_map"), std::to_string(id)));
+        if (!name.empty()) pictureFrame("绝技名称_" + name);
+    }
+    if (!get("naturalName")) keepPowerNames(this, "naturalName", ZV_FightConfig::mapExclusiveSupernatural());
+    if (!get("naturalName2")) keepPowerNames(this, "naturalName2", ZV_FightConfig::mapRoleSuperNatural());
+    load_pearl();
+}
+
+void ZV_FightStage::real_start_fight() {
+    unschedule(&ZV_FightStage::delay_show_loading);
+    hideLoadingNotice();
+    isLoading_ = false;
+
+    fightIndex_ = boutIndex_ = -1;
+    for (const auto& [id, role] : Players(players_)) {
+        role->showNameArea(showsNames_);
+        if (role->getIsTibu())
+            push_player_to_back(role.get());
+        else
+            push_player_to_front(role.get());
+    }
+    play_next_fight();
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,188 @@
+// The stage itself: its layers, its background and its shake.
+#include "battle/stage/ZV_FightStage.h"
+
+#include "UI/Build.h"
+#include "UI/Layers.h"
+#include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/panels/ZV_DLG_INFO.h"
+#include "battle/Launch.h"
+#include "battle/actors/ZV_FightRole.h"
+#include "battle/strip/ZV_FightMeta.h"
+#include "core/Random.h"
+#include "core/Tables.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "engine/actions/CallAction.h"
+#include "engine/drawing/Draw.h"
+#include "engine/nodes/Director.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVScene.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr int skipTouched = 1;
+constexpr int behindActors = -1, aboveAll = 99999;
+constexpr int actorTouchBase = -15;
+constexpr int lastBackground = 5;
+constexpr float mapHeight = 650;
+constexpr float blockSeconds = 0.1f;
+constexpr Point shockStep(4, -4);
+constexpr int lastShockFrame = 3;
+}  // namespace
+
+ZV_FightStage::ZV_FightStage()
+    : backgroundLayer_(ZVUIBase::object()),
+      actorLayer_(ZVUIBase::object()),
+      fightClock_(Node::create()),
+      actorTouchPriority_(calcTouchPriority(actorTouchBase)),
+      attack_(make<ZV_FightAttackReport>()) {
+    config();
+    setUIType(panel::fightStage);
+    setParentUIType(panel::fightStage);
+    addChild(actorLayer_);
+    addChild(backgroundLayer_, behindActors);
+    addChild(fightClock_);
+    setContentSize(getVirtualContentSize());
+    initControls();
+}
+
+ZV_FightStage::~ZV_FightStage() = default;
+
+void ZV_FightStage::config() {
+    ZVWindows::config();
+    setConstants({{"place_w", 130},
+                  {"place_h", 130},
+                  {"place_off", 23},
+                  {"place_front", 114},
+                  {"place_left_x", 130},
+                  {"place_left_y", 307},
+                  {"place_left_x_off", 113},
+                  {"place_left_y_off", 114},
+                  {"place_right_x", 130},
+                  {"place_right_y", 307},
+                  {"place_right_x_off", 113},
+                  {"place_right_y_off", 114},
+                  {"reborn_x", 43},
+                  {"reborn_y", -70},
+                  {"pearl_text_y", 200}});
+    // Here, because the config of a derived stage empties the properties once more.
+    if (Dictionary* stunts = gameTable("map_绝技.plist")) set(stunts, "stunt_map");
+}
+
+void ZV_FightStage::initControls() {
+    if (ZVScene* scene = currentScene()) {
+        scene_ = scene;
+        scene->show_black_bar(true, true);
+        scene->change_black_bar_parent(this, behindActors);
+    }
+    const Size face = getContentSize();
+    backgroundLayer_->setContentSize(face);
+    backgroundLayer_->setAnchorPoint(bottomLeft);
+    actorLayer_->setContentSize(face);
+    actorLayer_->setAnchorPoint(center);
+    actorLayer_->setPosition(face.width / 2, face.height / 2);
+    formations_.build(actorLayer_, *this);
+    set_place_distance(0);
+
+    skipButton_ = place(backButton(this, skipTouched), bottomRight, face.width, 0, this, aboveAll);
+    skipButton_->setVisible(false);
+    statusStrip_ = place(ZV_FightMeta::object(), center, face.width / 2, face.height / 2, this);
+    scalePanel(this);
+}
+
+void ZV_FightStage::setDialogInfo(ZV_DLG_INFO* info) {
+    dialogBlock_ = dynamic_cast<CallAction*>(memberOf(info ? info->getAppendData() : nullptr, "block"));
+    if (dialogBlock_) scheduleOnce(&ZV_FightStage::schedule_block, blockSeconds);
+}
+
+void ZV_FightStage::schedule_block(float) {
+    if (const Ref<CallAction> block = dialogBlock_) block->execute();
+}
+
+void ZV_FightStage::ZVOnTouch(Object*, int tag) {
+    if (tag == skipTouched) event_skip();
+}
+
+void ZV_FightStage::onExit() {
+    cancelLoading();
+    dialogBlock_ = nullptr;
+    for (const auto& [id, role] : players_)
+        if (!role->getParent()) role->cleanup();
+
+    // The next stage may have the bars already.
+    const ZV_FightStage* next = openStage();
+    if (const Ref<ZVScene> scene = scene_.lock(); scene && (!next || next == this)) scene->show_black_bar(false, true);
+    ZVWindows::onExit();
+}
+
+// Looks
+
+void ZV_FightStage::set_place_distance(float distance, float leftRise, float rightRise) {
+    formations_.layOut(*this, distance, leftRise, rightRise);
+}
+
+void ZV_FightStage::set_show_skip(bool shown) {
+    skipButton_->setVisible(shown && skipAllowed_);
+}
+
+void ZV_FightStage::set_stage_scale(float scale) {
+    scaleRatio_ = scale;
+    actorLayer_->setScale(scale);
+}
+
+void ZV_FightStage::set_background_random() {
+    const int n = int(random01() * lastBackground + 0.5);
+    set_background_single(formatText("ui_fight_stage_bg_%d", n), formatText("fight_stage_bg_%d.png", n));
+}
+
+void ZV_FightStage::set_background_single(const std::string& sheet, const std::string& frame) {
+    backgroundLayer_->removeAllChildren();
+    const Size face = getContentSize();
+    fitNode(place(picture(sheet, frame), center, face.width / 2, face.height / 2, backgroundLayer_), face.width,
+            face.height);
+}
+
+void ZV_FightStage::set_background_multi(const std::string& nameFormat, int count) {
+    backgroundLayer_->removeAllChildren();
+    const std::size_t mark = nameFormat.find("%d");
+    float x = 0;
+    for (int i = 0; i < count; ++i) {
+        std::string name = nameFormat;
+        if (mark != std::string::npos) name.replace(mark, 2, std::to_string(i));
+        ZVUIBase* part = ZVUIBase::createWithSpriteFrame(sheetFrame(name, name + ".png"));
+        if (!part) continue;
+        place(part, bottomLeft, x, 0, backgroundLayer_)->setScale(Director::getWindowSize().height / mapHeight);
+        x += part->getContentSize().width;
+    }
+}
+
+// The shake of a critical hit
+
+void ZV_FightStage::effect_shock() {
+    if (shockFrame_ != 0) return;
+    shockFrame_ = 1;
+    setPosition(getPosition() + shockStep);
+}
+
+void ZV_FightStage::visit() {
+    if (shockFrame_ == lastShockFrame) {
+        setPosition(getPosition() - shockStep);
+        shockFrame_ = 0;
+    } else if (shockFrame_ != 0) {
+        ++shockFrame_;
+    }
+    ZVWindows::visit();
+}
+
+// Along the edges that a shake uncovers.
+void ZV_FightStage::draw() {
+    ZVWindows::draw();
+    const Size face = getContentSize();
+    const Color4 veil{0, 0, 0, 1};
+    Draw::rect({-shockStep.x, 0, shockStep.x, face.height - shockStep.y}, veil);
+    Draw::rect({0, face.height, face.width, -shockStep.y}, veil);
+}
+
+}  // namespace Zelvan
