@@ -11,7 +11,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr float inkSeconds = 0.5f, inkScale = 2.38f, designHeight = 640;
+constexpr float inkSeconds = 0.5f, inkScale = 2.38f;
 }  // namespace
 
 Dictionary* battleReportOf(Object* reply) {
