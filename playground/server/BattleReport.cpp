@@ -176,10 +176,10 @@ Team teamFrom(const json& written) {
     team.pearls = written.value("pearls", team.pearls);
     for (const json& one : written.at("fighters")) {
         Fighter fighter{.id = one.at("id"), .sign = one.at("sign"), .name = one.at("name")};
-        const std::pair<const char*, int*> numbers[] = {
-            {"job", &fighter.job},       {"level", &fighter.level},       {"place", &fighter.place},
-            {"health", &fighter.health}, {"attack", &fighter.attack},     {"stunt", &fighter.stunt},
-            {"power", &fighter.power},   {"momentum", &fighter.momentum}};
+        const std::pair<const char*, int*> numbers[] = {{"job", &fighter.job},       {"level", &fighter.level},
+                                                        {"place", &fighter.place},   {"health", &fighter.health},
+                                                        {"attack", &fighter.attack}, {"stunt", &fighter.stunt},
+                                                        {"power", &fighter.power},   {"momentum", &fighter.momentum}};
         for (const auto& [name, number] : numbers) *number = one.value(name, *number);
         team.fighters.push_back(fighter);
     }

@@ -1,4 +1,5 @@
-// What a power or a pearl does, as a report tells it: numbers between "|", the first of which says what the others mean.
+// What a power or a pearl does, as a report tells it: numbers between "|", the first of which says what the others
+// mean.
 #pragma once
 
 #include <string>

@@ -12,7 +12,7 @@ public:
     ZV_FightAttackReport();
     ~ZV_FightAttackReport() override;
 
-    void parse(Dictionary* fight);  // null changes nothing
+    void parse(Dictionary* fight);                      // null changes nothing
     void parse_pearl_super_natural(Dictionary* pearl);  // adds to the other powers
     void clear();
     static bool stunt_in_addon(int stunt) { return stunt == 100 || stunt == 157; }

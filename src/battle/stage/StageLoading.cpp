@@ -1,8 +1,8 @@
 // Before each report: the worker fetches its files, then the stage builds what will be played.
 #include "UI/Build.h"
 #include "battle/Launch.h"
-#include "battle/rules/ZV_FightConfig.h"
 #include "battle/actors/ZV_FightRole.h"
+#include "battle/rules/ZV_FightConfig.h"
 #include "battle/stage/BattleFiles.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"

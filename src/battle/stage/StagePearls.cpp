@@ -19,7 +19,8 @@
 namespace Zelvan {
 
 namespace {
-// The fields of a pearl's text. Damage goes on from `value` with role, damage, dizzy; healing behind it with role, amount.
+// The fields of a pearl's text. Damage goes on from `value` with role, damage, dizzy; healing behind it with role,
+// amount.
 enum Field { side = 1, value = 2, healed = 3 };
 
 enum class Pearl { unknown, armorUp, armorDown, healing, momentumDown, attackUp, damage };
@@ -47,9 +48,9 @@ float showDragon(Node* stage, Pearl pearl, bool left, float delay) {
     if (pearl == Pearl::unknown) return delay;
     const Size face = stage->getContentSize();
     const Point anchor = isHostile(pearl) ? center : left ? bottomRight : bottomLeft;
-    return std::max(delay, playOnce(stage, isHostile(pearl) ? attackingDragon : guardingDragon,
-                                    {face.width / 2, face.height / 2},
-                                    {.anchor = anchor, .mirrored = !left, .delay = delay}));
+    return std::max(
+        delay, playOnce(stage, isHostile(pearl) ? attackingDragon : guardingDragon, {face.width / 2, face.height / 2},
+                        {.anchor = anchor, .mirrored = !left, .delay = delay}));
 }
 
 float changeMomentum(ZV_FightRole* role, long long by, EffectSetter badge) {

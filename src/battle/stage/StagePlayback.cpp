@@ -1,8 +1,8 @@
 // One fight after the other: a wait, the attack, the defences and add-ons, then the healths that the server says.
 #include "UI/Panels.h"
-#include "battle/rules/ZV_FightConfig.h"
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/report/ZV_FightRoleInfo.h"
+#include "battle/rules/ZV_FightConfig.h"
 #include "battle/stage/ZV_FightStage.h"
 #include "battle/strip/ZV_FightMeta.h"
 #include "core/Callbacks.h"

@@ -19,8 +19,8 @@
 namespace Zelvan {
 
 namespace {
-constexpr int substitutesMark = 6;           // on the status strip
-constexpr char avenger[] = "HuangFeiHu";     // he grows stronger with each friend who falls
+constexpr int substitutesMark = 6;        // on the status strip
+constexpr char avenger[] = "HuangFeiHu";  // he grows stronger with each friend who falls
 constexpr float shockWavePause = 0.2f, thunderDelay = 1;
 constexpr int frontmost = std::numeric_limits<int>::max();
 
@@ -85,9 +85,15 @@ void ZV_FightStage::bringSubstitutes(ZV_FightRole* dead) {
 void ZV_FightStage::post_effect_super_natural(ZV_FightRole* dead, const EffectText& soul) {
     if (soul.size() < 5 || soul[1] != dead->getInfo()->getRoleID()) return;
     Dictionary* role = autoreleased(dead->getClassRoleInfo()->copy());
-    const Member changes[] = {{"role_id", box(soul[2])},   {"role_health", box(soul[3])}, {"role_max_health", box(soul[3])},
-                              {"momentum", box(0)},        {"stunt", box(0)},             {"super_natural", box(0)},
-                              {"is_yuanying", box(true)},  {"in_stage", box(true)},       {"role_name", box("元婴")},
+    const Member changes[] = {{"role_id", box(soul[2])},
+                              {"role_health", box(soul[3])},
+                              {"role_max_health", box(soul[3])},
+                              {"momentum", box(0)},
+                              {"stunt", box(0)},
+                              {"super_natural", box(0)},
+                              {"is_yuanying", box(true)},
+                              {"in_stage", box(true)},
+                              {"role_name", box("元婴")},
                               {"role_sign", box("YuanYing")}};
     for (const Member& change : changes) role->set(change.value, change.key);
     effect_reborn(load_player_single(role, "role_", dead->getFace()));

@@ -33,8 +33,8 @@ std::string stateText(int state, int level) {
 
 // The way the server's own notices take.
 void adviseBeginner() {
-    Dictionary* advice = record(
-        {{"message", box("小提示：穿戴背包内的装备武器，并使用强化功能，让自己更强吧！")}, {"type", box(0)}});
+    Dictionary* advice =
+        record({{"message", box("小提示：穿戴背包内的装备武器，并使用强化功能，让自己更强吧！")}, {"type", box(0)}});
     Module_Player::_instance()->procReceive_player_delay_notify_message(
         record({{"delay_notify_message_list", record({{"0", advice}})}}));
 }

@@ -1,6 +1,6 @@
 // The panel on which battles are played back. The server has fought them; the stage only brings on the actors and
-// keeps them in step. An opener gives it a background, the report and a kind of result, and starts it (battle/Launch.h).
-// Sides are true for left. Main thread.
+// keeps them in step. An opener gives it a background, the report and a kind of result, and starts it
+// (battle/Launch.h). Sides are true for left. Main thread.
 #pragma once
 
 #include "UI/panels/ZVWindows.h"

@@ -1,0 +1,18 @@
+#include "battle/results/ClosingWindow.h"
+
+#include "UI/Panels.h"
+#include "UI/panels/ZVUIController.h"
+#include "core/Callbacks.h"
+#include "engine/actions/CallAction.h"
+
+namespace Zelvan {
+
+IntervalAction* ClosingWindow::disappearAnimate(UIAnimateTag_) {
+    return std::exchange(isClosed_, true) ? nullptr : callClosure(stepAfterClosing());
+}
+
+void ClosingWindow::closeWindow() {
+    if (!isClosed_ && openController()) openController()->doClose(this, false, 0);
+}
+
+}  // namespace Zelvan

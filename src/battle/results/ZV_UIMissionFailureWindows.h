@@ -1,0 +1,15 @@
+// A lost fight in a dungeon, with advice on how to grow stronger.
+#pragma once
+
+#include "battle/results/FightResultWindow.h"
+
+namespace Zelvan {
+
+class ZV_UIMissionFailureWindows : public FightResultWindow {
+public:
+    ZV_UIMissionFailureWindows();
+    void config() override;
+    void loadUIFace() override;
+};
+
+}  // namespace Zelvan

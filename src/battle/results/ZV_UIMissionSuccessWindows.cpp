@@ -1,0 +1,79 @@
+#include "battle/results/ZV_UIMissionSuccessWindows.h"
+
+#include "UI/Build.h"
+#include "UI/Panels.h"
+#include "UI/text/ZV_UITextSprite.h"
+#include "battle/results/AwardTexts.h"
+#include "core/Text.h"
+#include "engine/text/Label.h"
+#include "game/items/ZVGoodsConfig.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr char sheet[] = "ui_mission_success";
+}
+
+ZV_UIMissionSuccessWindows::ZV_UIMissionSuccessWindows() {
+    ZV_UIMissionSuccessWindows::config();
+}
+
+void ZV_UIMissionSuccessWindows::config() {
+    ZVWindows::config();
+    setConstants({{"close_w", 0},
+                  {"close_h", 0},
+                  {"title_y", 428},
+                  {"booty_x", 72},
+                  {"booty_y", 152},
+                  {"ok_y", 60},
+                  {"playback_x", 400},
+                  {"playback_y", 60},
+                  {"role_x", 50},
+                  {"role_y", 366},
+                  {"role_y_inc", 33},
+                  {"role_sz", 60},
+                  {"goods_x", 107},
+                  {"goods_y", 156},
+                  {"goods_x_inc", 81},
+                  {"copies_x", 4},
+                  {"copies_y", 4},
+                  {"placeholder_x", 126},
+                  {"placeholder_y", 156}});
+}
+
+void ZV_UIMissionSuccessWindows::loadUIFace() {
+    setBackground(sheet, "副本_成功_背景.png");
+    place(picture(sheet, "战场_胜利.png"), center, getContentSize().width / 2, getFloatConfig("title_y"), this);
+    place(picture(sheet, "战场_战利品.png"), center, getFloatConfig("booty_x"), getFloatConfig("booty_y"), this);
+    placeholder_ =
+        place(label("空"), centerLeft, getFloatConfig("placeholder_x"), getFloatConfig("placeholder_y"), this);
+    placeholder_->setVisible(false);
+    addButtons(getFloatConfig("ok_y"), getFloatConfig("playback_y"));
+    scalePanel(this);
+}
+
+void ZV_UIMissionSuccessWindows::addRoleCell(const std::string& name, int exp, int skill) {
+    const float y = getFloatConfig("role_y") - float(roles_++) * getFloatConfig("role_y_inc");
+    place(roleGainText(formatText("%s：", name.c_str()), exp, skill, 0.8f * getContentSize().width), centerLeft,
+          getFloatConfig("role_x"), y, this);
+}
+
+void ZV_UIMissionSuccessWindows::addGoodsCell(int itemId, unsigned char copies) {
+    const ZVGoodsInfo* item = itemId != 0 ? ZVGoodsConfig::getInfoByItemId(itemId) : nullptr;
+    if (!item) return;
+    const float x = getFloatConfig("goods_x") + float(goods_++) * getFloatConfig("goods_x_inc");
+    auto* cell = place(picture("ui_common", "副本_战利品框.png"), centerLeft, x, getFloatConfig("goods_y"), this);
+    const Size size = cell->getContentSize();
+
+    auto* icon =
+        place(picture(item->getPlistPath(), item->getIconName()), center, size.width / 2, size.height / 2, cell);
+    fitNode(icon, getFloatConfig("role_sz"), getFloatConfig("role_sz"));
+    place(label(std::to_string(copies)), bottomRight, size.width - getFloatConfig("copies_x"),
+          getFloatConfig("copies_y"), cell);
+}
+
+void ZV_UIMissionSuccessWindows::showPlaceholder() {
+    placeholder_->setVisible(true);
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,23 @@
+// A won fight in a dungeon: the experience of each role, and what the monsters dropped.
+#pragma once
+
+#include "battle/results/FightResultWindow.h"
+
+namespace Zelvan {
+
+class ZV_UIMissionSuccessWindows : public FightResultWindow {
+public:
+    ZV_UIMissionSuccessWindows();
+    void config() override;
+    void loadUIFace() override;
+
+    void addRoleCell(const std::string& name, int exp, int skill);
+    void addGoodsCell(int itemId, unsigned char copies);  // nothing for an unknown item
+    void showPlaceholder();                               // in place of the goods
+
+private:
+    Label* placeholder_ = nullptr;  // child
+    int roles_ = 0, goods_ = 0;
+};
+
+}  // namespace Zelvan
