@@ -184,7 +184,7 @@ private:
         }
         if (figure.setting("head").empty()) return;
         const std::string portrait = "portrait " + std::to_string(headSide) + "x" + std::to_string(headSide);
-        Picture head = described(figure.name.starts_with("npc_") ? "bust 300x300" : portrait);  // he has no frame
+        Picture head = described(figure.name.starts_with("npc_") ? "bust 300x353" : portrait);  // he has no frame
         head.name = figure.setting("head");
         head.words = {"like=" + figure.name};
         head.origin = origin_;

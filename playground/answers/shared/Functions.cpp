@@ -7,28 +7,28 @@ namespace server {
 namespace {
 constexpr int lastFunction = 72, dragonballs = 99999, levelOfAll = 60;
 
-// Whichever comes first, the level or so many quests handed in.
+// Whichever comes first, the level or so many main quests handed in.
 struct Opening {
     std::vector<int> functions;
     int level;
     int quests = 9999;
 };
 const Opening openings[] = {
-    {{1}, 3, 2},       // upgrading
-    {{3}, 5, 3},       // formation
-    {{5}, 6, 4},       // map
-    {{8}, 8, 5},       // research
-    {{11}, 10, 6},     // friends and chat
-    {{2, 40}, 12, 7},  // training, buying stamina
-    {{9, 35}, 14, 8},  // mounts, practice
-    {{38, 41}, 16},    // sweeps, arena
-    {{13, 45}, 18},    // faction, flowers
-    {{15, 26}, 20},    // garden, money rune
-    {{23, 39}, 25},    // hero missions, world boss
-    {{24, 42}, 30},    // fate, lucky shop
-    {{44, 54}, 35},    // escorts, dice
-    {{43, 55}, 40},    // coin tree, worship
-    {{46, 48}, 50},    // tower, souls
+    {{1}, 3, 1},         // upgrading
+    {{3}, 6, 3},         // formation
+    {{5}, 8, 5},         // map
+    {{8}, 9, 6},         // research
+    {{11}, 10, 7},       // friends and chat
+    {{2, 40}, 12, 5},    // training, buying stamina
+    {{9, 35}, 14, 8},    // mounts, practice
+    {{38, 41}, 16},      // sweeps, arena
+    {{13, 45}, 18},      // faction, flowers
+    {{15, 26}, 20},      // garden, money rune
+    {{23, 39}, 25},      // hero missions, world boss
+    {{24, 42}, 30, 12},  // fate, lucky shop
+    {{44, 54}, 35},      // escorts, dice
+    {{43, 55}, 40},      // coin tree, worship
+    {{46, 48}, 50},      // tower, souls
 };
 
 const Remembers remembered[] = {{"quests_handed_in", 0},
@@ -68,7 +68,7 @@ const Answers answers = {{"player.get_player_function", tellFunctions},
 const Follows followers[] = {
     {"*", tellWhatHasOpened}, {"player.level_up", tellWhatHasOpened}, {"set functions_new", tellFunctions}};
 const Amends questCount("quest.complete_quest", [](Call& call, json& reply) {
-    if (numOf(reply, "state") != 0) call.add("quests_handed_in", 1);
+    if (numOf(reply, "new_quest") != 0) call.add("quests_handed_in", 1);
 });
 }  // namespace
 

@@ -1,9 +1,11 @@
 #include "features/story/StoryPanels.h"
 
-#include "UI/Registry.h"
+#include "features/story/quests/QuestPanels.h"
 
 namespace Zelvan {
 
-void registerStoryPanels() {}
+void registerStoryPanels() {
+    registerQuestPanels();
+}
 
 }  // namespace Zelvan

@@ -1,0 +1,55 @@
+#include "features/story/quests/ZV_UIQuest.h"
+
+#include "UI/Build.h"
+#include "UI/Panels.h"
+#include "core/Callbacks.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "features/story/quests/ZV_UIQuestContent.h"
+#include "features/story/quests/ZV_UIQuestNavBar.h"
+#include "protocol/Module_Quest.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr int givenUp = 1;
+constexpr float retrySeconds = 0.5f;
+}  // namespace
+
+ZV_UIQuest::ZV_UIQuest() {
+    const Size screen = getVirtualContentSize();
+    setContentSize(screen);
+    setAnchorPoint(bottomLeft);
+    bar_ = place(autoreleased(new ZV_UIQuestNavBar), topLeft, 0, screen.height, this);
+    content_ = place(autoreleased(new ZV_UIQuestContent), topCenter, screen.width / 2,
+                     screen.height - bar_->getHeight(), this);
+}
+
+void ZV_UIQuest::loadUIFace() {
+    bar_->loadUIFace();
+    content_->loadUIFace();
+    scalePanel(this);
+}
+
+// Right after the log was closed, the gateway takes the request for a double tap.
+void ZV_UIQuest::appearDidFinish() {
+    if (!Module_Quest::_instance()->sendTown_quest_show()) after(this, retrySeconds, [this] { appearDidFinish(); });
+}
+
+// The town's marks and its tracker follow what was given up here.
+IntervalAction* ZV_UIQuest::disappearAnimate(UIAnimateTag_ tag) {
+    if (!worldValue(key::autoQuest)) Module_Quest::_instance()->sendTown_quest_show();
+    return ZVContentPlaneBase::disappearAnimate(tag);
+}
+
+void ZV_UIQuest::asyncProcessDispatch(int, Dictionary* reply, AsyncDataTag_ tag) {
+    if (tag == reply::quest::giveup_quest) return async_handle_giveup_quest(reply);
+    content_->asyncProcessData(reply, tag);
+}
+
+void ZV_UIQuest::async_handle_giveup_quest(Dictionary* reply) {
+    const std::optional<int> quest = givingUp_.take();
+    if (quest && numOf(reply, "result") == givenUp) content_->handle_giveup_quest(*quest);
+}
+
+}  // namespace Zelvan
