@@ -12,7 +12,8 @@ struct GameServer {
     std::string id, name;
     int flag;
 };
-const GameServer servers[] = {{"s1", "一区", 0}, {"s2", "二区", 0}, {"s3", "三区", newServer}};
+const GameServer servers[] = {{"s1", "一区", 0}, {"s2", "二区", 0},         {"s3", "三区", 0},
+                              {"s4", "四区", 0}, {"s5", "五区", newServer}, {"s6", "六区", newServer}};
 
 const Remembers remembered[] = {{"own_server", ""}, {"last_play_time", 0}};
 

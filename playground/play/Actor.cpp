@@ -71,7 +71,8 @@ std::pair<Words, Words> splitAt(Words words, const char* keyword) {
 
 int panelTypeNamed(const std::string& name) {
     for (const auto& [type, known] : panelNames())
-        if (known == name || std::to_string(type) == name) return type;
+        if (known == name) return type;
+    if (const int type = std::atoi(name.c_str()); type > 0) return type;
     throw Failure("no panel is called " + name);
 }
 }  // namespace

@@ -1,5 +1,6 @@
 #include "scene/ScenePanels.h"
 
+#include "AccountCenter/RoleSession.h"
 #include "UI/Registry.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"
 #include "scene/SceneRegistry.h"
@@ -14,6 +15,7 @@ namespace Zelvan {
 
 void registerScenePanels() {
     ZV_FunctionTipWnd::setSequel(ZV_UITipGuide::flyIn);
+    registerRoleMemory([] { ZV_UITipGuide::_instance()->clean(); });
     registerScene<ZVScene_City>(sceneCity);
     registerScene<ZVScene_InstanceDungeon>(sceneInstanceDungeon);
     registerScene<ZVScene_FairyLand>(sceneFairyLand);

@@ -1,0 +1,27 @@
+// The face for recovering a password in three steps: account, code, new password. Nothing leads here, and no service
+// stands behind its buttons: the account's web pages do this.
+#pragma once
+
+#include "UI/panels/ZVWindows.h"
+#include "UI/text/ZVKeyBoardSelector.h"
+
+namespace Zelvan {
+
+namespace panel {
+inline constexpr int accountResetPasswd = 31;  // a number that no other panel has
+}
+
+class ZVTextField;
+
+class ZV_UIAccountResetPasswd : public ZVWindows, public ZVKeyBoardSelector {
+public:
+    void addVerifyItems();
+    void addNewPassItems();
+
+    void loadUIFace() override;
+
+private:
+    ZVTextField* addRow(float y, const std::string& caption, const std::string& step, int tag);
+};
+
+}  // namespace Zelvan
