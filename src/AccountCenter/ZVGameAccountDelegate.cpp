@@ -170,6 +170,7 @@ void ZVGameAccountDelegate::login_canceled() {
 }
 
 void ZVGameAccountDelegate::did_logout() {
+    clearRoleSession();
     userid_loggedin_ = userid_binded_ = "";
     clear_character_uuid();
     setUserid_loggedin("");
