@@ -4,10 +4,12 @@
 namespace Zelvan::function {
 
 inline constexpr int upgrade = 1;
+inline constexpr int training = 2;
 inline constexpr int deploy = 3;
 inline constexpr int worldMap = 5;
 inline constexpr int research = 8;
 inline constexpr int friends = 9;
+inline constexpr int mounts = 9;  // they open together
 inline constexpr int chat = 11;
 inline constexpr int faction = 13;
 inline constexpr int assistant = 14;
@@ -22,6 +24,7 @@ inline constexpr int buyPower = 40;  // and the lantern festival
 inline constexpr int arena = 41;
 inline constexpr int coinTree = 43;
 inline constexpr int flowers = 45;
+inline constexpr int inheritance = 47;
 inline constexpr int sealSoul = 48;
 inline constexpr int tribulation = 53;
 inline constexpr int rollCake = 54;

@@ -3,6 +3,7 @@
 #include "UI/Registry.h"
 #include "game/alerts/ZV_IngotAlertTemplate.h"
 #include "game/alerts/ZV_LoadingResourceTemplate.h"
+#include "game/bag/ZV_UIRoleBagRightContentTemplate.h"
 #include "game/floating/ZV_UITipFaction.h"
 #include "game/floating/ZV_UITipFightRole.h"
 #include "game/floating/ZV_UITipRedDrug.h"
@@ -32,6 +33,8 @@ void registerGamePanels() {
     registerPanel<ZV_NormalSellTipWndTemplate>(panel::normalSellTipWndTemplate);
     registerPanel<ZV_FateTipWndTemplate>(panel::fateTipWndTemplate);
     registerPanel<ZV_OilTipWndTemplate>(panel::oilTipWndTemplate);
+
+    registerPanel<ZV_UIRoleBagRightContentTemplate>(panel::roleBagRightContentTemplate);
 }
 
 }  // namespace Zelvan

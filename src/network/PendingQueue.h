@@ -26,6 +26,16 @@ public:
         lastAdded_ = Clock::microseconds();
         return true;
     }
+    // For requests that may be repeated, each with a reply of its own. What has waited too long is given up first: its
+    // reply is lost, and it would take that of the next.
+    bool addRepeatable(bool sent, T key) {
+        if (!sent) return false;
+        if (!busy()) waiting_.clear();
+        waiting_.push_back(std::move(key));
+        lastAdded_ = Clock::microseconds();
+        return true;
+    }
+
     std::optional<T> take() {
         if (current().empty()) return {};
         T key = std::move(waiting_.front());

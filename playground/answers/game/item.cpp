@@ -19,12 +19,19 @@ enum Result {
     noRoom = 18,
     nothingWorn = 19,
     ofNoUse = 20,
+    bagIsFull = 21,
     notTheSameBag = 28,
 };
-constexpr int mountType = 7;
+constexpr int mountType = 7, petType = 8, roomForPack = 3;
+
+const Remembers pet("pet_item_id", 0);
 
 bool isGrid(int grid) {
     return grid >= 1 && grid <= Bag::grids;
+}
+
+bool isPack(const json& item) {
+    return holds({10007, 10009, 10010}, item["type_id"]);
 }
 
 Result mayWear(const json& role, const json& piece, int slot) {
@@ -78,7 +85,8 @@ void takeOff(Call& call) {
     call.reply({{"result", result}, {"changed_grid_list", bag.changedGrids()}});
 }
 
-// A mount is kept, and mounted or left. All else is used up; what it brings is up to those who follow "item.used".
+// Mounts and pets are kept, and called or sent away. All else is used up; what it brings is up to those who follow
+// "item.used".
 void use(Call& call) {
     Bag bag(call);
     json* piece = bag.at(call.num("player_grid_id"));
@@ -89,7 +97,10 @@ void use(Call& call) {
     if (call["level"] < numOf(item, "require_level")) return call.result(tooLowToUse);
     if (numOf(item, "type_id") == mountType) {
         call["transport"] = call["transport"] == id ? 0 : id;
+    } else if (numOf(item, "type_id") == petType) {
+        call["pet_item_id"] = call["pet_item_id"] == id ? 0 : id;
     } else {
+        if (isPack(item) && bag.freeGrids() < roomForPack) return call.result(bagIsFull);
         bag.take(*piece);
         call.raise("item.used", {{"item_id", id}, {"type_id", item["type_id"]}});
     }
@@ -109,6 +120,7 @@ void tidy(Call& call) {
     for (const json& entry : call.value("new_pack_item_list")) {
         const json& wanted = entry["pack_item_info"];
         const json* piece = bag.find(wanted["player_item_id"]);
+        if (piece && wanted["number"] == 0) continue;
         if (!piece || (*piece)["worn_by"] != 0 || !isGrid(wanted["grid_id"]) ||
             findIn(kept, "grid_id", wanted["grid_id"]))
             return call.result(notTheSameBag);
@@ -120,6 +132,10 @@ void tidy(Call& call) {
     bag.pieces() = kept;
     call.result(done);
 }
+
+const Amends ownPet("red_envelopes.get_players_pet_info", [](Call& call, json& fields) {
+    fields["pet_info_list"].push_back({{"player_id", call["id"]}, {"pet_id", call["pet_item_id"]}});
+});
 
 const Answers answers = {
     {"item.get_player_pack_item_list",

@@ -4,6 +4,8 @@
 #include "playground/art/paint/Scenery.h"
 #include "playground/art/paint/Style.h"
 
+#include <sstream>
+
 namespace {
 constexpr Colour night = 0x0b181c;
 
@@ -169,6 +171,31 @@ void paintCell(Brush& brush, const Picture& picture) {
     writeCaption(brush, picture);
 }
 
+Spot pairOf(const Picture& picture, const char* setting) {
+    Spot pair{0, 0};
+    std::sscanf(picture.setting(setting).c_str(), "%lf,%lf", &pair.x, &pair.y);
+    return pair;
+}
+
+// Places for what the code lays on it: "cells=5,4 cell=72,72 first=58,60 step=90,96", the middles from the top left.
+// The words of the caption go into the cells, one each.
+void paintGrid(Brush& brush, const Picture& picture) {
+    const Spot cells = pairOf(picture, "cells"), size = pairOf(picture, "cell");
+    const Spot first = pairOf(picture, "first"), step = pairOf(picture, "step");
+    const Colour ground = groundOf(picture, 0x1a3034);
+    std::istringstream captions(picture.caption);
+    for (int row = 0; row < cells.y; ++row) {
+        for (int column = 0; column < cells.x; ++column) {
+            const Spot at{first.x + column * step.x, first.y + row * step.y};
+            const double top = at.y - size.y / 2;
+            brush.box(at.x - size.x / 2, top, size.x, size.y, 7);
+            brush.fill(Paint::down(top, top + size.y, {ground.darker(0.5), ground.lighter(0.06), ground.darker(0.3)}));
+            brush.stroke(ink, 4).stroke(gold.mixed(bronze, 0.45), 1.8);
+            if (std::string word; captions >> word && word != "-") write(brush, word, at, size.x - 16, 22, bronze);
+        }
+    }
+}
+
 void paintCard(Brush& brush, const Picture& picture) {
     const double w = brush.width, h = brush.height;
     const Colour tint = tintOf(picture, jade);
@@ -233,21 +260,10 @@ void paintShadow(Brush& brush, const Picture&) {
 }  // namespace
 
 Painters surfaces() {
-    return {{"window", paintWindow},
-            {"panel", paintPanel},
-            {"backdrop", paintBackdrop},
-            {"inset", paintInset},
-            {"parchment", paintParchment},
-            {"plate", paintPlate},
-            {"band", paintBand},
-            {"line", paintLine},
-            {"frame", paintFrame},
-            {"cell", paintCell},
-            {"card", paintCard},
-            {"bubble", paintBubble},
-            {"signpost", paintSignpost},
-            {"tile", paintTile},
-            {"hint", paintHint},
-            {"shadow", paintShadow},
-            {"blank", [](Brush&, const Picture&) {}}};
+    return {{"window", paintWindow}, {"panel", paintPanel},         {"backdrop", paintBackdrop},
+            {"inset", paintInset},   {"parchment", paintParchment}, {"plate", paintPlate},
+            {"band", paintBand},     {"line", paintLine},           {"frame", paintFrame},
+            {"cell", paintCell},     {"grid", paintGrid},           {"card", paintCard},
+            {"bubble", paintBubble}, {"signpost", paintSignpost},   {"tile", paintTile},
+            {"hint", paintHint},     {"shadow", paintShadow},       {"blank", [](Brush&, const Picture&) {}}};
 }

@@ -52,6 +52,13 @@ void RolePages::setRoles(Object* list) {
         pageChanged();
 }
 
+void RolePages::remove(int playerRoleId) {
+    const int index = indexOf(playerRoleId);
+    if (index < 0) return;
+    roles_.erase(roles_.begin() + index);
+    pages_->removeContentTemplate(index);
+}
+
 void RolePages::show(int playerRoleId) {
     const int index = indexOf(playerRoleId);
     if (index >= 0)
@@ -62,6 +69,12 @@ void RolePages::show(int playerRoleId) {
 
 int RolePages::shownRole() const {
     return idOf(itemAt(roles_, pages_->getCurFlipNum()));
+}
+
+std::vector<int> RolePages::roleIds() const {
+    std::vector<int> ids;
+    for (const Ref<Dictionary>& role : roles_) ids.push_back(idOf(role));
+    return ids;
 }
 
 Dictionary* RolePages::roleOf(int playerRoleId) const {

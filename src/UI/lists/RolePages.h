@@ -28,8 +28,10 @@ public:
 
     // An array or a counted list of records with "player_role_id". The same partner stays on show.
     void setRoles(Object* list);
-    void show(int playerRoleId);  // before the list has come: as soon as it does
-    int shownRole() const;        // 0 without roles
+    void remove(int playerRoleId);  // the next one takes his place
+    void show(int playerRoleId);    // before the list has come: as soon as it does
+    int shownRole() const;          // 0 without roles
+    std::vector<int> roleIds() const;
     Dictionary* roleOf(int playerRoleId) const;
     ZVContentPlaneBase* pageOf(int playerRoleId) const;
 

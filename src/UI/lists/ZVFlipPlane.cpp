@@ -1,9 +1,9 @@
 #include "UI/lists/ZVFlipPlane.h"
 
-#include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/drag/DragGate.h"
 #include "UI/panels/ZVUIController.h"
+#include "UI/widgets/AtLevelOf.h"
 #include "engine/actions/CallAction.h"
 #include "engine/actions/changes/MoveTo.h"
 #include "engine/input/Touch.h"
@@ -11,7 +11,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstdlib>
 #include <utility>
 
 namespace Zelvan {
@@ -83,11 +82,9 @@ void ZVFlipPlane::setStripLength(float length) {
 
 // Its touches belong to the plane's panel, even when another one lies on top just now.
 ZVContentPlaneBase* ZVFlipPlane::buildPage(int type) const {
-    const int before = -calcTouchPriority(0) / touchBase::levelStep;
-    ZVUIBase::setUIBaseTouchPriority(std::abs(getTouchPriority()) / touchBase::levelStep);
+    const AtLevelOf level(this);
     ZVContentPlaneBase* page = ZVUIController::getUIPlane(type);
     if (page) page->loadUIFace();
-    ZVUIBase::setUIBaseTouchPriority(before);
     return page;
 }
 

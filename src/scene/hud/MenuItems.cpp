@@ -3,11 +3,11 @@
 #include "UI/Panels.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/panels/ZVUIController.h"
-#include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/ZVWorld.h"
 #include "game/FunctionIds.h"
+#include "game/bag/RoleList.h"
 #include "protocol/Module_Fate.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
@@ -16,19 +16,12 @@
 namespace Zelvan {
 
 namespace {
-// The list of roles under the bar of a feature; choosing a role leads to that feature's page.
-void openRoleListFor(int bar, int page) {
-    ZVUIController::_instance()->openWithDLGST(
-        panel::roleList,
-        ZV_DLG_INFO::getInfo(0, "z21_ui_bg.et", "界面背景.png", bar, record({{"dlg_cls", box(page)}})));
-}
-
 void openDeploy() {
     if (!ZVGuide::_instance()->openDeployDialog()) openWithBackdrop(panel::deploy);
 }
 
 void openFates() {
-    openRoleListFor(panel::fateRoleListNavBar, panel::fateBag);
+    openRoleList(panel::fateRoleListNavBar, panel::fateBag);
     Module_Fate::_instance()->sendGet_bag_list();
 }
 
@@ -57,10 +50,10 @@ struct Item {
 constexpr Item items[] = {
     {menuItem::role, 0, "人物", [] { openWithBackdrop(panel::roleList); }},
     {function::deploy, 1, "布阵", openDeploy},
-    {function::upgrade, 2, "强化", [] { openRoleListFor(panel::upgradeTopBar, panel::upgradePlane); }},
+    {function::upgrade, 2, "强化", [] { openRoleList(panel::upgradeTopBar, panel::upgradePlane); }},
     {function::research, 3, "奇术", [] { openWithBackdrop(panel::research); }},
     {function::fate, 4, "命格", openFates},
-    {function::sealSoul, 5, "封灵", [] { openRoleListFor(panel::roleListSoulNavBar, panel::soulPlane); }},
+    {function::sealSoul, 5, "封灵", [] { openRoleList(panel::roleListSoulNavBar, panel::soulPlane); }},
     {function::superNatural, 6, "神通", [] { openWithBackdrop(panel::superNatural); }},
     {function::faction, 7, "帮派", [] { openWithBackdrop(panel::faction); }},
     {function::library, 8, "藏经阁", [] { pushPanel(panel::library); }},

@@ -1,0 +1,117 @@
+#include "features/bag/roles/ZV_UIRoleList.h"
+
+#include "UI/Build.h"
+#include "UI/guide/ZVGuide.h"
+#include "UI/lists/PagedList.h"
+#include "UI/lists/ZVFlipPlane.h"
+#include "UI/lists/ZV_UIIndicator.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/panels/ZV_DLG_INFO.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "engine/objects/Dictionary.h"
+#include "features/bag/roles/ZV_UIRoleListContentTemplate.h"
+#include "features/bag/roles/ZV_UIRoleListTopBar.h"
+#include "game/FunctionIds.h"
+#include "game/ZVCommonFunctions.h"
+#include "protocol/Module_Dujie.h"
+#include "protocol/Module_Fate.h"
+#include "protocol/Module_Player.h"
+#include "protocol/Module_Role.h"
+#include "protocol/Requests.h"
+
+namespace Zelvan {
+
+namespace {
+using Page = ZV_UIRoleListContentTemplate;
+constexpr int rolesPerPage = 5;
+}  // namespace
+
+ZV_UIRoleList::ZV_UIRoleList() {
+    setUIType(panel::roleList);
+    setAnchorPoint(bottomLeft);
+    setContentSize(getVirtualContentSize());
+    config();
+}
+
+ZV_UIRoleList::~ZV_UIRoleList() = default;
+
+void ZV_UIRoleList::config() {
+    ZVContentPlaneBase::config();
+    setConstants({{"flip_width", 920}, {"flip_height", 546}, {"indi_y", 40}});
+}
+
+void ZV_UIRoleList::setDialogInfo(ZV_DLG_INFO* info) {
+    showsStates_ = isFunctionOpen(function::tribulation);
+    barType_ = info->getUIType();
+    const int leadsTo = numOf(info->getAppendData(), "dlg_cls");
+    if (leadsTo != panel::none && leadsTo != panel::roleListTopBar) rolePanel_ = leadsTo;
+}
+
+void ZV_UIRoleList::loadUIFace() {
+    addTopBarContent();
+    addFlipContent();
+    scalePanel(this);
+}
+
+// Never without one: it has the way out.
+void ZV_UIRoleList::addTopBarContent() {
+    ZVContentPlaneBase* named = barType_ != panel::none ? ZVUIController::getUIPlane(barType_) : nullptr;
+    topBar_ = autoreleased(named ? named : new ZV_UIRoleListTopBar);
+    addContent(topBar_);
+    topBar_->setAnchorPoint(topLeft);
+    topBar_->setPosition(0, getContentSize().height);
+}
+
+void ZV_UIRoleList::addFlipContent() {
+    const Size face = getContentSize();
+    pages_ = place(ZVFlipPlane::object(), topCenter, face.width / 2, face.height - topBar_->getHeight(), this);
+    pages_->setContentSize({getFloatConfig("flip_width"), getFloatConfig("flip_height")});
+    pages_->addContentTemplate(panel::roleListContentTemplate);
+    auto* dots = place(ZV_UIIndicator::object(), bottomCenter, face.width / 2, getFloatConfig("indi_y"), this);
+    list_ = make<PagedList>(pages_, dots, panel::roleListContentTemplate, rolesPerPage,
+                            [this](auto* page, int first, int count) { fillPage(page, first, count); });
+}
+
+void ZV_UIRoleList::fillPage(ZVContentPlaneBase* page, int first, int count) {
+    for (int i = first; i < first + count; ++i) static_cast<Page*>(page)->showRoleInfo(dictOf(roles_->at(i)));
+}
+
+// The one on show, when no page has him.
+ZVContentPlaneBase* ZV_UIRoleList::pageFor(int playerRoleId) const {
+    for (int number = 0; number < pages_->getTotalFlipNum(); ++number)
+        if (auto* page = static_cast<Page*>(pages_->getTemplateByFlipNumber(number)); page->shows(playerRoleId))
+            return page;
+    return pages_->getCurContent();
+}
+
+void ZV_UIRoleList::appearDidFinish() {
+    ZVGuide::_instance()->openRoleListDialog(topBar_->getUIType());
+    if (worldNum(key::main_player_id) == 0) return;
+    requestRoleList();
+    Module_Player::_instance()->sendGet_game_assistant_info();
+}
+
+void ZV_UIRoleList::onTouchRole(Dictionary* role) {
+    ZVGuide::_instance()->selectRole(topBar_->getUIType());
+    openRolePanel(rolePanel_, role);
+}
+
+void ZV_UIRoleList::asyncProcessData(Dictionary* reply, int tag) {
+    switch (tag) {
+        case reply::fate::get_bag_list: return topBar_->asyncProcessData(reply, tag);
+        case reply::role::get_role_list_6: return async_handle_roles(reply);
+        case reply::dujie::dujie_info:
+        case reply::dujie::add_player_role_state_point:
+        case reply::dujie::go_dujie_6: return pageFor(numOf(reply, "player_role_id"))->asyncProcessData(reply, tag);
+    }
+}
+
+// Only the first list counts.
+void ZV_UIRoleList::async_handle_roles(Dictionary* roles) {
+    if (!isVisible() || roles_) return;
+    roles_ = ZVCommonFunctions::sort_role_list(roles);
+    if (roles_->count() > 0) list_->setCount(roles_->count());
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,56 @@
+#include "features/bag/roles/ZV_UIRoleListTopBar.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
+#include "core/Values.h"
+#include "engine/objects/Dictionary.h"
+#include "game/ZVCommonFunctions.h"
+#include "game/bag/RoleList.h"
+#include "protocol/Module_Player.h"
+
+namespace Zelvan {
+
+namespace {
+enum { rankCell, fameCell };
+constexpr int followTouched = 100, vipLevelToBeFollowed = 3;
+}  // namespace
+
+ZV_UIRoleListTopBar::ZV_UIRoleListTopBar() {
+    setUIType(panel::roleListTopBar);
+}
+
+void ZV_UIRoleListTopBar::loadUIFace() {
+    setLeftButton("z21_ui_role", "导航_人物.png");
+    setCloseButton("z21_ui_role", "导航_关闭.png");
+    addNavCell("z21_ui_role", "人物_导航图标_竞技场.png", "竞技场", "", rankCell);
+    addNavCell("z21_ui_role", "人物_导航图标_声望.png", "声望", "", fameCell);
+    ZVButton* follow = bigButton("伙伴跟随", this, followTouched);
+    follow->setVisible(ZVCommonFunctions::getVipLevel() >= vipLevelToBeFollowed);
+    addNavCell(follow);
+}
+
+void ZV_UIRoleListTopBar::ZVOnTouch(Object* data, int tag) {
+    if (tag == followTouched) return event_follow();
+    ZV_UITopNavBarEx::ZVOnTouch(data, tag);
+}
+
+void ZV_UIRoleListTopBar::onTouchClose(void*) {
+    closeAllPanels();
+}
+
+void ZV_UIRoleListTopBar::event_follow() {
+    const auto* list = openPanel<RoleList>(panel::roleList);
+    const Array* roles = list ? list->getRoleListData() : nullptr;
+    if (!roles || roles->count() <= 1) return showHint("没有伙伴可以跟随");
+    pushPanel(panel::follow);
+}
+
+void ZV_UIRoleListTopBar::asyncProcessData(Dictionary* reply, int tag) {
+    if (tag != reply::player::get_game_assistant_info || !reply) return;
+    setValueByTag(fameCell, std::to_string(numOf(reply, "fame")), true);
+    setValueByTag(rankCell, std::to_string(numOf(reply, "sports_rank")), true);
+}
+
+}  // namespace Zelvan

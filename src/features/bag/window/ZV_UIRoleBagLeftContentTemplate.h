@@ -1,0 +1,82 @@
+// The page of one role in the role bag: his figure, his attributes and the six pieces that he wears.
+#pragma once
+
+#include "UI/panels/ZVContentPlaneBase.h"
+#include "features/bag/window/RoleLines.h"
+#include "game/bag/Cells.h"
+
+#include <array>
+#include <map>
+
+namespace Zelvan {
+
+class ZVButton;
+class ZVProgressBar;
+class ZVRoleSprite;
+class ZV_UILink;
+
+class ZV_UIRoleBagLeftContentTemplate : public ZVContentPlaneBase {
+public:
+    ZV_UIRoleBagLeftContentTemplate();
+    ~ZV_UIRoleBagLeftContentTemplate() override;
+
+    // The first record makes the page his; of later ones only the health shows.
+    void showRole(Dictionary* role);
+    // Likewise only the first list counts, unless it is forced.
+    void setRoleEq(Dictionary* worn, bool force);
+
+    void refreshRoleInfoByTraining(int strength, int agile, int intellect);  // by so much
+    void refreshRoleInheritStatus(const std::string& heirName);
+    void refreshUpgradeEquipStatus();  // the marks on pieces that a reel can improve
+
+    ItemCell* getRoleEqGridWithPosition(int position) const;
+    bool checkEqWearCondition(Dictionary* row, int position) const;
+    void doRemovePlayerRoleEQ(int position);  // into any grid of the bag
+
+    void config() override;
+    void loadUIFace() override;
+    void ZVOnTouch(Object* data, int tag) override;
+    void ZVOnDbTouch(Object* data, int tag) override;
+
+private:
+    struct Slot {
+        ItemCell* cell;
+        ZVButton* upgradeMark;
+    };
+
+    void addSlot(int position, const Point& middle);
+    void addExperienceBar();
+    void addLines();
+    void setRoleStyle();
+    void addInheritButton();
+    void showExperience();
+    void showLine(LeftContentInfoTag_ line, const std::string& value);
+    void showClothes(int itemId);
+    Dictionary* upgradeOf(const ItemCell* cell) const;
+    int roleId() const;  // the player's own, "player_role_id"
+    bool isMainRole() const;
+
+    void onTouchShowTip(ItemCell* cell);
+    void onDBRemoveEqTouch(ItemCell* cell);
+    void onEQUpgradeWithReel(const ItemCell* cell);
+    void onTouchInherit();
+    void event_stunt();
+    void roleEQDragDropHandler(ZVDataObject* drag);
+    void changeEQGride(ItemCell* cell);
+
+    Ref<Dictionary> role_;  // the latest record
+    std::string heirName_;
+    long long strength_ = 0, agile_ = 0, intellect_ = 0;
+    bool hasEquipment_ = false;
+
+    // Children.
+    std::map<int, Slot> slots_;
+    std::array<ZV_UILink*, roleLines> lines_{};
+    ZVUIBase* weaponGround_ = nullptr;
+    ZVProgressBar* experienceBar_ = nullptr;
+    Label* experience_ = nullptr;
+    ZVRoleSprite* figure_ = nullptr;
+    ZVButton* inheritButton_ = nullptr;
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,153 @@
+#include "game/bag/BagView.h"
+
+#include "UI/Hints.h"
+#include "UI/lists/ZVFlipPlane.h"
+#include "UI/lists/ZV_UIIndicator.h"
+#include "core/Values.h"
+#include "engine/actions/CallAction.h"
+#include "engine/objects/Dictionary.h"
+#include "game/bag/PackList.h"
+#include "game/bag/ZV_UIRoleBagRightContentTemplate.h"
+#include "game/items/ItemTypes.h"
+#include "protocol/Module_Item.h"
+
+namespace Zelvan {
+
+namespace {
+using Page = ZV_UIRoleBagRightContentTemplate;
+constexpr int pageCount = 5;
+constexpr int done = 0, noticeIcon = 1, successIcon = 3;
+
+const char* refusalToDrop(int result) {
+    switch (result) {
+        case 10: return "格子不存在";
+        case 11: return "背包格子空的";
+        case 12: return "绑定了灵件不能丢弃";
+        default: return "该物品不能丢弃";
+    }
+}
+}  // namespace
+
+BagView::BagView(ZVFlipPlane* pages, ZV_UIIndicator* dots, Host host) : pages_(pages), dots_(dots), host_(host) {
+    pages->bindFlipEvent(weakCall(this, &BagView::onBagFlipEvent));
+    pages->bindPeekEvent([view = Weak<BagView>(this)](int number) {
+        const Ref<BagView> held = view.lock();
+        if (held && !held->isTidying_) held->page(number)->fill(held->items_);
+    });
+    addPages();
+}
+
+BagView::~BagView() = default;
+
+// Pages
+
+Page* BagView::page(int number) const {
+    return static_cast<Page*>(pages_->getTemplateByFlipNumber(number));
+}
+
+void BagView::addPages() {
+    pages_->setContentTemplate(panel::roleBagRightContentTemplate, pageCount);
+    dots_->setCount(pageCount);
+    for (int number = 0; number < pages_->getTotalFlipNum(); ++number) {
+        page(number)->setFirstGrid(number * Page::cellsPerPage + 1);
+        page(number)->setIsRolebag(host_ == inRoleBag);
+        page(number)->bindMove([view = Weak<BagView>(this)](ItemCell* from, ItemCell* to) {
+            if (const Ref<BagView> held = view.lock()) held->move(from, to);
+        });
+    }
+}
+
+void BagView::rebuild() {
+    items_.clear();
+    requestPackList();
+    pages_->removeAllContentTemplate();
+    addPages();
+}
+
+void BagView::onBagFlipEvent() {
+    if (isTidying_) return;
+    dots_->setCurIndicator(pages_->getCurFlipNum());
+    if (Page* shown = page(pages_->getCurFlipNum())) shown->fill(items_);
+}
+
+ItemCell* BagView::getRoleBagGridWithGridId(int grid) {
+    if (grid < 1) return nullptr;
+    const int number = (grid - 1) / Page::cellsPerPage;
+    if (!page(number)) return nullptr;
+    if (number != pages_->getCurFlipNum()) pages_->playFlip(number);
+    return page(number)->cellOfGrid(grid);
+}
+
+ItemCell* BagView::cellOfTip(Dictionary* where) {
+    ItemCell* cell = getRoleBagGridWithGridId(numOf(where, "grid_id"));
+    return holdsItemOfTip(cell) ? cell : nullptr;
+}
+
+// Items
+
+void BagView::setItems(Dictionary* infos) {
+    items_.clear();
+    for (Dictionary* item : packItemsOf(infos)) items_[numOf(item, "grid_id")] = item;
+    onBagFlipEvent();
+}
+
+void BagView::applyChangedGrids(Object* list) {
+    const std::vector<Dictionary*> items = packItemsOf(list);
+    if (items.empty()) return;
+    for (Dictionary* item : items)
+        if (numOf(item, "item_id") < 1) emptyCell(getRoleBagGridWithGridId(numOf(item, "grid_id")));
+    for (Dictionary* item : items)
+        if (numOf(item, "item_id") >= 1) showItem(getRoleBagGridWithGridId(numOf(item, "grid_id")), item);
+    requestPackList();
+}
+
+// What the player does
+
+void BagView::move(ItemCell* from, ItemCell* to) {
+    const bool isSent = Module_Item::_instance()->sendChange_pack_item_grid(box(gridOf(from)), box(gridOf(to)));
+    if (moves_.addRepeatable(isSent, {from, to})) swapCells(from, to);
+}
+
+void BagView::onDropItem(ItemCell* cell) {
+    if (!itemIn(cell)) return;
+    Module_Item::_instance()->sendDrop_pack_grid_item(box(gridOf(cell)));
+    if (numOf(rowIn(cell), "type_id") == itemType::equipmentReel) Module_Item::_instance()->sendPlayer_reel_need_item();
+}
+
+void BagView::tidy() {
+    if (isTidying_) return;
+    std::vector<Dictionary*> items;
+    for (const auto& [grid, item] : items_) items.push_back(item.get());
+    isTidying_ = classify_item(items);
+}
+
+void BagView::classify_callback(Object* newPackItemList) {
+    isTidying_ = false;
+    if (!pages_->isRunning()) return;
+    Module_Item::_instance()->sendClassify_pack(newPackItemList);
+    onBagFlipEvent();  // he may have turned the page meanwhile
+}
+
+// What the server says
+
+void BagView::async_handle_drop(Dictionary* reply) {
+    const int result = numOf(reply, "result");
+    if (result != done) return showHint(refusalToDrop(result));
+    applyChangedGrids(dictOf(reply, "changed_grid_list"));
+}
+
+void BagView::async_handle_move(Dictionary* reply) {
+    const std::optional<CellSwap> asked = moves_.take();
+    if (host_ == inShop) return rebuild();
+    if (showResult(reply, {{10, "无效的格子"}, {11, "拖拽物品"}}) == done)
+        applyChangedGrids(dictOf(reply, "changed_grid_list"));
+    else if (asked)
+        asked->undo();
+}
+
+void BagView::async_handle_tidy(Dictionary* reply) {
+    const int icon = host_ == inShop ? successIcon : noticeIcon;
+    if (showResult(reply, {{done, "背包整理成功", icon}, {28, "背包整理失败"}}) == done) rebuild();
+}
+
+}  // namespace Zelvan

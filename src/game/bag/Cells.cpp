@@ -1,0 +1,103 @@
+#include "game/bag/Cells.h"
+
+#include "UI/Build.h"
+#include "UI/ContentTypes.h"
+#include "UI/Hints.h"
+#include "UI/controls/ZVButton.h"
+#include "core/Values.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/text/Label.h"
+#include "game/GameRows.h"
+#include "game/ItemRules.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr char itemOfTip[] = "item_of_tip";
+
+// The cell itself only ever enlarges its icon.
+void scaleIcon(ItemCell* cell, float scale) {
+    cell->setSqlScale(scale > 0 ? scale : 1);
+    cell->getIcon()->setScale(float(cell->getSqlScale()));
+}
+
+void showIcon(ItemCell* cell, const std::string& name) {
+    cell->setIconWithPlist(name);
+    cell->setDragingIconWithPlist(name);
+}
+
+void showNumber(ItemCell* cell, int number) {
+    if (auto* shown = dynamic_cast<Label*>(cell->getStaticData("item_num_string")))
+        shown->setString(number > 1 ? std::to_string(number) : "");
+}
+}  // namespace
+
+void addItemCell(ItemCell* cell, const Point& middle, float size, ZVUIBase* page, int touchTag) {
+    cell->setContentSize({size, size});
+    cell->getIcon()->setPosition(size / 2, size / 2);
+    scaleIcon(cell, itemIconScale());
+    place(cell, center, middle.x, middle.y, page);
+
+    ZVButton* pad = place(blankButton({size, size}, page, touchTag, cell), center, middle.x, middle.y, page);
+    pad->bindDBOnTouchWithTarget(page, cell);
+}
+
+void showItem(ItemCell* cell, Dictionary* item) {
+    Dictionary* row = itemRow(numOf(item, "item_id"));
+    if (!cell || !row) return;
+    scaleIcon(cell, numOf<float>(row, "scale"));
+    showIcon(cell, textOf(row, "plist") + (numOf(item, "gold_oil_id") != 0 ? "_金" : ""));
+    showNumber(cell, numOf(item, "number"));
+    cell->setAcceptDrag(true);
+    cell->setOBJData(item, "item_info");
+    cell->setOBJData(row, "item_info_db");
+}
+
+void emptyCell(ItemCell* cell) {
+    if (!cell) return;
+    showIcon(cell, "");
+    showNumber(cell, 0);
+    cell->setAcceptDrag(false);
+    cell->delOBJData("");
+}
+
+Dictionary* itemIn(const ItemCell* cell) {
+    return cell ? dictOf(cell->getOBJData("item_info")) : nullptr;
+}
+
+Dictionary* rowIn(const ItemCell* cell) {
+    return cell ? dictOf(cell->getOBJData("item_info_db")) : nullptr;
+}
+
+short gridOf(const ItemCell* cell) {
+    return numOf<short>(cell->getStaticData("grid_id"));
+}
+
+short slotOf(const ItemCell* cell) {
+    return numOf<short>(cell->getStaticData("position_id"));
+}
+
+void showItemTip(ItemCell* cell, Dictionary* data) {
+    if (!itemIn(cell) || !cell->getParent()) return;
+    cell->setStaticData(box(numOf(itemIn(cell), "player_item_id")), itemOfTip);
+    data->set(itemIn(cell), "item_info");
+    data->set(rowIn(cell), "item_info_db");
+
+    const bool isEquipment = slotOfType(numOf(rowIn(cell), "type_id")) != slot::none;
+    const Point at = cell->getParent()->toWorld(cell->getPosition());
+    openTip(isEquipment ? panel::eqTipWndTemplate : panel::normalTipWndTemplate, data, &at);
+}
+
+bool holdsItemOfTip(const ItemCell* cell) {
+    return itemIn(cell) && numOf(cell->getStaticData(itemOfTip)) == numOf(itemIn(cell), "player_item_id");
+}
+
+void swapCells(ZV_UIEasyDragDrop* first, ZV_UIEasyDragDrop* second, bool animate) {
+    if (!first || !second) return;
+    first->swapOBJIcon(second);
+    first->swapOBJData(second);
+    first->swapDragAcceptState(second);
+    if (animate) first->swapOBJAnimation(second);
+}
+
+}  // namespace Zelvan
