@@ -10,16 +10,16 @@ using namespace server;
 
 namespace {
 enum { entered = 0, tooTired = 38 };
-constexpr int powerPerMission = 5, experiencePerFight = 120;
-constexpr int threeStars = '#';
+constexpr int experiencePerFight = 120;
 constexpr int boxCoins = 800, boxItem = 7, ratingSkill = 60;
 
-const Remembers remembered[] = {
-    {"mission_id", 0}, {"mission_box_is_full", false}, {"missions_cleared", json::array(), json::array({1})}};
+const Remembers remembered[] = {{"mission_id", 0},
+                                {"mission_box_is_full", false},
+                                {"missions_cleared", json::array(), json::array({1, 11, 12, 13, 14, 101, 102})}};
 
 void list(Call& call) {
     json missions = json::array();
-    for (const int id : missionsOf(call.num("town_id"), false)) {
+    for (const int id : openMissions(call, call.num("town_id"), false)) {
         const bool isCleared = holds(call["missions_cleared"], id);
         missions.push_back({{"mission_id", id},
                             {"status", int(isCleared)},

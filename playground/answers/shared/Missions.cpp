@@ -12,6 +12,14 @@ std::vector<int> missionsOf(int town, bool forHeroes) {
     return missions;
 }
 
+std::vector<int> openMissions(Call& call, int town, bool forHeroes) {
+    std::vector<int> missions = missionsOf(town, forHeroes);
+    while (missions.size() > 1 && !holds(call["missions_cleared"], missions.back()) &&
+           !holds(call["missions_cleared"], missions[missions.size() - 2]))
+        missions.pop_back();
+    return missions;
+}
+
 json monstersOf(int mission) {
     const json& place = tableRow("missionid2townid", mission);
     const std::string town = textOf(tableRow("map_城镇", numOf(place, "town_id")), "origin_name");

@@ -11,6 +11,15 @@ const Painters& painters() {
     }();
     return all;
 }
+
+// Higher than what it shows: the game writes over its lower end.
+Brush withFoot(Picture picture, const std::string& foot) {
+    Brush brush(picture.width, picture.height);
+    std::erase(picture.words, "foot=" + foot);
+    picture.height -= std::stoi(foot);
+    brush.place(painted(picture), 0, 0);
+    return brush;
+}
 }  // namespace
 
 bool isKind(const std::string& kind) {
@@ -18,6 +27,7 @@ bool isKind(const std::string& kind) {
 }
 
 Brush painted(const Picture& picture) {
+    if (const std::string foot = picture.setting("foot"); !foot.empty()) return withFoot(picture, foot);
     Brush brush(picture.width, picture.height);
     {
         const Brush::Scope scope(brush);

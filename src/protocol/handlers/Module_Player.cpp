@@ -160,6 +160,9 @@ int Module_Player::procBuy_power(Dictionary* reply) {
     if (findPanel(panel::normalMissionPractice))
         return forwardReply(reply, {{panel::normalMissionPractice, reply::player::buy_power_88},
                                     {panel::heroMissionPractice, reply::player::buy_power_87}});
+    // A sweep that buys by itself waits for this before it buys again.
+    if (findPanel(panel::heroMissionPractice))
+        forwardReply(reply, {{panel::heroMissionPractice, reply::player::buy_power_87}});
     constexpr int success = 3;
     const int result =
         showResult(reply, {{tooFewIngots, "元宝不足"}, {noneLeft, "购买次数已满"}, {bought, "购买成功", success}});

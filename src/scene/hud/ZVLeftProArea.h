@@ -21,7 +21,7 @@ public:
     void setCoins(long long coins);
     void setPower(int power, int maximum);
 
-    void event_buy_power();
+    static void event_buy_power();
     void handle_get_buy_power_data(Dictionary* reply);  // offers that panels asked for are passed over
 
     // A panel may borrow the bar, with ingots and coins only. It places the bar itself, and gives it back as it goes.

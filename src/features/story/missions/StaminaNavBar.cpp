@@ -1,0 +1,62 @@
+#include "features/story/missions/StaminaNavBar.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/panels/ZVUIController.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "game/FunctionIds.h"
+#include "protocol/Module_Player.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr int staminaCell = 0, successIcon = 3, closeAnimation = 1;
+}
+
+void StaminaNavBar::addStaminaCells(int buyTag) {
+    setCloseButton("ui_common", "关闭.png");
+    addNavCell("ui_main_interface", "top_icon_power.png", "当前体力", "", staminaCell);
+    if (!isFunctionOpen(function::buyPower)) return;
+    ZVButton* buy = pictureButton("ui_common", "橙色按钮_148_53.png", "橙色按钮sel_148_53.png", this, buyTag);
+    buy->setString("购买体力", 21);
+    addNavCell(buy);
+}
+
+void StaminaNavBar::showStamina(int value) {
+    setValueByTag(staminaCell, std::to_string(value), true);
+}
+
+void StaminaNavBar::onTouchClose(void*) {
+    if (ZVUIController* controller = openController()) controller->close(true, closeAnimation);
+}
+
+bool StaminaNavBar::refuseWhenRested() {
+    const bool isRested = worldNum(key::player_power) >= worldNum(key::player_max_power);
+    if (isRested) showHint("您的体力是充足的", successIcon);
+    return isRested;
+}
+
+bool StaminaNavBar::takes(AsyncDataTag_ tag) {
+    return tag == reply::player::buy_power_79 || tag == reply::player::get_buy_power_data_79 ||
+           tag == reply::player::update_player_data_power;
+}
+
+void StaminaNavBar::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    if (tag == reply::player::buy_power_79) async_handle_buy_power(reply);
+    if (tag == reply::player::get_buy_power_data_79) async_handle_get_buy_power_data(reply);
+    if (tag == reply::player::update_player_data_power) showStamina(numOf(reply, "value"));
+}
+
+void StaminaNavBar::async_handle_get_buy_power_data(Dictionary* reply) {
+    offer_ = {numOf(reply, "left_buy_times"), numOf(reply, "next_buy_ingot"), numOf(reply, "recovery_power")};
+}
+
+void StaminaNavBar::async_handle_buy_power(Dictionary* reply) {
+    showResult(reply, {{51, "元宝不足"}, {52, "当天购买次数已满"}});
+    async_handle_get_buy_power_data(reply);
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,76 @@
+#include "features/story/missions/ZV_UIMission.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "core/Callbacks.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "engine/text/Label.h"
+#include "features/story/missions/ZV_UIMissionContent.h"
+#include "features/story/missions/ZV_UIMissionNavBar.h"
+#include "game/FunctionIds.h"
+#include "game/MissionMaps.h"
+#include "protocol/Module_Hero_mission.h"
+#include "protocol/Module_Player.h"
+#include "protocol/PlayerFigures.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr float hintRight = 0.9f;  // of the width
+}
+
+ZV_UIMission::ZV_UIMission() : StaminaPanel(ZV_UIMissionNavBar::object(), ZV_UIMissionContent::object()) {}
+
+Dictionary* ZV_UIMission::hero_instance_map_by_townid(int town_id) {
+    return heroMissionMap(town_id);
+}
+
+int ZV_UIMission::shownTown() {
+    const ZVContentPlaneBase* open = findPanel(panel::mission);
+    return open ? numOf(open->get("town_id")) : 0;
+}
+
+ZV_UIMissionContent* ZV_UIMission::getContent() const {
+    return static_cast<ZV_UIMissionContent*>(content_);
+}
+
+ZV_UIMissionNavBar* ZV_UIMission::getNavBar() const {
+    return static_cast<ZV_UIMissionNavBar*>(bar_);
+}
+
+void ZV_UIMission::loadUIFace() {
+    StaminaPanel::loadUIFace();
+    sweepHint_ = place(label("点击扫荡可以进行自动战斗"), centerRight, getContentSize().width * hintRight,
+                       bar_->getY() - bar_->getHeight() / 2, this);
+    sweepHint_->setVisible(false);
+}
+
+void ZV_UIMission::set_label_info_visible(bool visible) {
+    if (isFunctionOpen(function::sweep)) sweepHint_->setVisible(visible);
+}
+
+void ZV_UIMission::appearDidFinish() {
+    bar_->showStamina(worldNum(key::player_power));
+    Module_Player::_instance()->sendGet_buy_power_data();
+    Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(figure::emptyGrids));
+}
+
+void ZV_UIMission::buyHeroChallenge() {
+    askSpend(formatText("要消耗%d元宝刷新副本吗?", refreshPrice_), "refresh_hero",
+             ifAlive(this, [this] { block_buyHeroChallenge(); }));
+}
+
+void ZV_UIMission::block_buyHeroChallenge() {
+    Module_Hero_mission::_instance()->sendBuy_hero_challenge(box(numOf<short>(get("town_id"))));
+}
+
+void ZV_UIMission::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    if (tag == reply::hero_mission::get_current_town) return set(box(numOf(reply, "value")), "town_id");
+    if (tag == reply::hero_mission::get_hero_mission_list) refreshPrice_ = numOf(reply, "buy_price");
+    StaminaPanel::asyncProcessData(reply, tag);
+}
+
+}  // namespace Zelvan

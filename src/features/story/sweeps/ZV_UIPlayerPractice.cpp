@@ -1,0 +1,118 @@
+#include "features/story/sweeps/ZV_UIPlayerPractice.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/text/ZV_UITextSprite.h"
+#include "core/Values.h"
+#include "engine/actions/CallAction.h"
+#include "engine/actions/Delay.h"
+#include "engine/nodes/Director.h"
+#include "protocol/Module_Player.h"
+#include "scene/SceneAccess.h"
+#include "scene/figures/ZVRoleSprite.h"
+
+#include <algorithm>
+
+namespace Zelvan {
+
+namespace {
+constexpr char experienceText[] = "获得经验 ", strengthText[] = "队伍战力 ";
+constexpr float lineWidth = 200;
+constexpr int successIcon = 3, experienceGained = 66;
+
+void write(ZV_UITextSprite* line, const std::string& text) {
+    line->removeAllText();
+    line->addText(text);
+    line->generate();
+}
+}  // namespace
+
+ZV_UIPlayerPractice::ZV_UIPlayerPractice() {
+    ZV_UIPlayerPractice::config();
+    setCloseOnOutsideTouch(true);
+}
+
+void ZV_UIPlayerPractice::config() {
+    ZVWindows::config();
+    setConstants({{"y", 11}, {"practice_x", 92}, {"practice_y", 94}});
+    setConstants({{"exp_x", 92}, {"exp_y", 63}, {"combat_x", 92}, {"combat_y", 34}});
+}
+
+void ZV_UIPlayerPractice::loadUIFace() {
+    setBackground("ui_player_practice", "玩家练功_新练功状态框.png");
+    place(label("练功修行中...", 21, yellow), centerLeft, getFloatConfig("practice_x"), getFloatConfig("practice_y"),
+          this);
+    experienceLine_ = addLine(experienceText, "exp_x", "exp_y");
+    strengthLine_ = addLine(strengthText, "combat_x", "combat_y");
+    scalePanel(this);
+}
+
+ZV_UITextSprite* ZV_UIPlayerPractice::addLine(const char* text, const char* x, const char* y) {
+    ZV_UITextSprite* line = place(ZV_UITextSprite::object(), centerLeft, getFloatConfig(x), getFloatConfig(y), this);
+    line->setFixedWidth(lineWidth);
+    write(line, text);
+    return line;
+}
+
+// Every touch on the screen is its own.
+IntervalAction* ZV_UIPlayerPractice::appearAnimate(UIAnimateTag_) {
+    const Size screen = Director::getWindowSize();
+    setAnchorPoint(bottomCenter);
+    setPosition(screen.width / 2, getFloatConfig("y"));
+    setTouchArea({toLocal(Point()), Size(screen.width / getScale(), screen.height / getScale())});
+    return Delay::create(0);
+}
+
+IntervalAction* ZV_UIPlayerPractice::disappearAnimate(UIAnimateTag_) {
+    return call(this, &ZV_UIPlayerPractice::finishOrCancel);
+}
+
+// While there is time left, the practice goes on without the window.
+void ZV_UIPlayerPractice::finishOrCancel() {
+    if (secondsLeft_ != 0) return;
+    Module_Player::_instance()->sendSign_finished_practice();
+    if (ZVRoleSprite* role = mainRole()) role->setStand(role->getRunningDir());
+}
+
+void ZV_UIPlayerPractice::setTime(int seconds) {
+    unschedule(&ZV_UIPlayerPractice::update_time);
+    secondsLeft_ = std::max(seconds, 0);
+    schedule(&ZV_UIPlayerPractice::update_time, 1);
+}
+
+void ZV_UIPlayerPractice::update_time(float) {
+    if (secondsLeft_ > 0) {
+        --secondsLeft_;
+        return;
+    }
+    unschedule(&ZV_UIPlayerPractice::update_time);
+    showHint("练功完成", successIcon);
+    closeAllPanels();
+}
+
+void ZV_UIPlayerPractice::setExp(long long experience) {
+    experience_ = experience;
+    write(experienceLine_, experienceText + std::to_string(experience));
+}
+
+void ZV_UIPlayerPractice::setCombat(int strength) {
+    write(strengthLine_, strengthText + std::to_string(strength));
+}
+
+void ZV_UIPlayerPractice::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    if (tag == reply::player::get_practice_data) async_handle_get_practice_data(reply);
+    if (tag == reply::player::practice_notify) async_handle_practice_notify(reply);
+}
+
+void ZV_UIPlayerPractice::async_handle_get_practice_data(Dictionary* reply) {
+    setTime(numOf(reply, "practice_time"));
+    setExp(numOf(reply, "practice_experience"));
+    setCombat(numOf(reply, "attack"));
+}
+
+void ZV_UIPlayerPractice::async_handle_practice_notify(Dictionary* reply) {
+    if (numOf(reply, "notify_type") == experienceGained) setExp(experience_ + numOf(reply, "data"));
+}
+
+}  // namespace Zelvan

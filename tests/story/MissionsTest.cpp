@@ -1,0 +1,177 @@
+#include "UI/Panels.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "engine/objects/Array.h"
+#include "features/story/missions/MissionList.h"
+#include "features/story/missions/ZV_UIMission.h"
+#include "features/story/sweeps/SweepOpeners.h"
+#include "features/story/sweeps/ZV_UIMissionPracticeBase.h"
+#include "features/story/sweeps/ZV_UIMissionPracticeBaseContent.h"
+#include "game/FunctionIds.h"
+#include "tests/support/ItemDatabase.h"
+#include "tests/support/MemoryTables.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+using namespace Zelvan;
+using Texts = TestTown::Texts;
+
+namespace {
+// The panel of a town with twelve missions and three for heroes.
+struct MissionPanel : testing::Test {
+    MemoryTables tables;
+    TestTown town{{{"town_id", 1}, {"player_power", 5}, {"player_max_power", 200}, {"vip_level", 7}}};
+
+    MissionPanel() {
+        tables.give("missionid2townid.plist", R"({"1": {"town_id": 1}, "101": {"town_id": 1, "is_hero": 1}})");
+        tables.give("instance_map_a_精英.plist", R"({"101": {"name": "甲"}, "103": {"name": "丙"}, "104": {}})");
+        town.world()->set(record({{"1", record({{"origin_name", box("a")}})}}), key::map_towns);
+        Dictionary* map = Dictionary::create();
+        for (int id = 1; id <= 12; ++id) map->set(record({{"name", box("洞" + std::to_string(id) + "号")}}), id);
+        town.world()->set(map, key::instance_map);
+        Array* functions = Array::create();
+        for (const int id : {function::sweep, function::heroSweep}) functions->append(box(id));
+        town.world()->set(functions, key::mod_player_function_list);
+        town.open<ZV_UIMission>()->set(box(1), "town_id");
+        town.sent();
+    }
+
+    void listCleared(int count) {
+        GivenList missions;
+        for (int id = 1; id <= count; ++id) missions.add({{"mission_id", id}, {"status", 1}});
+        town.reply("mission.get_sections", {{"missions", missions}});
+    }
+    void setFigure(int type, int value) {
+        town.reply("player.update_player_data", {{"user_data", {{{"data_type", type}, {"data_value", value}}}}});
+    }
+    void openHeroes() {
+        openHeroSweep(1, {101, 103});
+        town.wait(0.2f);
+    }
+};
+constexpr int power = 15, freeGrids = 24, autoBuyBox = 2;
+}  // namespace
+
+TEST_F(MissionPanel, EnteringTakesStaminaAndAsksWhenTheBagIsNearlyFull) {
+    listCleared(2);
+    setFigure(power, 4);
+    town.tap("洞2号");
+    EXPECT_EQ(town.hint(), "体力不足");
+    town.wait(4);
+
+    town.world()->set(box(1), key::player_extra_power);
+    setFigure(freeGrids, 3);
+    town.tap("洞2号");
+    EXPECT_EQ(town.question(), "背包所剩空间不多，是否进入副本？");
+    EXPECT_EQ(worldNum(key::mission_id), 0);
+    town.tap("确定");
+    EXPECT_EQ(worldNum(key::mission_id), 2);
+    EXPECT_TRUE(worldBool(key::the_mission_status));
+    EXPECT_EQ(worldNum(key::mission_hero_town_id), 1);
+}
+
+TEST_F(MissionPanel, TurnsToTheLastOpenMissionOnTheWayToTheQuests) {
+    town.world()->set(box(12), key::tips_mission_id);
+    listCleared(11);
+    town.wait(0.5f);
+    EXPECT_TRUE(town.shows("当前任务副本"));
+    town.tap("洞11号");
+    EXPECT_EQ(worldNum(key::mission_id), 11);
+}
+
+TEST_F(MissionPanel, AHeroMissionThatTheMapLacksIsLockedAndTheRestAreShown) {
+    town.reply("hero_mission.get_hero_mission_list",
+               {{"mission_list", {{{"mission_id", 101}}, {{"mission_id", 102}}, {{"mission_id", 103}}}}});
+    EXPECT_TRUE(town.shows("已上锁"));
+    town.tap("丙");
+    EXPECT_EQ(worldNum(key::mission_id), 0);  // no challenge is left
+
+    town.reply("hero_mission.buy_hero_challenge", {{"result", 3}});
+    town.wait(0.2f);
+    town.tap("丙");
+    EXPECT_EQ(worldNum(key::mission_id), 103);
+    EXPECT_TRUE(worldBool(key::has_hero_mission));
+}
+
+TEST_F(MissionPanel, ASweepCountsItsRoundsAndKeepsItsBoxesMeanwhile) {
+    listCleared(1);
+    setFigure(power, 20);
+    town.tap("人物界面小按钮");
+    town.sent();
+    town.tap("开始扫荡");
+    EXPECT_EQ(town.sent(), Texts{"mission_practice.start_practice mission_id=1 practice_time=0 is_auto_sale_item=0"});
+    town.reply("mission_practice.start_practice", {{"war_times", 12}});
+    town.reply("mission_practice.notify", {{"notify_type", 5}, {"report_data", {{{"remain_war_times", 4}}}}});
+    EXPECT_TRUE(town.shows("剩余2轮"));
+
+    town.tap("勾选框");
+    EXPECT_EQ(town.hint(), "正在扫荡中");
+    EXPECT_FALSE(town.shows("确认勾"));
+
+    town.close();
+    EXPECT_EQ(town.sent(), (Texts{"mission_practice.cancel_practice", "quest.town_quest_show"}));
+}
+
+TEST_F(MissionPanel, AHeroSweepBuysStaminaAgainOnceTheLastPurchaseIsAnswered) {
+    openHeroes();
+    town.tap(openPanel<ZV_UIMissionPracticeBase>(panel::heroMissionPractice)->getContent(), autoBuyBox);
+    town.sent();
+    for (const int stamina : {150, 149, 100}) setFigure(power, stamina);
+    EXPECT_EQ(town.sent(), Texts{"player.buy_power"});
+    town.reply("player.buy_power", {{"result", 53}, {"left_buy_times", 2}});
+    EXPECT_TRUE(town.shows("体力低于150自动购买(2次)"));
+    setFigure(power, 140);
+    EXPECT_EQ(town.sent(), Texts{"player.buy_power"});
+}
+
+TEST_F(MissionPanel, ASweepThatGoesWithItsSceneStopsTheServer) {
+    openHeroes();
+    town.sent();
+    town.world()->changeScene(sceneCity);
+    town.wait(2);
+    const Texts sent = town.sent();
+    EXPECT_EQ(std::ranges::count(sent, "hero_mission.stop_practice"), 1);
+}
+
+TEST(MissionList, DropsAreNamedByTwoWholeCharactersEachOnce) {
+    const ItemDatabase items(
+        "create table item(id, name); insert into item values (1, 'X龙剑'), (2, '玄鳞甲'), (3, '玄鳞盔');");
+    const auto map = make<Dictionary>();
+    for (const int item : {1, 2, 3, 99}) {
+        Array* drops = Array::create();
+        drops->append(box(item));
+        map->set(record({{"drop_item", drops}}), item);
+    }
+    EXPECT_EQ(dropsText(map.get()), "X龙套装，玄鳞套装制作卷轴");
+}
+
+TEST(MissionList, NeighbourTownsLeaveOutTheOtherCampAndWhatIsNotReached) {
+    const auto towns = make<Dictionary>();
+    for (int id = 1; id <= 9; ++id) towns->set(record({{"town_key", box(id == 7 ? 0 : id)}}), id);
+    const struct {
+        int town, camp, highest, previous, next;
+    } cases[] = {{3, 3, 9, 0, 4}, {3, 4, 9, 0, 5}, {6, 3, 9, 4, 8}, {6, 4, 7, 5, 0}, {8, 3, 9, 6, 0}, {20, 3, 9, 0, 0}};
+    for (const auto& one : cases) {
+        const NeighbourTowns found = neighbourTowns(towns.get(), one.town, one.camp, one.highest);
+        EXPECT_EQ(std::pair(found.previous, found.next), std::pair(one.previous, one.next)) << one.town;
+    }
+}
+
+TEST(IdlePractice, IsSignedFinishedOnlyWhenItsTimeIsUp) {
+    TestTown town;
+    town.reply("player.get_practice_data", {{"practice_time", 60}, {"practice_experience", 100}});
+    town.reply("player.practice_notify", {{"notify_type", 66}, {"data", 25}});
+    EXPECT_TRUE(town.shows("获得经验 125"));
+    town.sent();
+    town.tapAt({100, 500});
+    EXPECT_EQ(town.current(), nullptr);
+    EXPECT_EQ(town.sent(), Texts{});
+
+    town.reply("player.get_practice_data", {{"practice_time", 3}});
+    town.wait(3.3f);
+    EXPECT_NE(town.current(), nullptr);
+    town.wait(1);
+    EXPECT_EQ(town.hint(), "练功完成");
+    EXPECT_EQ(town.sent(), Texts{"player.sign_finished_practice"});
+}
