@@ -1,9 +1,11 @@
 // Makes the game's data files from the texts of all features: a property list from each table (JSON), a database from
-// each list of statements (SQL). Other files stay as they are. Features that have a table or a database of the same
+// each list of statements (SQL), a recording from each pair of teams (.battle). Other files stay as they are. Features that have a table or a database of the same
 // name each add their rows to it.
+#include "Wire.h"
 #include "core/Files.h"
 #include "playground/Contents.h"
 #include "playground/convert/PropertyListText.h"
+#include "playground/server/BattleReport.h"
 
 #include <sqlite3.h>
 #include <nlohmann/json.hpp>
@@ -44,11 +46,21 @@ void makeDatabase(const Paths& texts, const fs::path& to) {
         throw std::runtime_error(sqlite3_errmsg(opened));
 }
 
+std::string recordingOf(const fs::path& text) {
+    using nlohmann::json;
+    const json written = json::parse(contentsOf(text), nullptr, true, true);
+    const json report = server::battleReport(server::teamFrom(written.at("left")), server::teamFrom(written.at("right")),
+                                             written.at("seed"));
+    const json result = {{"war_result", json::array({report})}};
+    return messages::Wire(MESSAGES).reply("mission.fight_monster", {{"fight_monster_result", result}}).body;
+}
+
 void make(const Paths& texts, fs::path to) {
     if (to.extension() == ".json") return save(propertyListOf(joinedTable(texts)), to.replace_extension(".plist"));
     if (to.extension() == ".jsonc") return save(joinedTable(texts).dump(), to.replace_extension(".json"));
     if (to.extension() == ".sql") return makeDatabase(texts, to.replace_extension(".sqlite"));
     if (texts.size() > 1) throw std::runtime_error("several features have this file");
+    if (to.extension() == ".battle") return save(recordingOf(texts.front()), to.replace_extension(".bin"));
     fs::create_directories(to.parent_path());
     fs::copy_file(texts.front(), to, fs::copy_options::overwrite_existing);
 }

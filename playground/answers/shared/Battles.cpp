@@ -2,6 +2,7 @@
 
 #include "playground/answers/shared/Roles.h"
 #include "playground/server/Answers.h"
+#include "playground/server/Tables.h"
 
 namespace server {
 
@@ -33,6 +34,38 @@ void strengthen(Team& team) {
     for (Fighter& fighter : team.fighters) fighter.attack += std::min(fighter.attack / 2 + 1, 1000000);
 }
 
+const json& groupOf(int team) {
+    return table("monster_group_" + std::to_string(team));
+}
+
+// The first powers are given, so that every such battle has them; chance brings all others in time.
+void bringEffects(Call& call, Team& team, std::vector<int> powers, std::vector<int> pearls) {
+    const json& stunts = table("map_绝技");
+    for (std::size_t i = 0; i < team.fighters.size(); ++i) {
+        Fighter& fighter = team.fighters[i];
+        fighter.power = i < powers.size() ? powers[i] : call.random(1, lastPower);
+        fighter.addons = {call.random(firstAddon, lastAddon)};
+        fighter.momentum = call.random(0, 1) * 50 + 50;
+        if (!stunts.empty())
+            fighter.stunt = std::stoi(std::next(stunts.begin(), call.random(0, int(stunts.size()) - 1)).key());
+    }
+    team.pearls = std::move(pearls);
+}
+
+void showEffects(Call& call, Team& own, Team& foe) {
+    constexpr int monsters = 4, thunder = 54, unyielding = 62, taunt = 43, soul = 27, shockWave = 25;
+    for (int i = int(foe.fighters.size()); i <= monsters; ++i) {
+        Fighter another = foe.fighters.front();
+        another.id = -1 - i;
+        another.isSubstitute = i == monsters;
+        another.place = monsterPlaces[another.isSubstitute ? i - 1 : i];
+        foe.fighters.push_back(another);
+    }
+    foe.fighters.front().health *= 3;  // he must live to revive the others
+    bringEffects(call, own, {thunder, unyielding}, {3, 22, 10, 14});
+    bringEffects(call, foe, {taunt, soul, shockWave}, {18, 6, 19});
+}
+
 // Downloads of what `Call::publish` has kept.
 const Answers answers = {{"/route.php", [](Call& call) { call.page(call.published(call.num("id"))); }}};
 }  // namespace
@@ -59,6 +92,8 @@ Team monstersFor(Call& call, int team, const std::vector<Monster>& monsters) {
                                 .place = monsterPlaces[i],
                                 .health = hero.attack * blowsToFellMonster,
                                 .attack = hero.health / blowsToFellPlayer});
+    foe.buff = numOf(groupOf(team), "team_buff_type");
+    foe.revivesEvery = numOf(groupOf(team), "fuhuo_bout_number");
     return foe;
 }
 
@@ -70,6 +105,7 @@ int combatOf(json& person) {
 
 json fight(Call& call, Team foe) {
     Team own = teamOf(call.player, call.inRealm);
+    if (numOf(groupOf(-foe.id), "shows_effects") != 0) showEffects(call, own, foe);
     const bool mustWin = call.num("wins_battles") != 0;
     const unsigned seed = call.random(1, 1000000);
     json report = battleReport(own, foe, seed);

@@ -7,6 +7,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "engine/files/Files.h"
 #include "engine/objects/Array.h"
 #include "engine/platform/Log.h"
 #include "scene/SceneAccess.h"
@@ -119,7 +120,7 @@ void ZV_FightStage::set_monster_team(int team) {
     if (team != 0) {
         const std::string file = formatText("monster_group_%d.plist", team);
         log("Read monster_group: %s", file.c_str());
-        Dictionary* group = gameTable(file);
+        Dictionary* group = Files::exists(file) ? gameTable(file) : nullptr;  // many teams have none
         if (!group) return log("status_info == NULL!");
         if (is_3to5chongtian(team)) statusStrip_->show_bout_num(true);
         showConditions(statusStrip_, group);
