@@ -51,7 +51,7 @@ std::string recordingOf(const fs::path& text) {
     const json written = json::parse(contentsOf(text), nullptr, true, true);
     const json report = server::battleReport(server::teamFrom(written.at("left")), server::teamFrom(written.at("right")),
                                              written.at("seed"));
-    const json result = {{"war_result", json::array({report})}};
+    const json result = {{"war_result", json::array({{{"class_war_result", report}}})}};
     return messages::Wire(MESSAGES).reply("mission.fight_monster", {{"fight_monster_result", result}}).body;
 }
 

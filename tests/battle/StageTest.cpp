@@ -318,7 +318,7 @@ TEST_F(Stage, ARecordingIsPlayedAsThePlayersOwnBattle) {
             for (const auto& [name, text] : messages::descriptionsOf(module)) files.giveText("Protocols/" + name, text);
     const Team recorded{1, "", {{.id = 1, .sign = "Other", .attack = 90}}, {{"main_role_id", 1}}};
     const json report = server::battleReport(recorded, {-5, "", {{.id = -1, .sign = "Test"}}}, 1);
-    const json reply = {{"fight_monster_result", {{"war_result", json::array({report})}}}};
+    const json reply = {{"fight_monster_result", {{"war_result", json::array({{{"class_war_result", report}}})}}}};
     files.giveText("ambush.bin", messages::Wire(MESSAGES).reply("mission.fight_monster", reply).body);
     files.giveText("broken.bin", "\x01");
     world()->set(box(501), key::main_player_role_id);
