@@ -1,4 +1,5 @@
 // Lights and spells. As animations they all go round, so that they can be played once or for ever.
+#include "playground/art/paint/Emblems.h"
 #include "playground/art/paint/Kinds.h"
 #include "playground/art/paint/Style.h"
 
@@ -120,6 +121,79 @@ void swirl(Brush& brush, const Picture& picture) {
     softLight(brush, {0, 0}, 18, 18, white);
 }
 
+// One thing after another, each living for a share of the time: `paint` gets its age, from 0 to 1.
+template <class Draw>
+void inTurn(const Picture& picture, int count, double life, Draw paint) {
+    Chance chance(picture.seed);
+    for (int i = 0; i < count; ++i) {
+        const double age = (ageOf(picture) - (1 - life) * i / (count - 1)) / life, luck = chance.between(-1, 1);
+        if (age > 0 && age < 1) paint(age, luck, i);
+    }
+}
+
+// Along the x axis, with its point at x.
+void shiningNeedle(Brush& brush, double x, double length, double width, const Colour& tint) {
+    brush.polygon({{x, 0}, {x - length / 4, -width}, {x - length, 0}, {x - length / 4, width}});
+    brush.glow(tint.faded(0.8), 3).fill(Paint::along({x - length, 0}, {x, 0}, {tint, tint.lighter(0.95)}));
+}
+
+void cuts(Brush& brush, const Picture& picture) {
+    const Colour tint = tintOf(picture, 0x9adcff);
+    softLight(brush, {0, 0}, 40, 40, tint.faded(0.5 * swellAt(ageOf(picture))));
+    inTurn(picture, 4, 0.5, [&](double age, double luck, int i) {
+        const Brush::Scope scope(brush);
+        brush.turn(0.7 + i * 2.1 + luck * 0.2);
+        const double reach = 45 * std::min(1.0, age * 2.5 + 0.3);
+        shiningNeedle(brush, reach, reach + 45, 4.5 * swellAt(age), tint.faded(swellAt(age)));
+        twinkle(brush, {0, 0}, 20 * (1 - age), tint);
+    });
+}
+
+void volley(Brush& brush, const Picture& picture) {
+    const Colour tint = tintOf(picture, light);
+    softLight(brush, {0, 34}, 44, 14, tint.faded(swellAt(ageOf(picture))));
+    inTurn(picture, 11, 0.42, [&](double age, double luck, int) {
+        const Brush::Scope scope(brush);
+        const double flown = std::min(1.0, age * 1.7);
+        brush.move(luck * 26 + 10, 30).turn(1.2);
+        shiningNeedle(brush, -50 * (1 - flown), 18 + 14 * flown, 2.2, tint.faded(std::min(1.0, 3 - 3 * age)));
+        if (flown == 1) twinkle(brush, {0, 0}, 13 * swellAt(age), tint);
+    });
+}
+
+void spikes(Brush& brush, const Picture& picture) {
+    const Colour tint = tintOf(picture, 0x9adcff);
+    softLight(brush, {0, 32}, 48, 17, tint.faded(swellAt(ageOf(picture))));
+    inTurn(picture, 9, 0.7, [&](double age, double luck, int i) {
+        const Brush::Scope scope(brush);
+        const double side = (i * 4 % 9 - 4) / 4.0, height = (66 - 28 * std::abs(side) + 8 * luck) * std::min(1.0, age * 4);
+        const Colour colour = tint.faded(std::min(0.9, 4 - 4 * age));
+        brush.move(side * 25, 38 + 3 * luck).turn(side * 0.36);
+        brush.polygon({{-6, 0}, {-7, -height * 0.45}, {0, -height}, {7, -height * 0.4}, {6, 0}}).glow(colour, 2);
+        brush.fill(Paint::along({-7, 0}, {7, 0}, {colour.lighter(0.85), colour, colour.darker(0.45)}));
+    });
+}
+
+void dome(Brush& brush, const Picture& picture) {
+    const Colour tint = tintOf(picture, light).faded(0.8 + 0.2 * waveOf(picture));
+    brush.oval(0, 0, 38, 43).fill(Paint::around({0, 0}, 43, {tint.faded(0), tint.faded(0.08), tint.faded(0.5)}));
+    shineLine(brush, tint.faded(0.7), 1.2);
+    const double angle = 2 * pi * timeOf(picture);
+    twinkle(brush, {38 * std::cos(angle), 43 * std::sin(angle)}, 6, tint);
+}
+
+void fumes(Brush& brush, const Picture& picture) {
+    const Colour tint = tintOf(picture, 0x70d040);
+    softLight(brush, {0, 30}, 40, 16, tint.faded(0.6));
+    Chance chance(picture.seed);
+    for (int i = 0; i < 12; ++i) {
+        const double age = fractionOf(chance.between(0, 1) + timeOf(picture)), radius = chance.between(2, 5);
+        const Spot at{chance.between(-28, 28) + 3 * std::sin(age * 6), 32 - 62 * age};
+        softLight(brush, at, radius * 3.4, radius * 3.4, tint.faded(0.45 * swellAt(age)));
+        brush.circle(at.x, at.y, radius).stroke(tint.lighter(0.5).faded(swellAt(age)), 1);
+    }
+}
+
 // The effect is drawn in a square of 100 around (0, 0), which is stretched over the picture.
 template <void (*effect)(Brush&, const Picture&)>
 void stretched(Brush& brush, const Picture& picture) {
@@ -144,6 +218,28 @@ void paintSparkle(Brush& brush, const Picture& picture) {
     }
 }
 
+// Stars around a stunned head.
+void paintOrbit(Brush& brush, const Picture& picture) {
+    constexpr int stars = 3;
+    const auto [x, y] = middleOf(brush);
+    const Colour tint = tintOf(picture, light);
+    const double size = brush.height / 4;
+    brush.oval(x, y, x - size - 2, y - size - 2).stroke(tint.faded(0.7), 2);
+    for (int i = 0; i < stars; ++i) {
+        const double angle = 2 * pi * (timeOf(picture) + double(i) / stars), near = 0.85 + 0.15 * std::sin(angle);
+        brush.star(x + (x - size - 2) * std::cos(angle), y + (y - size - 2) * std::sin(angle), size * near,
+                   size * near / 2, 5);
+        brush.stroke(ink, 2).fill(tint.lighter(0.2));
+    }
+}
+
+// An emblem in a light, half as large as the picture.
+void paintToken(Brush& brush, const Picture& picture) {
+    const double side = shortSide(brush), radius = side * (0.42 + 0.04 * waveOf(picture));
+    softLight(brush, middleOf(brush), radius, radius, tintOf(picture, light));
+    paintEmblem(brush, picture, middleOf(brush), side / 2);
+}
+
 void paintPortal(Brush& brush, const Picture& picture) {
     const Colour tint = tintOf(picture, 0x58c8f0);
     brush.move(brush.width / 2, brush.height / 2).scale(brush.width / 100, brush.height / 100);
@@ -163,5 +259,5 @@ Painters effects() {
     return {{"glow", stretched<glow>}, {"burst", stretched<burst>}, {"ring", stretched<ring>},
             {"aura", stretched<aura>}, {"slash", stretched<slash>}, {"flame", stretched<flame>},
             {"bolt", stretched<bolt>}, {"swirl", stretched<swirl>}, {"sparkle", paintSparkle},
-            {"portal", paintPortal}};
+            {"portal", paintPortal}, {"cuts", stretched<cuts>}, {"volley", stretched<volley>}, {"spikes", stretched<spikes>}, {"dome", stretched<dome>}, {"fumes", stretched<fumes>}, {"orbit", paintOrbit}, {"token", paintToken}};
 }

@@ -66,7 +66,10 @@ void paintPanel(Brush& brush, const Picture& picture) {
     }
     brush.inside(rim, 4).stroke(ink, 3.5).stroke(gilding(0, h), 1.8);
     gildCorners(brush, rim * 3.6);
-    writeCaption(brush, picture);
+    if (picture.has("top"))
+        write(brush, picture.caption, {w / 2, 44}, w * 0.6, 36, gold);
+    else
+        writeCaption(brush, picture);
 }
 
 // "close=35,44": the cross is that far from the right and from the top.
