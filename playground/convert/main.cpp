@@ -5,6 +5,7 @@
 #include "core/Files.h"
 #include "playground/Contents.h"
 #include "playground/convert/PropertyListText.h"
+#include "playground/convert/StuntFiles.h"
 #include "playground/server/BattleReport.h"
 
 #include <sqlite3.h>
@@ -56,6 +57,8 @@ std::string recordingOf(const fs::path& text) {
 }
 
 void make(const Paths& texts, fs::path to) {
+    if (to.filename() == "map_绝技.json")
+        for (const auto& [name, file] : stuntFilesOf(joinedTable(texts))) save(propertyListOf(file), to.parent_path() / name);
     if (to.extension() == ".json") return save(propertyListOf(joinedTable(texts)), to.replace_extension(".plist"));
     if (to.extension() == ".jsonc") return save(joinedTable(texts).dump(), to.replace_extension(".json"));
     if (to.extension() == ".sql") return makeDatabase(texts, to.replace_extension(".sqlite"));
