@@ -5,7 +5,6 @@
 #include "battle/ZV_UIInteractive.h"
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/report/ZV_FightRoleInfo.h"
-#include "core/Files.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Array.h"
 #include "playground/server/BattleReport.h"
@@ -27,8 +26,18 @@ using server::Team;
 namespace {
 constexpr int me = 7;
 
+// Lists come as dictionaries with the keys "0", "1", …
 Dictionary* asReceived(const json& value) {
-    return dictOf(jsonToObject(value.dump()));
+    Dictionary* received = Dictionary::create();
+    for (const auto& [key, member] : value.items()) {
+        if (member.is_structured())
+            received->set(asReceived(member), key);
+        else if (member.is_string())
+            received->set(box(member.get<std::string>()), key);
+        else
+            received->set(box(member.get<int>()), key);
+    }
+    return received;
 }
 
 // Left: 1 and, behind him, 2. Right: -1, for whom the substitute -2 waits.
@@ -143,7 +152,7 @@ TEST_F(Stage, EveryBattleEndsWithTheReportsHealth) {
 }
 
 TEST_F(Stage, LeavesNothingBehind) {
-    std::vector<long> living;
+    std::vector<decltype(Object::living())> living;
     for (int round = 0; round < 3; ++round) {
         for (int seed = 0; seed < 13; ++seed) {
             start(server::battleReport(teamOf(seed, 0), teamOf(seed, 1), seed));
@@ -154,7 +163,7 @@ TEST_F(Stage, LeavesNothingBehind) {
             leave();
         }
         town.wait(2);
-        living.push_back(long(Object::living()));
+        living.push_back(Object::living());
     }
     EXPECT_EQ(living[2], living[1]);
 }
