@@ -110,7 +110,8 @@ Team teamOf(int seed, int side) {
     team.fighters.push_back(team.fighters[seed % size]);
     team.fighters.back().id *= 10;
     team.fighters.back().isSubstitute = true;
-    team.pearls = {(seed + side) % server::lastPearl + 1, server::lastPearl};
+    const int kind = 5 + (seed + side) % 18;
+    team.pearls = {kind == 5 ? 3 : kind, server::lastPearl};
     team.buff = seed % 4;
     return team;
 }
