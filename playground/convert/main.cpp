@@ -1,6 +1,6 @@
 // Makes the game's data files from the texts of all features: a property list from each table (JSON), a database from
-// each list of statements (SQL), a recording from each pair of teams (.battle). Other files stay as they are. Features that have a table or a database of the same
-// name each add their rows to it.
+// each list of statements (SQL), a recording from each pair of teams (.battle). Other files stay as they are. Features
+// that have a table or a database of the same name each add their rows to it.
 #include "Wire.h"
 #include "core/Files.h"
 #include "playground/Contents.h"
@@ -50,15 +50,16 @@ void makeDatabase(const Paths& texts, const fs::path& to) {
 std::string recordingOf(const fs::path& text) {
     using nlohmann::json;
     const json written = json::parse(contentsOf(text), nullptr, true, true);
-    const json report = server::battleReport(server::teamFrom(written.at("left")), server::teamFrom(written.at("right")),
-                                             written.at("seed"));
+    const json report = server::battleReport(server::teamFrom(written.at("left")),
+                                             server::teamFrom(written.at("right")), written.at("seed"));
     const json result = {{"war_result", json::array({{{"class_war_result", report}}})}};
     return messages::Wire(MESSAGES).reply("mission.fight_monster", {{"fight_monster_result", result}}).body;
 }
 
 void make(const Paths& texts, fs::path to) {
     if (to.filename() == "map_绝技.json")
-        for (const auto& [name, file] : stuntFilesOf(joinedTable(texts))) save(propertyListOf(file), to.parent_path() / name);
+        for (const auto& [name, file] : stuntFilesOf(joinedTable(texts)))
+            save(propertyListOf(file), to.parent_path() / name);
     if (to.extension() == ".json") return save(propertyListOf(joinedTable(texts)), to.replace_extension(".plist"));
     if (to.extension() == ".jsonc") return save(joinedTable(texts).dump(), to.replace_extension(".json"));
     if (to.extension() == ".sql") return makeDatabase(texts, to.replace_extension(".sqlite"));

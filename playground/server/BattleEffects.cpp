@@ -116,8 +116,11 @@ void addDefencePowers(Field& field, const Actor& attacker, Actor& target, json& 
     if (taunts(target)) defence["super_natural_buff"].push_back({{"super_natural", target.power}});
 }
 
-json addonOf(Field& field, Actor& attacker, int type) {
-    return {{"type", type}, {"data", addonDataOf(field, attacker, type)}};
+void addAddon(Field& field, Actor& attacker, int type, json& fight) {
+    constexpr int sharesDamage = 19;  // its text has no amount: it is a tenth of what the first defender took
+    fight["addon_item"].push_back({{"type", type}, {"data", addonDataOf(field, attacker, type)}});
+    if (type != sharesDamage || fight["be_fight_list"].empty()) return;
+    for (Actor* ally : field.standing(attacker.side)) field.heal(*ally, int(fight["be_fight_list"][0]["hurt"]) / 10);
 }
 
 json pearlOf(Field& field, int side, int kind) {

@@ -7,7 +7,7 @@ namespace server::battle {
 
 void addAttackPower(Field& field, Actor& attacker, json& fight);
 void addDefencePowers(Field& field, const Actor& attacker, Actor& target, json& defence);
-json addonOf(Field& field, Actor& attacker, int type);
+void addAddon(Field& field, Actor& attacker, int type, json& fight);
 json pearlOf(Field& field, int side, int kind);
 std::string teamBuffOf(Field& field, const Actor& attacker, int type);
 

@@ -16,10 +16,10 @@ constexpr int missChance = 10, blockChance = 15, criticalChance = 15, seriesChan
 // So that every battle ends: after the calm bouts each blow takes a growing share of health, at last of all foes.
 constexpr int calmBouts = 5, aimedBouts = 20;
 constexpr int buffPeriod = 3;
-constexpr int recklessStunt = 26, drainingStunt = 45;
+constexpr int recklessStunt = 26, drainingStunt = 45, healingStunt = 195;
 
 bool isOnHimself(int stunt) {
-    return stunt == 42 || stunt == 43 || stunt == 44 || stunt == 140 || stunt == 183 || stunt == 195;
+    return stunt == 42 || stunt == 43 || stunt == 44 || stunt == 140 || stunt == 183 || stunt == healingStunt;
 }
 
 json sideOf(const Team& team) {
@@ -114,7 +114,7 @@ private:
 
         for (Actor* target : targets) fight["be_fight_list"].push_back(defend(*target, attacker, blow));
         if (blow == stuntBlow && attacker.left > 0)
-            for (const int type : attacker.addons) fight["addon_item"].push_back(addonOf(field_, attacker, type));
+            for (const int type : attacker.addons) addAddon(field_, attacker, type, fight);
         if (blow != counter) addAttackPower(field_, attacker, fight);
         if (blow == plain && fight["be_fight_list"][0]["is_hit"] == 1) gainMomentum(attacker);
 
@@ -128,6 +128,8 @@ private:
         attacker.momentum = 0;
         if (attacker.stunt == recklessStunt) fight["self_hurt"] = field_.hurt(attacker, attacker.left / 2);
         if (attacker.stunt == drainingStunt) field_.heal(attacker, attacker.attack);
+        if (attacker.stunt == healingStunt && attacker.addons.empty())
+            for (Actor* ally : field_.standing(attacker.side)) field_.heal(*ally, ally->health / 10);
     }
 
     json defend(Actor& target, const Actor& attacker, Blow blow) {

@@ -12,9 +12,10 @@ inline void giveBattleSheets(MemoryTables& files) {
     const char* action = R"({"actionplist": "test_figure.plist", "duration": 0.5, "face": 1,
                              "attrs": {"width": 64, "height": 64, "x": 32, "y": 60, "actiontime": 0.2}})";
     for (const char* file : {"role_Test", "role_Test_T0", "monster_Test", "role_YuanYing"})
-        files.give(std::string(file) + ".plist",
-                   Zelvan::formatText(R"({"action": {"stand": %s, "stand_battle": %s, "attack": %s, "beattacked": %s}})",
-                                      action, action, action, action));
+        files.give(
+            std::string(file) + ".plist",
+            Zelvan::formatText(R"({"action": {"stand": %s, "stand_battle": %s, "attack": %s, "beattacked": %s}})",
+                               action, action, action, action));
 
     const char* part = R"({"actionplist": "test_stunt.plist", "face": 1})";
     files.give("stunt.plist", Zelvan::formatText(R"({"effect": {"attack": %s, "target": %s}})", part, part));

@@ -298,7 +298,8 @@ TEST_F(Stage, EachKindOfBattleEndsWithItsWindowAndReturnsToItsOpener) {
 }
 
 TEST_F(Stage, GetsThroughBrokenReports) {
-    json strangers = reportOf(R"([{"fight_list": [{"attack_role_id": 1, "stunt": 9999, "attack_type": 3, "left_health": 1,
+    json strangers =
+        reportOf(R"([{"fight_list": [{"attack_role_id": 1, "stunt": 9999, "attack_type": 3, "left_health": 1,
         "team_buff": "3|x", "now_super_natural": "54|2|2147483647|-1|-2147483648",
         "addon_item": [{"type": 14, "data": ",|,"}, {"type": 99}],
         "be_fight_list": [{"role_id": -2, "is_hit": 1}, {"role_id": 77}, {"role_id": -1, "is_hit": 1, "hurt": 5,

@@ -166,7 +166,8 @@ void spikes(Brush& brush, const Picture& picture) {
     softLight(brush, {0, 32}, 48, 17, tint.faded(swellAt(ageOf(picture))));
     inTurn(picture, 9, 0.7, [&](double age, double luck, int i) {
         const Brush::Scope scope(brush);
-        const double side = (i * 4 % 9 - 4) / 4.0, height = (66 - 28 * std::abs(side) + 8 * luck) * std::min(1.0, age * 4);
+        const double side = (i * 4 % 9 - 4) / 4.0,
+                     height = (66 - 28 * std::abs(side) + 8 * luck) * std::min(1.0, age * 4);
         const Colour colour = tint.faded(std::min(0.9, 4 - 4 * age));
         brush.move(side * 25, 38 + 3 * luck).turn(side * 0.36);
         brush.polygon({{-6, 0}, {-7, -height * 0.45}, {0, -height}, {7, -height * 0.4}, {6, 0}}).glow(colour, 2);
@@ -256,8 +257,10 @@ void paintPortal(Brush& brush, const Picture& picture) {
 }  // namespace
 
 Painters effects() {
-    return {{"glow", stretched<glow>}, {"burst", stretched<burst>}, {"ring", stretched<ring>},
-            {"aura", stretched<aura>}, {"slash", stretched<slash>}, {"flame", stretched<flame>},
-            {"bolt", stretched<bolt>}, {"swirl", stretched<swirl>}, {"sparkle", paintSparkle},
-            {"portal", paintPortal}, {"cuts", stretched<cuts>}, {"volley", stretched<volley>}, {"spikes", stretched<spikes>}, {"dome", stretched<dome>}, {"fumes", stretched<fumes>}, {"orbit", paintOrbit}, {"token", paintToken}};
+    return {{"glow", stretched<glow>},     {"burst", stretched<burst>}, {"ring", stretched<ring>},
+            {"aura", stretched<aura>},     {"slash", stretched<slash>}, {"flame", stretched<flame>},
+            {"bolt", stretched<bolt>},     {"swirl", stretched<swirl>}, {"sparkle", paintSparkle},
+            {"portal", paintPortal},       {"cuts", stretched<cuts>},   {"volley", stretched<volley>},
+            {"spikes", stretched<spikes>}, {"dome", stretched<dome>},   {"fumes", stretched<fumes>},
+            {"orbit", paintOrbit},         {"token", paintToken}};
 }
