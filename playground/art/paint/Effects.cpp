@@ -241,6 +241,25 @@ void paintToken(Brush& brush, const Picture& picture) {
     paintEmblem(brush, picture, middleOf(brush), side / 2);
 }
 
+// Blots that run together until they cover the picture.
+void paintInk(Brush& brush, const Picture& picture) {
+    constexpr int blots = 14, drops = 16;
+    const Colour ink = 0x101018;
+    Chance chance(picture.seed);
+    for (int i = 0; i < blots; ++i) {
+        const double away = double(i) / blots, way = i * 2.4;
+        const Spot at{brush.width / 2 * (1 + away * std::cos(way)), brush.height / 2 * (1 + away * std::sin(way))};
+        const double radius = std::max(ageOf(picture) - away / 2, 0.0) * brush.height * 0.7;
+        brush.circle(at.x, at.y, radius).fill(ink);
+        for (int drop = 0; drop < drops; ++drop) {
+            const double angle = chance.between(0, 2 * pi), reach = chance.between(0.8, 1.5);
+            const double size = radius * (1.55 - reach) * 0.35;
+            brush.circle(at.x + radius * reach * std::cos(angle), at.y + radius * reach * std::sin(angle), size);
+            brush.fill(ink);
+        }
+    }
+}
+
 void paintPortal(Brush& brush, const Picture& picture) {
     const Colour tint = tintOf(picture, 0x58c8f0);
     brush.move(brush.width / 2, brush.height / 2).scale(brush.width / 100, brush.height / 100);
@@ -257,10 +276,22 @@ void paintPortal(Brush& brush, const Picture& picture) {
 }  // namespace
 
 Painters effects() {
-    return {{"glow", stretched<glow>},     {"burst", stretched<burst>}, {"ring", stretched<ring>},
-            {"aura", stretched<aura>},     {"slash", stretched<slash>}, {"flame", stretched<flame>},
-            {"bolt", stretched<bolt>},     {"swirl", stretched<swirl>}, {"sparkle", paintSparkle},
-            {"portal", paintPortal},       {"cuts", stretched<cuts>},   {"volley", stretched<volley>},
-            {"spikes", stretched<spikes>}, {"dome", stretched<dome>},   {"fumes", stretched<fumes>},
-            {"orbit", paintOrbit},         {"token", paintToken}};
+    return {{"glow", stretched<glow>},
+            {"burst", stretched<burst>},
+            {"ring", stretched<ring>},
+            {"aura", stretched<aura>},
+            {"slash", stretched<slash>},
+            {"flame", stretched<flame>},
+            {"bolt", stretched<bolt>},
+            {"swirl", stretched<swirl>},
+            {"sparkle", paintSparkle},
+            {"portal", paintPortal},
+            {"ink", paintInk},
+            {"cuts", stretched<cuts>},
+            {"volley", stretched<volley>},
+            {"spikes", stretched<spikes>},
+            {"dome", stretched<dome>},
+            {"fumes", stretched<fumes>},
+            {"orbit", paintOrbit},
+            {"token", paintToken}};
 }
