@@ -29,7 +29,11 @@ void list(Call& call) {
     call.reply({{"missions", missions}});
 }
 
+// Each defeat within a dungeon costs marks and a star.
+const Remembers defeats("mission_defeats", 0);
+
 void enter(Call& call) {
+    call["mission_defeats"] = 0;
     call["mission_id"] = call.num("mission_id");
     if (pay(call, "power", powerPerMission, tooTired)) call.result(entered);
 }
@@ -40,6 +44,17 @@ void clear(Call& call) {
     call.raise("mission.cleared", {{"mission_id", call["mission_id"]}});
 }
 
+// Monsters leave one or two kinds of plain materials, as far as the bag has room.
+json dropsOf(Call& call) {
+    constexpr int firstMaterial = 301, materials = 3;
+    json drops = json::array();
+    for (int kind = call.random(0, 1); kind >= 0; --kind) {
+        const int item = firstMaterial + kind * materials + call.random(0, materials - 1), number = call.random(1, 3);
+        if (Bag(call).add(item, number)) drops.push_back({{"item_id", item}, {"number", number}});
+    }
+    return drops;
+}
+
 void fightMonster(Call& call) {
     json monsters = monstersOf(call["mission_id"]);
     const json* met = findIn(monsters, "id", call.num("monster_team_id"));
@@ -47,22 +62,41 @@ void fightMonster(Call& call) {
     const Monster monster{textOf(*met, "plist").substr(std::string("monster_").size()), textOf(*met, "name")};
     const json report = fight(call, monstersFor(call, numOf(*met, "id"), {monster, monster}));
     json result = {{"war_result", json::array({report})}};
-    if (isWon(report)) result["award_experience"] = gainExperience(call, experiencePerFight);
-    if (isWon(report) && met == &monsters.back()) clear(call);
+    if (isWon(report)) {
+        result["award_experience"] = gainExperience(call, experiencePerFight);
+        result["success_award_item"] = dropsOf(call);
+        if (met == &monsters.back()) clear(call);
+    } else {
+        call.add("mission_defeats", 1);
+    }
     call.reply({{"fight_monster_result", result}});
 }
 
 void rate(Call& call) {
-    call.reply({{"attack_score", 100},
-                {"defense_score", 80},
-                {"score", 90},
-                {"score_flag", threeStars},
+    constexpr int flags[] = {threeStars, '$', '%'};
+    const int slips = std::min(call.num("mission_defeats"), 2), attack = 100 - 20 * slips, defence = 80 - 20 * slips;
+    json partners = json::array();
+    for (const json& role : rolesOf(call.player))
+        if (role["place"] != 0 && &role != &mainRole(call))
+            partners.push_back({{"role_id", role["role_id"]}, {"award_experience", experiencePerFight}});
+    call.reply({{"attack_score", attack},
+                {"defense_score", defence},
+                {"score", (attack + defence) / 2},
+                {"score_flag", flags[slips]},
                 {"award_experience", experiencePerFight},
-                {"award_skill", ratingSkill}});
+                {"award_skill", ratingSkill},
+                {"role_award_exp_list", partners}});
+}
+
+int ingotsInBox(Call& call) {
+    constexpr int behindABoss = 5;
+    return monstersOf(call["mission_id"]).size() > 1 ? behindABoss : 0;
 }
 
 void openBox(Call& call) {
-    call.reply({{"award_coin", boxCoins}, {"award_item", json::array({{{"item_id", boxItem}, {"number", 1}}})}});
+    call.reply({{"award_coin", boxCoins},
+                {"ingot", ingotsInBox(call)},
+                {"award_item", json::array({{{"item_id", boxItem}, {"number", 1}}})}});
 }
 
 // The game asks several times for one box.
@@ -70,7 +104,9 @@ void pickUp(Call& call) {
     if (call["mission_box_is_full"] == true) {
         call["mission_box_is_full"] = false;
         call.add("coins", boxCoins);
+        call.add("ingot", ingotsInBox(call));
         call.add("skill", ratingSkill);
+        gainExperience(call, experiencePerFight);
         Bag(call).add(boxItem);
     }
     call.reply();
