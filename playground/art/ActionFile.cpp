@@ -23,18 +23,24 @@ std::string riderOf(const Picture& mount) {
     return isStoodOn(mount) ? "ride_cloud" : "ride";
 }
 
-Json actionOf(const Picture& figure, const Pose& pose) {
+// Eighteen fighters must fit on the stage, with room for their names and numbers. A boss stands alone.
+double scaleOf(const Picture& figure, const std::string& action) {
+    const bool isInBattle = action == "stand_battle" || action == "attack" || action == "beattacked";
+    return isInBattle && !figure.name.starts_with("boss_") ? 0.8 : 1;
+}
+
+Json actionOf(const Picture& figure, const Pose& pose, double scale) {
     const bool isMount = figure.has("mount");
     const int feet = groundOf(figure, pose);
     Json box = {{"width", widthOf(figure, pose)},
                 {"height", figure.height},
                 {"x", widthOf(figure, pose) / 2},
                 {"y", feet},
-                {"namey", isMount ? heightOfRider : int(feet * 0.92)},
+                {"namey", isMount ? heightOfRider : int(feet * 0.92 * scale)},
                 {"shadowx", std::max(51, figure.width * 2 / 5)},
                 {"shadowy", std::max(51, figure.width / 3)}};
     if (pose.name == "attack") box["actiontime"] = pose.seconds / 2;
-    Json action = {{"scale", 1},
+    Json action = {{"scale", scale},
                    {"duration", pose.seconds},
                    {"face", figure.setting("face") == "0" ? 0 : 1},
                    {"attrs", box},
@@ -47,7 +53,7 @@ Json actionOf(const Picture& figure, const Pose& pose) {
 std::map<std::string, std::string> actionFilesOf(const Picture& figure) {
     Json file, index;
     for (const Pose& pose : posesOf(figure)) {
-        for (const std::string& name : pose.actions) file["action"][name] = actionOf(figure, pose);
+        for (const std::string& name : pose.actions) file["action"][name] = actionOf(figure, pose, scaleOf(figure, name));
         index[sheetOf(figure, pose) + ".plist"] = Json::object();
     }
     for (const char* key : {"head", "dialog", "origin_name", "shop_name"})

@@ -3,9 +3,9 @@
 using Json = nlohmann::ordered_json;
 
 namespace {
-// The sheets are 100 square, with the ground at 88, and shown at twice the size.
+// The sheets are 90 square, with the ground at 79, and shown at twice the size.
 Json effectOf(const std::string& sheetFile) {
-    return {{"actionplist", sheetFile}, {"face", 1}, {"scale", 2}, {"x", -100}, {"y", -176}};
+    return {{"actionplist", sheetFile}, {"face", 1}, {"scale", 2}, {"x", -90}, {"y", -158}};
 }
 }  // namespace
 

@@ -2,7 +2,23 @@
 #pragma once
 
 #include "core/Text.h"
+#include "core/Values.h"
+#include "engine/objects/Dictionary.h"
 #include "tests/support/MemoryTables.h"
+
+// Lists come as dictionaries with the keys "0", "1", …
+inline engine::Dictionary* asReceived(const nlohmann::json& value) {
+    engine::Dictionary* received = engine::Dictionary::create();
+    for (const auto& [key, member] : value.items()) {
+        if (member.is_structured())
+            received->set(asReceived(member), key);
+        else if (member.is_string())
+            received->set(Zelvan::box(member.get<std::string>()), key);
+        else
+            received->set(Zelvan::box(member.get<int>()), key);
+    }
+    return received;
+}
 
 inline void giveBattleSheets(MemoryTables& files) {
     for (const char* sheet : {"test_figure", "test_stunt", "enter_war_effect", "特效_战场龙_攻击", "特效_战场龙_防守",

@@ -4,7 +4,6 @@
 #include "battle/ZVFightEffect.h"
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/strip/ZV_FightMeta.h"
-#include "core/Files.h"
 #include "playground/server/BattleReport.h"
 #include "scene/figures/ZVRoleHelper.h"
 #include "tests/battle/BattleSheets.h"
@@ -35,7 +34,7 @@ protected:
         json whole = {{"attack_role_id", 101}, {"left_health", 100}};
         whole.update(json::parse("{" + fight + "}"));
         report["bout_list"] = {{{"fight_list", {whole}}}};
-        startBattle(dictOf(jsonToObject(report.dump())), {.result = [](auto* stage) { stage->set_result_peach(1); }});
+        startBattle(asReceived(report), {.result = [](auto* stage) { stage->set_result_peach(1); }});
         ASSERT_TRUE(until([] { return !openStage()->getIsLoading(); }));
     }
 

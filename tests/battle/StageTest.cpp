@@ -26,20 +26,6 @@ using server::Team;
 namespace {
 constexpr int me = 7;
 
-// Lists come as dictionaries with the keys "0", "1", …
-Dictionary* asReceived(const json& value) {
-    Dictionary* received = Dictionary::create();
-    for (const auto& [key, member] : value.items()) {
-        if (member.is_structured())
-            received->set(asReceived(member), key);
-        else if (member.is_string())
-            received->set(box(member.get<std::string>()), key);
-        else
-            received->set(box(member.get<int>()), key);
-    }
-    return received;
-}
-
 // Left: 1 and, behind him, 2. Right: -1, for whom the substitute -2 waits.
 json reportOf(const std::string& bouts, int winner = me) {
     const Team left{me, "少侠", {{.id = 1, .sign = "Test", .place = 1}, {.id = 2, .sign = "Test", .place = 4}}};
