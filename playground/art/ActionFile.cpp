@@ -53,7 +53,8 @@ Json actionOf(const Picture& figure, const Pose& pose, double scale) {
 std::map<std::string, std::string> actionFilesOf(const Picture& figure) {
     Json file, index;
     for (const Pose& pose : posesOf(figure)) {
-        for (const std::string& name : pose.actions) file["action"][name] = actionOf(figure, pose, scaleOf(figure, name));
+        for (const std::string& name : pose.actions)
+            file["action"][name] = actionOf(figure, pose, scaleOf(figure, name));
         index[sheetOf(figure, pose) + ".plist"] = Json::object();
     }
     for (const char* key : {"head", "dialog", "origin_name", "shop_name"})

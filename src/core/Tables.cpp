@@ -16,7 +16,12 @@ std::map<std::string, Ref<Dictionary>>& known = *new std::map<std::string, Ref<D
 Dictionary* readTable(const std::string& file) {
     if (!file.ends_with(".json")) return Files::plist(file);
     std::string text;
-    return Files::read(file, text) ? dictOf(jsonToObject(text)) : nullptr;
+    Object* const content = Files::read(file, text) ? jsonToObject(text) : nullptr;
+    const Array* const rows = arrayOf(content);
+    if (!rows || rows->count() == 0) return dictOf(content);  // a damaged text comes as an empty list too
+    Dictionary* const counted = Dictionary::create();
+    for (Object* row : *rows) counted->set(row, counted->count());
+    return counted;
 }
 }  // namespace
 

@@ -123,8 +123,9 @@ TEST_F(Fighters, TheAttackerStepsUpToHisTargetAndComesHomeAlsoToDie) {
 }
 
 TEST_F(Fighters, BuffsAreShownOnceAndMirroredAtTheSameHeight) {
-    files.give("stunt.plist",
-               R"({"effect": {"dot": {"actionplist": "test_stunt.plist", "face": 1, "scale": 2, "x": -30, "y": -90}}})");
+    files.give(
+        "stunt.plist",
+        R"({"effect": {"dot": {"actionplist": "test_stunt.plist", "face": 1, "scale": 2, "x": -30, "y": -90}}})");
     start(R"("stunt": 42)");
     const auto icons = [] {
         std::vector<std::pair<float, float>> places;

@@ -71,10 +71,10 @@ TEST(ResultWindows, LootIsPickedUpWhenItsWindowIsClosedButNotWhenItGoesWithTheSc
 TEST(AwardTexts, ASweepsEntryNamesRolesAndBlessings) {
     TestTown town;
     const Given roles({{{"role_id", 1}, {"role_name", "甲"}}, {{"role_id", 7}, {"role_name", "乙"}}});
-    const auto award = recordOf(
-        {{"award_experience", {{{"role_id", 1}, {"experience", 50}}, {{"role_id", 7}, {"experience", 50}}}},
-         {"award_coin", 9},
-         {"worship", 20}});
+    const auto award =
+        recordOf({{"award_experience", {{{"role_id", 1}, {"experience", 50}}, {{"role_id", 7}, {"experience", 50}}}},
+                  {"award_coin", 9},
+                  {"worship", 20}});
     EXPECT_EQ(rankAwardEntry(award.get(), dictOf(roles.get()), 300)->textValue(),
               "副本评价及奖励\n甲、乙经验+50\n副本奖励：铜钱+9 \n祝福：经验+20%\n\n");
     EXPECT_EQ(warReportEntry(award.get(), nullptr, 300, 2)->textValue(), "关卡二\n经验+50\n战利品：\n\n");
