@@ -119,7 +119,7 @@ void goOnWithNpc() {
     auto* dialog = openPanel<NpcDialog>(panel::npcDialog);
     if (!dialog) return;
     ZVRoleSprite* npc = npcById(dialog->getNPCID());
-    if (!npc || npc->completeQuestCount() < 1) return closeAllPanels();
+    if (!npc || npc->completeQuestCount() < 1) return closePanel(panel::npcDialog);  // a new function's tip stays
     world()->set(box(false), key::request_quest_by_npc);
     dialog->attachNPC(npc);
     Module_Quest::_instance()->sendNpc_info_by_npcid(box(dialog->getNPCID()));
