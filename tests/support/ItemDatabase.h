@@ -1,4 +1,4 @@
-// An installed game whose item database these statements make. Before the town, so that it outlives it.
+// An installed game whose item database (or another one) these statements make. Before the town, so that it outlives it.
 #pragma once
 
 #include "core/Tables.h"
@@ -8,9 +8,9 @@
 struct ItemDatabase {
     Installation game;
 
-    explicit ItemDatabase(const std::string& sql) {
+    explicit ItemDatabase(const std::string& sql, const std::string& file = "item.sqlite") {
         ArchiveWriter archive(1);
-        archive.pack("item.sqlite", databaseOf(sql));
+        archive.pack(file, databaseOf(sql));
         game.write("assets/base.dat", archive.archive());
         game.start();
         Zelvan::forgetTables();
