@@ -14,10 +14,10 @@ namespace {
 TEST(StoryText, IsChosenByThePlayersRole) {
     const struct {
         const char *text, *sign, *shown;
-    } cases[] = {{"(甲|乙)好", "FeiYuNan", "甲好"},     {"(甲|乙)好", "FeiYuNv", "乙好"},
-                 {"(甲^乙^丙)", "JianLingNv", "甲"},    {"(甲^乙^丙)", "WuShengNan", "丙"},
-                 {"(甲^乙^丙)", "FeiYuNan", "乙"},      {"(|乙)好", "JianLingNan", ""},
-                 {"(甲|乙|丙)好", "JianLingNan", ""},   {"你好", "", "你好"},
+    } cases[] = {{"(甲|乙)好", "FeiYuNan", "甲好"},       {"(甲|乙)好", "FeiYuNv", "乙好"},
+                 {"(甲^乙^丙)", "JianLingNv", "甲"},      {"(甲^乙^丙)", "WuShengNan", "丙"},
+                 {"(甲^乙^丙)", "FeiYuNan", "乙"},        {"(|乙)好", "JianLingNan", ""},
+                 {"(甲|乙|丙)好", "JianLingNan", ""},     {"你好", "", "你好"},
                  {"(甲|$1\\)和(丙|丁)", "", "$1\\和$1\\"}};
     for (const auto& one : cases) EXPECT_EQ(parseMsg(one.text, one.sign), one.shown) << one.text << one.sign;
 }
@@ -37,11 +37,11 @@ TEST(StoryView, FitsTheMapToTheScreenAndKeepsTheCameraOnIt) {
 class Drama : public Places {
 protected:
     Drama() {
- registerDrama();
-    for (const char* sheet : {"剧情_妖风起.plist", "剧情_妖风.plist", "剧情_妖风散.plist"})
-        files.give(sheet, R"({"frames": {"0": {}, "1": {}}})");
-files.give("剧情资源_b.plist", R"({"1": {"plist": ["剧情_妖风"], "loop": 1, "duration": 1}})");
-}
+        registerDrama();
+        for (const char* sheet : {"剧情_妖风起.plist", "剧情_妖风.plist", "剧情_妖风散.plist"})
+            files.give(sheet, R"({"frames": {"0": {}, "1": {}}})");
+        files.give("剧情资源_b.plist", R"({"1": {"plist": ["剧情_妖风"], "loop": 1, "duration": 1}})");
+    }
 
     void begin(const std::string& script) {
         files.give("info_story_a.plist", R"({"story_a.plist": {"md5": "1"}})");

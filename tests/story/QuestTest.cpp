@@ -7,14 +7,15 @@
 
 namespace {
 struct QuestTable : ItemDatabase {
-    QuestTable() : ItemDatabase(R"(
+    QuestTable()
+        : ItemDatabase(R"(
         create table quest(id, type, title, level, begin_npc_id, end_npc_id, mission_id, award_coins, town_text,
                            accept_talk, accepted_talk, completed_talk);
         insert into quest values
             (20, 1, '主线', 0, 3, 5, 0, 70, '去[后山]打', '一|二|三', '等你', '好|嗯'),
             (21, 2, '甲', 0, 3, 5, 7, 0, '', '一|二', '', ''), (22, 2, '乙', 9, 3, 5, 0, 0, '', '', '', ''),
             (23, 4, '丙', 0, 3, 5, 0, 0, '', '', '', ''), (24, 2, '丁', 0, 3, 5, 0, 0, '', '', '', ''))",
-                                "quest.sqlite") {}
+                       "quest.sqlite") {}
 };
 
 class Quests : QuestTable, public Places {

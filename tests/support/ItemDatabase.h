@@ -1,4 +1,5 @@
-// An installed game whose item database (or another one) these statements make. Before the town, so that it outlives it.
+// An installed game whose item database (or another one) these statements make. Before the town, so that it outlives
+// it.
 #pragma once
 
 #include "core/Tables.h"

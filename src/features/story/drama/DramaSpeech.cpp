@@ -2,12 +2,12 @@
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "battle/results/ZV_UIDramaGoods.h"
 #include "core/Values.h"
 #include "features/story/drama/SpeechBox.h"
 #include "features/story/drama/StoryMask.h"
 #include "features/story/drama/StoryText.h"
 #include "features/story/drama/ZVDramaLayer.h"
-#include "battle/results/ZV_UIDramaGoods.h"
 #include "scene/ZVScene.h"
 #include "scene/figures/ZVRoleSprite.h"
 

@@ -99,7 +99,7 @@ private:
     StoryCast cast_;
     SpeechBox *left_ = nullptr, *right_ = nullptr;  // children of the scene
     Ref<StoryMask> mask_;
-    ZVUIBase* const swfNode_;  // child
+    ZVUIBase* const swfNode_;                                // child
     std::map<std::string, Ref<ZVDramaAnimate>> animations_;  // by sign
     std::map<std::string, Ref<ZVDramaVideo>> videos_;
     ZVDramaAnimate* currentSwf_ = nullptr;
