@@ -117,8 +117,7 @@ std::map<int, int> amountsIn(const json& pieces) {
 void tidy(Call& call) {
     Bag bag(call);
     json kept = json::array();
-    for (const json& entry : call.value("new_pack_item_list")) {
-        const json& wanted = entry["pack_item_info"];
+    for (const json& wanted : call.value("new_pack_item_list")) {
         const json* piece = bag.find(wanted["player_item_id"]);
         if (piece && wanted["number"] == 0) continue;
         if (!piece || (*piece)["worn_by"] != 0 || !isGrid(wanted["grid_id"]) ||

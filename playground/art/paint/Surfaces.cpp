@@ -180,8 +180,15 @@ Spot pairOf(const Picture& picture, const char* setting) {
     return pair;
 }
 
+void sinkPlace(Brush& brush, const Colour& ground, const Spot& middle, const Spot& size) {
+    const double top = middle.y - size.y / 2;
+    brush.box(middle.x - size.x / 2, top, size.x, size.y, 7);
+    brush.fill(Paint::down(top, top + size.y, {ground.darker(0.5), ground.lighter(0.06), ground.darker(0.3)}));
+    brush.stroke(ink, 4).stroke(gold.mixed(bronze, 0.45), 1.8);
+}
+
 // Places for what the code lays on it: "cells=5,4 cell=72,72 first=58,60 step=90,96", the middles from the top left.
-// The words of the caption go into the cells, one each.
+// The words of the caption go into the cells, one each. "groove=177,346 groovesize=348,22" is one more, for a bar.
 void paintGrid(Brush& brush, const Picture& picture) {
     const Spot cells = pairOf(picture, "cells"), size = pairOf(picture, "cell");
     const Spot first = pairOf(picture, "first"), step = pairOf(picture, "step");
@@ -190,13 +197,12 @@ void paintGrid(Brush& brush, const Picture& picture) {
     for (int row = 0; row < cells.y; ++row) {
         for (int column = 0; column < cells.x; ++column) {
             const Spot at{first.x + column * step.x, first.y + row * step.y};
-            const double top = at.y - size.y / 2;
-            brush.box(at.x - size.x / 2, top, size.x, size.y, 7);
-            brush.fill(Paint::down(top, top + size.y, {ground.darker(0.5), ground.lighter(0.06), ground.darker(0.3)}));
-            brush.stroke(ink, 4).stroke(gold.mixed(bronze, 0.45), 1.8);
+            sinkPlace(brush, ground, at, size);
             if (std::string word; captions >> word && word != "-") write(brush, word, at, size.x - 16, 22, bronze);
         }
     }
+    if (const Spot groove = pairOf(picture, "groovesize"); groove.x > 0)
+        sinkPlace(brush, ground, pairOf(picture, "groove"), groove);
 }
 
 void paintCard(Brush& brush, const Picture& picture) {

@@ -82,7 +82,7 @@ void ZV_UIRoleListContentTemplate::showRoleInfo(Dictionary* role) {
     place(label(textOf(role, "role_name")), bottomCenter, x, getFloatConfig("name_y"), this);
     ZVRoleSprite* figure = roleFigure(id, numOf(role, "role_id"));
     if (figure) place(figure, figure->getAnchorPoint(), x, y, this)->setScale(figure->getScale() * figureScale);
-    places_[id] = {.role = role, .x = x, .figure = figure};
+    places_[id] = {.role = role, .stateInfo = nullptr, .x = x, .figure = figure};
 
     const auto* list = openPanel<ZV_UIRoleList>(panel::roleList);
     if (list && list->getShowDujie() && id != 0) askForState(id);
@@ -96,7 +96,11 @@ void ZV_UIRoleListContentTemplate::showStateName(Place& at) {
     const auto state = numOf<unsigned char>(at.stateInfo.get(), "now_state");
     const std::string name = RoleStates::nameOf(state, numOf(at.stateInfo.get(), "now_state_level"));
     if (name.empty()) return;
-    if (!at.stateName) at.stateName = place(label(""), center, at.x, getFloatConfig("dujie_name_y"), this);
+    if (!at.stateName) {
+        const float y = getFloatConfig("dujie_name_y");
+        place(picture("ui_dujie", "渡劫_境界底.png"), center, at.x, y, this);  // the name stands before his feet
+        at.stateName = place(label(""), center, at.x, y, this);
+    }
     at.stateName->setString(name);
     at.stateName->setColor(ZVCommonFunctions::stateColorByState(state));
 }

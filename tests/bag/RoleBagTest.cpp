@@ -1,0 +1,255 @@
+#include "features/bag/window/ZV_UIRoleBag.h"
+#include "features/bag/window/ZV_UIRoleBagLeftContentTemplate.h"
+#include "game/ItemRules.h"
+#include "tests/support/ItemDatabase.h"
+#include "tests/support/MemoryTables.h"
+#include "tests/support/Shown.h"
+#include "tests/support/TestTown.h"
+#include "tests/support/Until.h"
+
+#include <gtest/gtest.h>
+
+using namespace Zelvan;
+using Texts = TestTown::Texts;
+
+namespace {
+enum Item { helmet = 1, crown, bow, herb, strengthPill, magicPill, levelPack, gift, mount };
+enum Role { hero = 11, archer, mage };
+
+struct Piece {
+    int grid, item, number = 1, oil = 0;
+};
+
+GivenList packItems(const std::vector<Piece>& pieces) {
+    GivenList list;
+    for (const auto& [grid, item, number, oil] : pieces)
+        list.add({{"pack_item_info",
+                   {{"grid_id", grid},
+                    {"item_id", item},
+                    {"number", number},
+                    {"player_item_id", 1000 + grid},
+                    {"gold_oil_id", oil}}}});
+    return list;
+}
+
+class RoleBagTest : public testing::Test {
+protected:
+    RoleBagTest() {
+        tables.give("map_角色.plist", R"({"7": {"name": "无形"}})");
+        bag = town.open<ZV_UIRoleBag>();
+        tellRoles({{hero, 30}, {archer, 20}, {mage, 10}});
+        tellWorn({});
+    }
+
+    void tellRoles(const std::vector<std::pair<int, int>>& levels) {
+        GivenList roles;
+        for (const auto& [id, level] : levels)
+            roles.add({{"player_role_id", id},
+                       {"role_id", 7},
+                       {"job_id", 2},
+                       {"level", level},
+                       {"role_name", "角色" + std::to_string(id)}});
+        town.reply("role.get_role_list", {{"role_list", roles}});
+    }
+    void tellBag(const std::vector<Piece>& pieces) {
+        town.reply("item.get_player_pack_item_list", {{"infos", packItems(pieces)}});
+        town.sent();
+    }
+    void tellWorn(const std::vector<Piece>& pieces, bool anew = false) {
+        if (anew) bag->reloadEquipment(bag->shownRole());
+        town.reply("item.get_role_equip_list", {{"role_equit_list", packItems(pieces)}});
+    }
+    void show(int role) {
+        bag->showRole(role);
+        town.wait(0.2f);
+    }
+
+    // A grid or slot on the screen.
+    ItemCell* cell(int place) const {
+        for (const Shown& shown : shownIn(bag))
+            if (auto* one = dynamic_cast<ItemCell*>(shown.node.get()); one && gridOf(one) + slotOf(one) == place)
+                return one;
+        ADD_FAILURE() << "no cell " << place;
+        return nullptr;
+    }
+    int itemAt(int place) const { return numOf(itemIn(cell(place)), "item_id"); }
+
+    // Without the lists that are asked for after every change.
+    Texts acts() {
+        Texts sent = town.sent();
+        std::erase_if(sent, [](const std::string& request) { return request.find("_list") != std::string::npos; });
+        return sent;
+    }
+
+    ItemDatabase items{
+        "CREATE TABLE item(id, name, plist, type_id, require_level, equip_job_2, max_repeat_num, description);"
+        "INSERT INTO item VALUES(1, '', 'helmet', 1, 1, 1, 1, ''), (2, '', 'crown', 1, 25, 1, 1, ''),"
+        "(3, '', 'bow', 2, 1, 0, 1, ''), (4, '', 'herb', 10005, 1, 0, 99, ''), (5, '', 'pill', 11001, 1, 0, 99, ''),"
+        "(6, '', 'pill', 11003, 1, 0, 99, ''), (7, '', 'pack', 10009, 1, 0, 1, '获得[金币,Y]'),"
+        "(8, '', 'pack', 10010, 1, 0, 1, '佳节'), (9, '', 'horse', 7, 1, 0, 1, '');"};
+    MemoryTables tables;
+    TestTown town{{{"main_player_id", 1}, {"main_player_role_id", hero}}};
+    ZV_UIRoleBag* bag;
+};
+}  // namespace
+
+TEST_F(RoleBagTest, EachRefusalUndoesItsOwnMove) {
+    tellBag({{1, herb, 2}, {2, helmet, 1, 901}});
+    town.drag(cell(1), cell(7));
+    town.drag(cell(2), cell(slot::helmet));
+    EXPECT_EQ(acts(), (Texts{"item.change_pack_item_grid from_grid_id=1 to_grid_id=7",
+                             "item.equip_player_role_item player_grid_id=2 player_role_id=11 position_id=201"}));
+    EXPECT_EQ(town.texts(cell(7)), Texts{"2"});
+    EXPECT_TRUE(town.shows("helmet_金", cell(slot::helmet)));
+
+    show(archer);
+    town.reply("item.change_pack_item_grid", {{"result", 10}});
+    EXPECT_EQ(town.hint(), "无效的格子");
+    EXPECT_EQ(itemAt(1), herb);
+    EXPECT_EQ(itemAt(2), 0);
+    town.reply("item.equip_player_role_item", {{"result", 16}});
+    town.reply("item.equip_player_role_item", {{"result", 16}});
+    EXPECT_EQ(itemAt(2), helmet);
+    show(hero);
+    EXPECT_EQ(itemAt(slot::helmet), 0);
+}
+
+TEST_F(RoleBagTest, AsksForNothingThatTheRoleCannotWear) {
+    tellBag({{1, bow}, {2, crown}});
+    show(archer);
+    tellWorn({{slot::helmet, helmet}});
+    for (const int grid : {1, 2}) {
+        town.doubleTap(cell(grid));
+        EXPECT_EQ(town.hint(), "无法穿戴装备");
+        town.wait(4);
+        town.drag(cell(slot::helmet), cell(grid));
+        EXPECT_EQ(town.hint(), "无法卸下装备");
+        town.wait(4);
+    }
+    town.drag(cell(slot::helmet), cell(slot::shoes));
+    EXPECT_EQ(acts(), Texts{});
+}
+
+TEST_F(RoleBagTest, TakesOffOneAtATimeIntoTheGridThatTheServerChooses) {
+    const Texts asked{"item.remove_player_role_equipment player_role_id=11 position_id=201 player_grid_id=0"};
+    tellBag({{1, herb}});
+    tellWorn({{slot::helmet, crown}, {slot::weapon, bow}}, true);
+    town.doubleTap(cell(slot::helmet));
+    town.doubleTap(cell(slot::weapon));
+    EXPECT_EQ(acts(), asked);
+    town.reply("item.remove_player_role_equipment", {{"result", 99}});
+    EXPECT_EQ(itemAt(slot::helmet), crown);
+
+    town.doubleTap(cell(slot::helmet));
+    EXPECT_EQ(acts(), asked) << "a refusal ends the wait too";
+    town.reply("item.remove_player_role_equipment", {{"changed_grid_list", packItems({{45, crown}})}});
+    town.wait(0.2f);
+    EXPECT_EQ(itemAt(slot::helmet), 0);
+    EXPECT_EQ(itemAt(45), crown);
+}
+
+TEST_F(RoleBagTest, AnEmptyBagTakesAPieceIntoTheGridWhereItWasDropped) {
+    tellBag({});
+    tellWorn({{slot::helmet, crown}}, true);
+    town.drag(cell(slot::helmet), cell(9));
+    EXPECT_EQ(acts(), Texts{"item.remove_player_role_equipment player_role_id=11 position_id=201 player_grid_id=9"});
+}
+
+TEST_F(RoleBagTest, EquipmentGoesToTheRoleItWasAskedFor) {
+    show(archer);
+    show(mage);
+    tellWorn({{slot::weapon, bow}});
+    EXPECT_EQ(itemAt(slot::weapon), 0);
+    tellWorn({{slot::helmet, helmet}});
+    EXPECT_EQ(itemAt(slot::helmet), helmet);
+
+    bag->add_delay_refresh_eq(archer);
+    show(archer);
+    EXPECT_EQ(itemAt(slot::weapon), bow);
+    tellWorn({});
+    EXPECT_EQ(itemAt(slot::weapon), 0);
+}
+
+TEST_F(RoleBagTest, TheShownPartnerLeavesWhateverHappensToTheList) {
+    show(archer);
+    tellRoles({{hero, 30}, {archer, 20}, {mage, 25}});
+    town.wait(0.2f);
+    EXPECT_TRUE(town.shows("角色12"));
+    town.tap("离队");
+    EXPECT_EQ(acts().back(), "role.down_partners player_role_id=12");
+
+    show(mage);
+    town.reply("role.down_partners", {{"result", 2}});
+    town.reply("role.down_partners", {{"result", 2}});
+    show(archer);
+    EXPECT_TRUE(town.shows("角色13"));
+    EXPECT_EQ(bag->getCurrentPlayerRoleId(), mage);
+}
+
+TEST_F(RoleBagTest, QuickElixirsRaiseTheirOwnAttributesOfTheirOwnRole) {
+    tellBag({{1, strengthPill, 5}, {2, magicPill, 5}});
+    town.doubleTap(cell(1));
+    town.doubleTap(cell(2));
+    show(archer);
+    town.reply("item.player_use_grid_elixir");
+    town.reply("item.player_use_grid_elixir");
+    EXPECT_EQ(acts().back(), "item.get_player_role_elixir_data player_role_id=11 elixir_item_id=6");
+    town.reply("item.get_player_role_elixir_data", {{"add_value", 3}});
+    town.reply("item.get_player_role_elixir_data", {{"add_value", 10}});
+    EXPECT_TRUE(town.shows("武力 0"));
+    show(hero);
+    EXPECT_TRUE(town.shows("武力 8"));
+    EXPECT_TRUE(town.shows("法术 15"));
+}
+
+TEST_F(RoleBagTest, TellsOfAUseByTheKindOfItem) {
+    tellBag({{1, herb}, {2, levelPack}, {3, gift}, {4, mount}});
+    for (const auto& [grid, hint] : {std::pair{1, "使用成功"}, {2, "获得金币"}, {3, ""}}) {
+        town.doubleTap(cell(grid));
+        town.reply("item.player_use_grid_item", {{"from_grids_list", packItems({{grid, 0}})}});
+        EXPECT_EQ(town.hint(), hint);
+        EXPECT_EQ(itemAt(grid), 0);
+        town.wait(4);
+    }
+    town.sent();
+    town.doubleTap(cell(4));
+    EXPECT_EQ(town.hint(), "坐骑通关京城后开启");
+    EXPECT_EQ(acts(), Texts{});
+}
+
+TEST_F(RoleBagTest, ATipDropsNoOtherItemThanItsOwn) {
+    tellBag({{1, herb}, {2, crown}});
+    town.drag(cell(1), cell(2));
+    town.tap(cell(2));
+    town.wait(0.5f);
+    town.sent();
+    town.reply("item.change_pack_item_grid", {{"result", 99}});
+    town.tap("丢弃");
+    town.tap("确定");
+    EXPECT_EQ(acts(), Texts{});
+}
+
+TEST_F(RoleBagTest, TidiesOnlyABagOfKnownItemsThatIsStillOpen) {
+    tellBag({{1, herb}, {2, 404}});
+    town.tap("整理背包");
+    EXPECT_EQ(town.hint(), "背包整理失败");
+    town.wait(4);
+
+    tellBag({{1, herb}, {2, bow}});
+    town.tap("整理背包");
+    Texts sent;
+    EXPECT_TRUE(until([&] { return !(sent = town.sent()).empty(); }));
+    EXPECT_TRUE(sent.at(0).starts_with("item.classify_pack"));
+
+    bag->ZVOnTouch(nullptr, 10004);
+    closeAllPanels();
+    town.wait(1);
+    EXPECT_EQ(findPanel(panel::roleBag), nullptr);
+}
+
+TEST(RoleLines, NameATacticWithoutItsRemarks) {
+    EXPECT_EQ(getRoleInfoString(tacticLine, "甲，乙,丙"), "战法 甲");
+    EXPECT_EQ(getRoleInfoString(tacticLine, "x,y，z"), "战法 x");
+    EXPECT_EQ(getRoleInfoString(tacticLine, ",x"), "战法 ,x");
+    EXPECT_EQ(getRoleInfoString(jobLine, "x,y"), "职业 x,y");
+}
