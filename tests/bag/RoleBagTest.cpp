@@ -1,3 +1,5 @@
+#include "UI/panels/ZVUIController.h"
+#include "core/Callbacks.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "features/bag/window/ZV_UIRoleBagLeftContentTemplate.h"
 #include "game/ItemRules.h"
@@ -36,6 +38,7 @@ class RoleBagTest : public testing::Test {
 protected:
     RoleBagTest() {
         tables.give("map_角色.plist", R"({"7": {"name": "无形"}})");
+        town.wait(6);  // equipment lists that an earlier test asked for are given up
         bag = town.open<ZV_UIRoleBag>();
         tellRoles({{hero, 30}, {archer, 20}, {mage, 10}});
         tellWorn({});
@@ -86,7 +89,8 @@ protected:
         "INSERT INTO item VALUES(1, '', 'helmet', 1, 1, 1, 1, ''), (2, '', 'crown', 1, 25, 1, 1, ''),"
         "(3, '', 'bow', 2, 1, 0, 1, ''), (4, '', 'herb', 10005, 1, 0, 99, ''), (5, '', 'pill', 11001, 1, 0, 99, ''),"
         "(6, '', 'pill', 11003, 1, 0, 99, ''), (7, '', 'pack', 10009, 1, 0, 1, '获得[金币,Y]'),"
-        "(8, '', 'pack', 10010, 1, 0, 1, '佳节'), (9, '', 'horse', 7, 1, 0, 1, '');"};
+        "(8, '', 'pack', 10010, 1, 0, 1, '佳节'), (9, '', 'horse', 7, 1, 0, 1, '');"
+        "UPDATE item SET plist = 'test_' || plist;"};
     MemoryTables tables;
     TestTown town{{{"main_player_id", 1}, {"main_player_role_id", hero}}};
     ZV_UIRoleBag* bag;
@@ -241,10 +245,14 @@ TEST_F(RoleBagTest, TidiesOnlyABagOfKnownItemsThatIsStillOpen) {
     EXPECT_TRUE(until([&] { return !(sent = town.sent()).empty(); }));
     EXPECT_TRUE(sent.at(0).starts_with("item.classify_pack"));
 
-    bag->ZVOnTouch(nullptr, 10004);
-    closeAllPanels();
-    town.wait(1);
-    EXPECT_EQ(findPanel(panel::roleBag), nullptr);
+    constexpr int tidyTouched = 10004;
+    bag->ZVOnTouch(nullptr, tidyTouched);
+    openController()->closeSelf();
+    bool workerIsThrough = false;
+    runOnWorker(
+        nullptr, [] {}, [&] { workerIsThrough = true; });
+    EXPECT_TRUE(until([&] { return workerIsThrough; }));
+    EXPECT_EQ(town.sent(), Texts{});
 }
 
 TEST(RoleLines, NameATacticWithoutItsRemarks) {

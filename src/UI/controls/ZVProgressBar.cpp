@@ -11,8 +11,6 @@ namespace Zelvan {
 
 namespace {
 enum Part { backLeft, backMiddle, backRight, fillLeft, fillMiddle, fillRight, marker };
-// The fills lie in this sheet, whatever that of the skin, or else beside the skin's other pictures.
-constexpr char fillSheet[] = "ui_dialog";
 
 ZVProgressBar* made(const char* sheet, const ZVProgressBar::Skin& frames) {
     return autoreleased(new ZVProgressBar(sheet, frames));
@@ -101,7 +99,6 @@ ZVProgressBar::ZVProgressBar(const char* sheet, const Skin& frames) {
 
 ZVUIBase* ZVProgressBar::addSlice(const char* sheet, const char* frame) {
     ZVUIBase* slice = place(picture(sheet, frame), centerLeft, 0, 0, this);
-    slice->set_frame(fillSheet, frame);
     if (Texture* texture = slice->getTexture()) texture->setAliased(true);  // stretched, it must not blur at its ends
     return slice;
 }
