@@ -219,7 +219,7 @@ void paintCard(Brush& brush, const Picture& picture) {
 // Its tip points down. Dark as the windows unless it is "white".
 void paintBubble(Brush& brush, const Picture& picture) {
     const double tip = std::min(14.0, brush.height / 6), bottom = brush.height - tip;
-    const double x = brush.width * (picture.has("left") ? 0.08 : 0.4);
+    const double x = brush.width * (picture.has("left") ? 0.08 : picture.has("right") ? 0.88 : 0.4);
     const Colour ground = picture.has("white") ? paper.lighter(0.6) : groundOf(picture, deepJade);
     brush.box(2, 2, brush.width - 4, bottom - 3, 14).fill(ground).stroke(ink, 3.5).stroke(gold, 1.8);
     brush.polygon({{x - tip, bottom - 3.5}, {x - tip / 2, brush.height - 2}, {x + tip, bottom - 3.5}}).fill(ground);
