@@ -106,6 +106,11 @@ json roleInfo(const json& person, const json& role) {
     return info;
 }
 
+json roleInBrief(const json& person, const json& role) {
+    const json info = roleInfo(person, role);
+    return with(only(info, {"player_role_id", "role_id", "role_name", "level"}), {{"role_job_id", info["job_id"]}});
+}
+
 const json& kindOf(const json& role) {
     return tableRow("map_角色", numOf(role, "role_id"));
 }

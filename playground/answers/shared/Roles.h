@@ -17,8 +17,9 @@ json* findRole(Call& call, int playerRoleId);  // null when it is not his
 json& addRole(Call& call, int kind, int level = 1);
 json firstRoles(const json& person);  // for `RemembersMade`, which doesn't see "roles" yet
 
-json roleInfo(const json& person, const json& role);  // an entry of role.get_role_list: name, job, all attributes
-const json& kindOf(const json& role);                 // its row of map_角色
+json roleInfo(const json& person, const json& role);     // an entry of role.get_role_list: name, job, all attributes
+json roleInBrief(const json& person, const json& role);  // an entry of the lists that are called "player_role_list"
+const json& kindOf(const json& role);                    // its row of map_角色
 int stuntOf(const json& role);
 
 void gainExperience(Call& call, json& role, int experience);

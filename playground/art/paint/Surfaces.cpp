@@ -4,6 +4,8 @@
 #include "playground/art/paint/Scenery.h"
 #include "playground/art/paint/Style.h"
 
+#include <cstdio>
+
 #include <sstream>
 
 namespace {
@@ -94,6 +96,18 @@ void paintBackdrop(Brush& brush, const Picture& picture) {
     brush.inside(0).glow(black.faded(0.2), 14);
 }
 
+// "cells=LEFT,TOP,WIDTH,HEIGHT,COLUMNS,ROWS,STEP_X,STEP_Y": places that belong to the picture, such as a table's.
+void paintCellsOn(Brush& brush, const Picture& picture) {
+    int left, top, width, height, columns, rows, stepX, stepY;
+    if (std::sscanf(picture.setting("cells").c_str(), "%d,%d,%d,%d,%d,%d,%d,%d", &left, &top, &width, &height, &columns,
+                    &rows, &stepX, &stepY) != 8)
+        return;
+    Brush cell(width, height);
+    cell.inside(1, 6).fill(black.faded(0.4)).stroke(gold.faded(0.5), 1.4);
+    if (hasEmblem(picture)) paintEmblem(cell, picture, middleOf(cell), shortSide(cell) * 0.6);
+    for (int i = 0; i < columns * rows; ++i) brush.place(cell, left + i % columns * stepX, top + i / columns * stepY);
+}
+
 void paintInset(Brush& brush, const Picture& picture) {
     const double corner = std::min(10.0, shortSide(brush) / 5);
     const Colour ground = groundOf(picture, night);
@@ -104,6 +118,7 @@ void paintInset(Brush& brush, const Picture& picture) {
     }
     brush.inside(1, corner).stroke(gold.mixed(bronze, 0.45), 1.6);
     if (shortSide(brush) > 120) fretCorners(brush, 7, 18, gold.faded(0.55));
+    paintCellsOn(brush, picture);
     writeCaption(brush, picture);
 }
 

@@ -1,0 +1,63 @@
+// A partner passes what he has learnt on to another role, once. The role bag opens it with the giver's player-role id
+// as the data.
+#pragma once
+
+#include "UI/panels/ZVWindows.h"
+#include "features/partners/Awaited.h"
+#include "features/partners/inheritance/InheritanceRules.h"
+
+#include <optional>
+#include <string>
+
+namespace Zelvan {
+
+class ZV_UIInheritContentTemplate;
+
+class ZV_UIInherit : public ZVWindows {
+public:
+    ZV_UIInherit();
+    ~ZV_UIInherit() override;
+
+    void chooseReceiver(int playerRoleId, const std::string& name);
+
+    void config() override;
+    void setDialogInfo(ZV_DLG_INFO* info) override;
+    void loadUIFace() override;
+    void ZVOnTouch(Object* data, int tag) override;
+    void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
+
+private:
+    enum ListType { givers, receivers };
+    enum Way { withCoins, withIngots };
+
+    void addCards();
+    void addButtons();
+    void requestAttributes(int playerRoleId);
+    bool requestList(ListType type);
+
+    void onTouchInheritableRoleInfo();
+    void event_inherit(Way way);
+
+    void async_handle_role_attribute(Dictionary* reply);
+    void async_handle_role_list(Dictionary* reply);
+    void showReceivers();
+    void async_handle_attribute_after_inherit(Dictionary* reply);
+    void async_handle_inherit(Dictionary* reply);
+    void funcAfterInherit(const std::string& receiverName);
+
+    int giver_, receiver_ = 0;  // player-role ids
+    std::string receiverName_;
+    InheritancePrices prices_;
+    Ref<Dictionary> receivers_;  // the last list of them
+    bool isDone_ = false;
+
+    // None of the replies says what it answers.
+    Awaited<int> attributesOf_, previewFor_;
+    Awaited<ListType> lists_;
+    Awaited<std::string> heirs_;
+
+    ZV_UIInheritContentTemplate *giverCard_ = nullptr, *receiverCard_ = nullptr;  // within the window
+    ZVUIBase *placeholder_ = nullptr, *arrow_ = nullptr;
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,112 @@
+#include "features/partners/inn/ZV_UIPartners.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Lists.h"
+#include "UI/Panels.h"
+#include "UI/guide/ZVGuide.h"
+#include "UI/lists/ZVFlipPlane.h"
+#include "UI/lists/ZV_UIIndicator.h"
+#include "core/Values.h"
+#include "features/partners/inn/ZV_UIPartnerFlipContentTemplate.h"
+#include "features/partners/inn/ZV_UIPartnerPanel.h"
+#include "features/partners/inn/ZV_UIPartnersTopBar.h"
+#include "protocol/Module_Partners.h"
+#include "protocol/Requests.h"
+
+#include <algorithm>
+
+namespace Zelvan {
+
+namespace {
+constexpr int unlistedFameLevel = -100;  // and below
+constexpr int invitedResult = 2;
+
+int fameLevelOf(Object* partner) {
+    return numOf(partner, "fame_level_for_role");
+}
+}  // namespace
+
+ZV_UIPartners::ZV_UIPartners() {
+    ZV_UIPartners::config();
+    setAnchorPoint(bottomLeft);
+    setContentSize(getVirtualContentSize());
+}
+
+ZV_UIPartners::~ZV_UIPartners() = default;
+
+void ZV_UIPartners::config() {
+    ZVContentPlaneBase::config();
+    setConstants({{"indi_y", 40}});
+}
+
+void ZV_UIPartners::loadUIFace() {
+    const Size screen = getContentSize();
+    bar_ = autoreleased(new ZV_UIPartnersTopBar);
+    addContent(bar_);
+
+    auto* plane = place(ZVFlipPlane::object(), topCenter, screen.width / 2, screen.height - bar_->getHeight(), this);
+    plane->setBackground("ui_bg_921_546", "背景_921_546.png");
+    dots_ = place(ZV_UIIndicator::object(), bottomCenter, screen.width / 2, getFloatConfig("indi_y"), this);
+    pages_ = make<PagedList>(plane, dots_, panel::partnerFlipContentTemplate,
+                             ZV_UIPartnerFlipContentTemplate::ParterPerPage(),
+                             [this](auto* page, int first, int count) { updatePartersInfo(page, first, count); });
+    scalePanel(this);
+    Module_Partners::_instance()->sendPartners_list(box(0));
+}
+
+void ZV_UIPartners::appearDidFinish() {
+    ZVGuide::_instance()->openPartnersDialog();
+}
+
+void ZV_UIPartners::onExit() {
+    ZVContentPlaneBase::onExit();
+    ZVGuide::_instance()->closePartnersDialog();
+}
+
+std::vector<Ref<Object>> ZV_UIPartners::sortRoleByFameLevel(Dictionary* partners) {
+    std::vector<Ref<Object>> sorted;
+    for (const Entry& partner :
+         sortedEntries(partners, [](Object*a, Object*b) { return fameLevelOf(a) > fameLevelOf(b); }))
+        if (fameLevelOf(partner.value) > unlistedFameLevel) sorted.emplace_back(partner.value);
+    return sorted;
+}
+
+void ZV_UIPartners::updatePartersInfo(ZVContentPlaneBase* page, int first, int count) {
+    auto* cards = dynamic_cast<ZV_UIPartnerFlipContentTemplate*>(page);
+    if (cards) cards->updatePartnerList(std::span(partners_).subspan(first, partners_.empty() ? 0 : count));
+}
+
+void ZV_UIPartners::invite(ZV_UIPartnerPanel* card) {
+    invited_.add(Module_Partners::_instance()->sendPartners_invite(box(card->getRoleId())), card);
+}
+
+void ZV_UIPartners::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    if (tag == reply::partners::partners_list) async_handle_partners_list(reply);
+    if (tag == reply::partners::partners_invite) async_handle_partners_invite(reply);
+}
+
+void ZV_UIPartners::async_handle_partners_list(Dictionary* reply) {
+    Dictionary* partners = dictOf(reply, "partners");
+    if (!partners) return;
+    partners_ = sortRoleByFameLevel(partners);
+    pages_->setCount(std::max(int(partners_.size()), 1));  // an empty inn has a page that says so, but no dot
+    if (partners_.empty()) dots_->setCount(0);
+
+    roles_ = numOf<short>(reply, "curr_count");
+    mostRoles_ = numOf(reply, "max_count");
+    bar_->updateTopbarInfo(roles_, mostRoles_);
+}
+
+void ZV_UIPartners::async_handle_partners_invite(Dictionary* reply) {
+    const auto card = invited_.take();
+    const int result = showResult(
+        reply,
+        {{invitedResult, "邀请成功"}, {3, "招募失败"}, {4, "费用不足"}, {5, "声望不足"}, {6, "人数上限无法招募"}});
+    if (result != invitedResult) return;
+    bar_->updateTopbarInfo(++roles_, mostRoles_);
+    if (card) (*card)->showInvited();
+    requestRoleList();
+}
+
+}  // namespace Zelvan
