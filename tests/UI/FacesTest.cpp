@@ -127,10 +127,10 @@ TEST_F(Faces, TopBarsShowValues) {
     }
     EXPECT_EQ(town.texts(bar.get()), (Texts{"铜钱", "3/10", "声望", "88", "等级", "7"}));
 
-    const float second = bar->childByTag(1)->getX();
+    EXPECT_LE(bar->childByTag(2)->boundingBox().maxX(), 863) << "where the close button begins";
     bar->showNavCell(1, false);
     bar->showNavCell(7, false);
-    EXPECT_EQ(bar->childByTag(2)->getX(), second);
+    EXPECT_EQ(bar->childByTag(2)->getX(), bar->childByTag(0)->boundingBox().maxX() + bar->getFloatConfig("nav_s"));
     town.tap("关闭");
     EXPECT_EQ(bar->closed, 1);
 }

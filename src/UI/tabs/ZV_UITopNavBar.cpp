@@ -53,6 +53,7 @@ void ZV_UITopNavBar::setCloseButton(const std::string& sheet, const std::string&
 
 void ZV_UITopNavBar::addNavCell(ZVUIBase* cell) {
     if (!cell) return;
+    cell->setSwallowsTouches(true);  // the last one may lie within the reach of the close button
     addChild(cell);
     cells_.push_back(cell);
     refreshNavCell();
@@ -69,9 +70,16 @@ void ZV_UITopNavBar::refreshNavCell() {
     for (const auto& cell : cells_) {
         cell->setAnchorPoint(centerLeft);
         cell->setY(getContentSize().height / 2);
+        cell->setScale(1);
         row.push_back(cell.get());
     }
-    rowOf(row, getFloatConfig("nav_x"), getFloatConfig("nav_s"));
+    const float start = getFloatConfig("nav_x"), gap = getFloatConfig("nav_s");
+    const float length = rowOf(row, start, gap) - start, room = close_->getX() - close_->getWidth() - start;
+    if (length <= room || room <= 0) return;
+
+    // On a narrow screen the cells would cover the way out.
+    for (Node* cell : row) cell->setScale(room / length);
+    rowOf(row, start, gap * room / length);
 }
 
 }  // namespace Zelvan

@@ -84,7 +84,7 @@ void ZV_UIRoleBag::loadUIFace() {
     const ZVUIBase* ground = place(picture("ui_bg_921_546", "背景_921_546.png"), topCenter, face.width / 2,
                                    face.height - bar->getHeight(), this, layer::background);
 
-    addRoleSide((face.width - ground->getWidth()) / 2 + roleSideInset);
+    addRoleSide(std::max((face.width - ground->getWidth()) / 2 + roleSideInset, 0.0f));  // a tablet is narrower
     addBagSide();
     scalePanel(this);
 }
