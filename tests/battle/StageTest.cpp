@@ -1,11 +1,14 @@
 #include "Descriptions.h"
 #include "UI/Panels.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/panels/ZV_DLG_INFO.h"
 #include "battle/Launch.h"
 #include "battle/ZV_BattleDelegate.h"
 #include "battle/ZV_UIInteractive.h"
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/report/ZV_FightRoleInfo.h"
 #include "core/WorldKeys.h"
+#include "engine/actions/CallAction.h"
 #include "engine/objects/Array.h"
 #include "playground/server/BattleReport.h"
 #include "scene/figures/ZVRoleHelper.h"
@@ -17,6 +20,7 @@
 
 #include <gtest/gtest.h>
 
+#include <future>
 #include <random>
 
 using namespace Zelvan;
@@ -264,11 +268,13 @@ TEST_F(Stage, EachKindOfBattleEndsWithItsWindowAndReturnsToItsOpener) {
     } cases[] = {
         {asArena, -5, panel::pkFailureWindow, "40"},
         {[](auto* stage) { stage->set_result_peach(55); }, me, panel::pkSuccessWindow, "55"},
+        {[](auto* stage) { stage->set_result_zodiac(2); }, me, panel::pkSuccessWindow, "金油二"},
         {bossAwards, me, panel::pkSuccessWindow, "150"},
         {[](auto* stage) { stage->set_result_server_war(); }, -5, panel::warReportWindow, "山贼战胜了少侠"},
         {[](auto* stage) { stage->set_result_mission(nullptr, nullptr); }, me, panel::missionSuccessWindows, "空"},
         {[](auto* stage) { stage->set_result_mission(nullptr, nullptr); }, -5, panel::missionFailureWindows, "确定"},
     };
+    files.give("map_oil.plist", R"({"金油种类": {"2": {"name": "二"}}})");
     registerPanel<Opener>(panel::chaosPK);
     const Opener* opener = town.open<Opener>();
     int battles = 0;
@@ -281,6 +287,43 @@ TEST_F(Stage, EachKindOfBattleEndsWithItsWindowAndReturnsToItsOpener) {
         EXPECT_EQ(town.current(), opener);
         EXPECT_EQ(opener->returns, ++battles);
     }
+}
+
+TEST_F(Stage, ATribulationHasASceneOfItsOwnAndLeadsBackToTown) {
+    files.give("map_roll_cake.plist", R"({"渡劫": {"1": {"name": "筑基"}}})");
+    world()->set(box(1), key::town_id);
+    CallAction* fill = callClosure([] {
+        openStage()->set_war_result(asReceived(reportOf("[]")));
+        openStage()->set_result_dujie(0, 500, 1, 1);
+        openStage()->fight_start();
+    });
+    ZVUIController::_instance()->openInSceneEmpty(panel::fightStage, ZV_DLG_INFO::with(record({{"block", fill}})));
+    town.wait(3);
+    ASSERT_TRUE(openStage());
+    awaitLoading();
+    town.wait(0.2f);
+    EXPECT_TRUE(town.shows("筑基初期"));
+    town.tap("确定");
+    town.wait(2);
+    EXPECT_EQ(town.scene()->getSceneType(), sceneCity);
+    EXPECT_FALSE(openStage());
+}
+
+TEST_F(Stage, ALongLoadShowsItsNoticeUntilTheFirstFight) {
+    std::promise<void> download;
+    runOnWorker(
+        nullptr, [done = download.get_future().share()] { done.wait(); }, [] {});
+    startBattle(asReceived(reportOf("[]")), {.result = asArena});
+    town.wait(0.6f);
+    EXPECT_FALSE(town.shows("加载中"));
+    town.wait(0.3f);
+    EXPECT_TRUE(town.shows("加载中"));
+    download.set_value();
+    awaitLoading();
+    town.wait(0.2f);
+    EXPECT_FALSE(town.shows("加载中"));
+    town.tap("确定");
+    EXPECT_FALSE(town.current());
 }
 
 TEST_F(Stage, GetsThroughBrokenReports) {
