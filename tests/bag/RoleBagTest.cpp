@@ -174,6 +174,19 @@ TEST_F(RoleBagTest, EquipmentGoesToTheRoleItWasAskedFor) {
     EXPECT_EQ(itemAt(slot::weapon), 0);
 }
 
+TEST_F(RoleBagTest, MarksWhatAReelMakesIntoAPieceOfTheRolesLevel) {
+    tellWorn({{slot::helmet, helmet}}, true);
+    show(archer);
+    tellWorn({{slot::helmet, helmet}});
+    town.reply("item.player_reel_need_item",
+               {{"rell_need_item_list", {{{"need_item_id", helmet}, {"finished_item_id", crown}}}}});
+    EXPECT_FALSE(town.shows("快速强化"));
+    show(hero);
+    EXPECT_TRUE(town.shows("快速强化"));
+    town.drag(cell(slot::helmet), cell(1));
+    EXPECT_FALSE(town.shows("快速强化"));
+}
+
 TEST_F(RoleBagTest, TheShownPartnerLeavesWhateverHappensToTheList) {
     show(archer);
     tellRoles({{hero, 30}, {archer, 20}, {mage, 25}});

@@ -1,0 +1,41 @@
+#include "game/bag/BagView.h"
+
+#include "UI/Build.h"
+#include "UI/lists/ZVFlipPlane.h"
+#include "UI/lists/ZV_UIIndicator.h"
+#include "game/items/BagActions.h"
+#include "tests/support/ItemDatabase.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+using namespace Zelvan;
+
+namespace {
+struct Shop : ZVContentPlaneBase, ItemBuyer {
+    void loadUIFace() override {
+        auto* pages = place(ZVFlipPlane::object(), bottomLeft, 400, 50, this);
+        pages->setContentSize({478, 510});
+        bag = make<BagView>(pages, ZV_UIIndicator::object(), BagView::inShop);
+    }
+    void playerSellItem(short gridId) override { sold.push_back(gridId); }
+
+    Ref<BagView> bag;
+    std::vector<int> sold;
+};
+}  // namespace
+
+TEST(BagView, SellsFromTheGridWhereTheItemLiesNow) {
+    const ItemDatabase items("CREATE TABLE item(id, plist); INSERT INTO item VALUES(1, 'test_herb');");
+    TestTown town;
+    registerPanel<Shop>(panel::propShop);
+    auto* shop = town.open<Shop>();
+    shop->bag->setItems(recordOf({{"0", {{"pack_item_info", {{"grid_id", 1}, {"item_id", 1}}}}}}).get());
+
+    ItemCell *first = shop->bag->getRoleBagGridWithGridId(1), *other = shop->bag->getRoleBagGridWithGridId(8);
+    town.drag(first, other);
+    town.doubleTap(first);
+    town.doubleTap(other);
+    EXPECT_EQ(shop->sold, std::vector{8});
+    for (const int grid : {0, -5, 101}) EXPECT_EQ(shop->bag->getRoleBagGridWithGridId(grid), nullptr);
+}
