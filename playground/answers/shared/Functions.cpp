@@ -16,8 +16,8 @@ struct Opening {
 const Opening openings[] = {
     {{1}, 3, 1},         // upgrading
     {{3}, 6, 3},         // formation
-    {{5}, 8, 5},         // map
-    {{8}, 9, 6},         // research
+    {{5}, 8, 4},         // map
+    {{8}, 14, 6},        // research
     {{11}, 10, 7},       // friends and chat
     {{2, 40}, 12, 5},    // training, buying stamina
     {{9, 35}, 14, 8},    // mounts, practice
