@@ -68,4 +68,11 @@ void coverWindow(ZVUIBase* panel) {
     panel->setPosition(window.width / 2, window.height / 2);
 }
 
+void moveWindow(ZVUIBase* panel, const Point& to) {
+    const Rect area = panel->getTouchArea();
+    const Point way = panel->toLocal(to) - panel->toLocal(panel->getPosition());
+    panel->setTouchArea({area.origin - way, area.size});
+    panel->setPosition(to);
+}
+
 }  // namespace Zelvan

@@ -9,6 +9,7 @@
 namespace engine {
 class Dictionary;
 class Node;
+struct Point;
 }  // namespace engine
 
 namespace Zelvan {
@@ -61,5 +62,6 @@ void scalePanel(Node* panel);
 float lineScale();  // of the small cells and lines around the map
 // Modal: centred, and every touch on the screen is its own.
 void coverWindow(ZVUIBase* panel);
+void moveWindow(ZVUIBase* panel, const Point& to);  // after that; its touches stay those of the whole screen
 
 }  // namespace Zelvan

@@ -76,6 +76,9 @@ void equipNewcomer(Call& call) {
     Bag bag(call);
     for (const int slot : {weaponSlot, clothesSlot})
         if (const int item = pieceFor(mainRole(call), slot)) bag.add(item);
+    // The tutorial has him upgrade his weapon before it shows him the bag.
+    json* weapon = bag.at(1);
+    if (weapon && slotOf((*weapon)["item_id"]) == weaponSlot) bag.put(*weapon, weaponSlot, call["player_role_id"]);
 }
 
 const Remembers lastId("last_item_id", lastFirstId);

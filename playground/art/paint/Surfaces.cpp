@@ -108,6 +108,16 @@ void paintCellsOn(Brush& brush, const Picture& picture) {
     for (int i = 0; i < columns * rows; ++i) brush.place(cell, left + i % columns * stepX, top + i / columns * stepY);
 }
 
+// "notes=武力@55,130;…": words around these places, from the top left.
+void writeNotes(Brush& brush, const Picture& picture) {
+    std::istringstream notes(picture.setting("notes"));
+    for (std::string word, place; std::getline(notes, word, '@') && std::getline(notes, place, ';');) {
+        Spot at{};
+        std::sscanf(place.c_str(), "%lf,%lf", &at.x, &at.y);
+        write(brush, word, at, brush.width, 22);
+    }
+}
+
 void paintInset(Brush& brush, const Picture& picture) {
     const double corner = std::min(10.0, shortSide(brush) / 5);
     const Colour ground = groundOf(picture, night);
@@ -119,6 +129,7 @@ void paintInset(Brush& brush, const Picture& picture) {
     brush.inside(1, corner).stroke(gold.mixed(bronze, 0.45), 1.6);
     if (shortSide(brush) > 120) fretCorners(brush, 7, 18, gold.faded(0.55));
     paintCellsOn(brush, picture);
+    writeNotes(brush, picture);
     writeCaption(brush, picture);
 }
 

@@ -7,6 +7,7 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/objects/Dictionary.h"
+#include "features/bag/gilding/ZV_UIOilUse.h"
 #include "game/FunctionIds.h"
 #include "game/GameRows.h"
 #include "game/items/ItemTypes.h"
@@ -75,7 +76,8 @@ void ItemUse::useGridItem(const ItemCell* cell, int playerRoleId) {
         case itemType::magicElixir: useElixir(gridOf(cell), {type, itemId, playerRoleId}); return;
         case itemType::reforgeStone:
             return pushWindow(panel::changeAttackItem, record({{"player_item_id", box(playerItemId)}}));
-        case itemType::goldOil: pushPanel(panel::oilUse);
+        case itemType::goldOil:
+            if (auto* window = pushPanel<ZV_UIOilUse>(panel::oilUse)) window->set_gold_oil(itemId, playerItemId);
     }
 }
 

@@ -186,6 +186,7 @@ UPDATE item SET type_name = (SELECT name FROM type WHERE type.id = item.type_id)
 
 -- Upgrade levels 1 to 120, ten to a rank: 凡品1级 to 至尊10级.
 CREATE TABLE item_level(level INTEGER, name TEXT);
+INSERT INTO item_level VALUES (0, '未强化');
 WITH RECURSIVE step(n) AS (SELECT 0 UNION ALL SELECT n + 1 FROM step WHERE n < 119)
 INSERT INTO item_level
     SELECT n + 1, substr('凡品良品上品精品极品灵器法器宝器仙器神器圣器至尊', n / 10 * 2 + 1, 2) || (n % 10 + 1) || '级' FROM step;

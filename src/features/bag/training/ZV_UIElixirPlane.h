@@ -1,0 +1,67 @@
+// Elixirs, in the role bag: how many of each grade the role has taken, and one more from the bag or for ingots.
+#pragma once
+
+#include "UI/panels/ZVContentPlaneBase.h"
+#include "features/bag/training/ElixirRules.h"
+#include "features/bag/window/ItemUse.h"
+
+#include <array>
+#include <map>
+#include <optional>
+#include <vector>
+
+namespace Zelvan {
+
+class ZVButton;
+class ZVProgressBar;
+class ZV_UIRoleBag;
+
+class ZV_UIElixirPlane : public ZVContentPlaneBase {
+public:
+    ZV_UIElixirPlane();
+
+    void config() override;
+    void loadUIFace() override;
+    void ZVOnTouch(Object* data, int tag) override;
+    void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
+
+private:
+    // The counts run ahead of the server's: they change when a use is sent.
+    struct Record {
+        int itemId, type, grade, times, number, gridId, ingot;
+    };
+    struct Tab {
+        ZVButton *normal, *selected;
+    };
+    struct Row {
+        ZVUIBase* icon;
+        Label* name;
+        ZVProgressBar* progress;
+        ZVButton* plus;
+    };
+
+    void addTabs();
+    Row addRow(int index, Node* page);
+    void clearRow(const Row& row);
+    void setRecord(const Record& elixir);
+    void showRecords();
+
+    void onTouchSetTabSel(int tab);
+    void onTouchUse(int itemId);
+    void useFromBag(Record& elixir, ZV_UIRoleBag* bag);
+    void askToBuy(const Record& elixir);
+    void useElixirBlock(const Elixir& elixir);
+
+    void async_handle_records(Dictionary* reply);
+    void async_handle_direct_use(Dictionary* reply);
+
+    int vipLevel_ = 0, playerRoleId_ = 0, tab_ = 0;
+    std::map<int, Record> elixirs_;  // by item id
+    std::optional<Elixir> bought_;   // while it waits for its reply
+    bool canSend_ = true;
+
+    std::vector<Tab> tabs_;                   // children
+    std::array<Row, elixir::grades> rows_{};  // in the scroll
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,177 @@
+#include "features/bag/upgrade/ZV_UIUpgradePlaneMainContent.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/guide/ZVGuide.h"
+#include "UI/lists/RolePages.h"
+#include "UI/lists/ZVFlipPlane.h"
+#include "core/Callbacks.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "engine/text/Label.h"
+#include "features/bag/upgrade/UpgradeDetails.h"
+#include "features/bag/upgrade/ZV_UIUpgradeEquipPage.h"
+#include "game/ZVCommonFunctions.h"
+#include "protocol/Module_Item.h"
+#include "protocol/Module_Role.h"
+
+namespace Zelvan {
+
+namespace {
+enum Touched { arrowTouched = 101, upgradeTouched = 102 };
+enum Timer { replyTimer = 1, listTimer };
+constexpr float replySeconds = 3, askAgainSeconds = 1;
+constexpr unsigned char probability = 100, fullProbability = 0;  // the server expects just these
+
+std::string coinsText() {
+    return ZVCommonFunctions::toTenThousand(worldNum<long long>(key::player_coins));
+}
+}  // namespace
+
+ZV_UIUpgradePlaneMainContent::ZV_UIUpgradePlaneMainContent() {
+    config();
+}
+
+ZV_UIUpgradePlaneMainContent::~ZV_UIUpgradePlaneMainContent() = default;
+
+void ZV_UIUpgradePlaneMainContent::config() {
+    setConstants({{"label_x_rolename", 250}, {"label_y_rolename", 480}});
+    setConstants({{"label_x_coin_amount", 260}, {"label_y_coin_amount", 430}});
+    setConstants({{"btn_role_scroll_delta_x", 160}, {"btn_role_scroll_delta_y", -20}});
+    setConstants({{"flip_x", 20}, {"flip_y", 20}, {"flip_w", 464}, {"flip_h", 390}});
+    setConstants({{"ui_upgradeplane_empty_panel_x", 696}, {"ui_upgradeplane_empty_panel_y", 270}});
+    setConstants({{"button_upgrade_x", 700}, {"button_upgrade_y", 80}});
+}
+
+// The face
+
+void ZV_UIUpgradePlaneMainContent::loadUIFace() {
+    setBackground("ui_upgradeplane_bg", "强化面板底图.png");
+    name_ = place(label("", 21, yellow), bottomCenter, getFloatConfig("label_x_rolename"),
+                  getFloatConfig("label_y_rolename"), this);
+    coins_ = place(label(coinsText()), {0.2f, 0}, getFloatConfig("label_x_coin_amount"),
+                   getFloatConfig("label_y_coin_amount"), this);
+    addRolePages();
+
+    details_ = place(autoreleased(new UpgradeDetails), bottomLeft, 0, 0, this);
+    upgrade_ = place(bigButton("强化", this, upgradeTouched), center, getFloatConfig("button_upgrade_x"),
+                     getFloatConfig("button_upgrade_y"), this);
+    empty_ =
+        place(picture("ui_upgradeplane_empty_panel", "无物品时右侧强化面板.png"), center,
+              getFloatConfig("ui_upgradeplane_empty_panel_x"), getFloatConfig("ui_upgradeplane_empty_panel_y"), this);
+    displayRightPanel(true);
+}
+
+void ZV_UIUpgradePlaneMainContent::addRolePages() {
+    constexpr char sheet[] = "ui_upgradeplane_common";
+    const float aside = getFloatConfig("btn_role_scroll_delta_x");
+    const float y = name_->getY() + getFloatConfig("btn_role_scroll_delta_y");
+    left_ = place(pictureButton(sheet, "左边箭头.png", "左边箭头按下.png", this, arrowTouched, box(false)), center,
+                  name_->getX() - aside, y, this);
+    right_ = place(pictureButton(sheet, "右边箭头.png", "右边箭头按下.png", this, arrowTouched, box(true)), center,
+                   name_->getX() + aside, y, this);
+    left_->setVisible(false);
+
+    pages_ = place(ZVFlipPlane::object(), bottomLeft, getFloatConfig("flip_x"), getFloatConfig("flip_y"), this);
+    pages_->setContentSize({getFloatConfig("flip_w"), getFloatConfig("flip_h")});
+    roles_ = make<RolePages>(pages_, panel::upgradeEquipPage,
+                             [this](auto*, Dictionary* role) { refresh_current_page(role); });
+}
+
+void ZV_UIUpgradePlaneMainContent::displayRightPanel(bool visible) {
+    details_->setVisible(visible);
+    upgrade_->setVisible(visible);
+    empty_->setVisible(!visible);
+}
+
+void ZV_UIUpgradePlaneMainContent::presentRoleInfo(Dictionary* role) {
+    name_->setString(textOf(role, "role_name"));
+    coins_->setString(coinsText());
+}
+
+// The role on show
+
+void ZV_UIUpgradePlaneMainContent::setCurrentPlayerRoleId(int playerRoleId) {
+    if (roles_->shownRole() == 0) playerRoleId_ = playerRoleId;
+    roles_->show(playerRoleId);
+}
+
+void ZV_UIUpgradePlaneMainContent::refresh_current_page(Dictionary* role) {
+    const int before = std::exchange(playerRoleId_, numOf(role, "player_role_id"));
+    if (before != playerRoleId_) piece_ = nullptr;  // it is the earlier role's
+    jobId_ = numOf(role, "job_id");
+    requestEquipment();
+    left_->setVisible(pages_->getCurFlipNum() > 0);
+    right_->setVisible(pages_->getCurFlipNum() < pages_->getTotalFlipNum() - 1);
+}
+
+// The gateway drops a request that is repeated too quickly; the page must get its list all the same.
+void ZV_UIUpgradePlaneMainContent::requestEquipment() {
+    const bool sent = Module_Item::_instance()->sendGet_equipment_list(box(0), box(playerRoleId_));
+    if (!asked_.addRepeatable(sent, playerRoleId_))
+        after(
+            this, askAgainSeconds, [this] { requestEquipment(); }, listTimer);
+}
+
+// Touches
+
+void ZV_UIUpgradePlaneMainContent::ZVOnTouch(Object* data, int tag) {
+    if (tag == arrowTouched) onScrollRole(boolOf(data));
+    if (tag == upgradeTouched) onTouchUpgrade();
+}
+
+void ZV_UIUpgradePlaneMainContent::onScrollRole(bool next) {
+    pages_->playFlip(pages_->getCurFlipNum() + (next ? 1 : -1));
+}
+
+void ZV_UIUpgradePlaneMainContent::onTouchUpgrade() {
+    if (busy_ || !piece_) return;
+    ZVGuide::_instance()->doUpgradeEq();
+    busy_ = Module_Item::_instance()->sendUpgrade_equip(box(numOf(piece_.get(), "player_item_id")), box(probability),
+                                                        box(fullProbability));
+    after(
+        this, replySeconds, [this] { stopWaiting(); }, replyTimer);
+}
+
+// Replies
+
+void ZV_UIUpgradePlaneMainContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    if (tag == reply::role::get_role_list_17) setRoleList(reply);
+    if (tag == reply::item::get_equipment_list) presentEquipment(reply);
+    if (tag == reply::item::upgrade_equip) showUpgradeResult(reply);
+    if (tag == ZV_UIUpgradeEquipPage::pieceChosen) async_handle_custom_select_cell(reply);
+}
+
+void ZV_UIUpgradePlaneMainContent::setRoleList(Dictionary* roles) {
+    roles_->setRoles(ZVCommonFunctions::sort_role_list(roles).get());
+}
+
+// The list of a role from whom the player has turned away is asked for again when he turns back.
+void ZV_UIUpgradePlaneMainContent::presentEquipment(Dictionary* reply) {
+    if (asked_.take() != playerRoleId_) return;
+    displayRightPanel(false);
+    pages_->asyncProcessDispatch(panel::upgradeEquipPage, reply, reply::item::get_equipment_list);
+    presentRoleInfo(roles_->roleOf(playerRoleId_));
+}
+
+void ZV_UIUpgradePlaneMainContent::async_handle_custom_select_cell(Dictionary* piece) {
+    piece_ = piece;
+    details_->show(piece, jobId_);
+    displayRightPanel(true);
+}
+
+void ZV_UIUpgradePlaneMainContent::showUpgradeResult(Dictionary* reply) {
+    requestEquipment();
+    stopWaiting();
+    const int result = showResult(reply, {{5, "元宝不足"},
+                                          {32, "铜钱不足"},
+                                          {40, "装备不存在"},
+                                          {41, "已强化到最高等级"},
+                                          {42, "魔力值发生变化"},
+                                          {43, "升级冷却中"}});
+    constexpr float above = 32, rise = 15, seconds = 1.3f;
+    if (result == 0) floatText(this, upgrade_->getPosition() + Point(0, above), "强化成功", green, rise, seconds);
+}
+
+}  // namespace Zelvan
