@@ -8,6 +8,7 @@
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
 #include "core/Values.h"
+#include "features/partners/FirstRequest.h"
 #include "features/partners/inn/ZV_UIPartnerFlipContentTemplate.h"
 #include "features/partners/inn/ZV_UIPartnerPanel.h"
 #include "features/partners/inn/ZV_UIPartnersTopBar.h"
@@ -52,7 +53,7 @@ void ZV_UIPartners::loadUIFace() {
                              ZV_UIPartnerFlipContentTemplate::ParterPerPage(),
                              [this](auto* page, int first, int count) { updatePartersInfo(page, first, count); });
     scalePanel(this);
-    Module_Partners::_instance()->sendPartners_list(box(0));
+    sendFirstRequest(this, [] { return Module_Partners::_instance()->sendPartners_list(box(0)); });
 }
 
 void ZV_UIPartners::appearDidFinish() {

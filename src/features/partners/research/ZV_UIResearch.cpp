@@ -6,6 +6,7 @@
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
 #include "core/Values.h"
+#include "features/partners/FirstRequest.h"
 #include "features/partners/research/ZV_UIResearchTemplate.h"
 #include "features/partners/research/ZV_UIResearchTopBar.h"
 #include "protocol/Module_Research.h"
@@ -47,7 +48,7 @@ void ZV_UIResearch::loadUIFace() {
     pages_ = make<PagedList>(plane_, dots, panel::researchTemplate, perPage,
                              [this](auto* page, int first, int) { fillPage(page, first); });
     scalePanel(this);
-    Module_Research::_instance()->sendResearch_list(box(0));
+    sendFirstRequest(this, [] { return Module_Research::_instance()->sendResearch_list(box(0)); });
 }
 
 void ZV_UIResearch::fillPage(ZVContentPlaneBase* page, std::size_t first) {

@@ -13,6 +13,7 @@
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Dictionary.h"
+#include "features/partners/FirstRequest.h"
 #include "features/partners/PageArrows.h"
 #include "features/partners/tribulation/ZV_UIDuJieRolePage.h"
 #include "protocol/Module_Dujie.h"
@@ -52,7 +53,7 @@ void ZV_UIDuJie::config() {
 
 void ZV_UIDuJie::set_player_role_id(int playerRoleId) {
     playerRoleId_ = playerRoleId;
-    Module_Dujie::_instance()->sendRole_list(box(playerRoleId));
+    sendFirstRequest(this, [playerRoleId] { return Module_Dujie::_instance()->sendRole_list(box(playerRoleId)); });
 }
 
 void ZV_UIDuJie::loadUIFace() {
