@@ -63,8 +63,9 @@ const json& table(const std::string& name) {
     const std::lock_guard guard(lock);
     if (known.contains(name)) return known[name];
     json joined = json::object();
-    for (const fs::path& file : filesCalled(name + ".json"))
-        joined.merge_patch(json::parse(contentsOf(file), nullptr, true, true));
+    for (const char* ending : {".json", ".jsonc"})
+        for (const fs::path& file : filesCalled(name + ending))
+            joined.merge_patch(json::parse(contentsOf(file), nullptr, true, true));
     return known[name] = std::move(joined);
 }
 

@@ -144,6 +144,7 @@ void paintParchment(Brush& brush, const Picture& picture) {
     }
     brush.inside(2, 8).stroke(wood.darker(0.4), 4).stroke(gold, 1.4);
     if (shortSide(brush) > 100) fretCorners(brush, 11, 20, wood.faded(0.7));
+    paintCellsOn(brush, picture);
     writeCaption(brush, picture);
 }
 
@@ -175,6 +176,18 @@ void paintLine(Brush& brush, const Picture& picture) {
     brush.stroke(black.faded(0.35), 4).stroke(tintOf(picture, gold).faded(0.75), 1.6);
     fadeEnds(brush);
     if (shortSide(brush) >= 10) brush.star(x, y, 5, 3.5, 4).fill(tintOf(picture, gold));
+}
+
+// Through the places of "via=X,Y,X,Y…", counted from the lower left as the game does.
+void paintTrail(Brush& brush, const Picture& picture) {
+    std::vector<Spot> spots;
+    std::istringstream numbers(picture.setting("via") + ",");
+    Spot spot{};
+    for (char comma; numbers >> spot.x >> comma >> spot.y >> comma;) spots.push_back({spot.x, brush.height - spot.y});
+    if (spots.empty()) return;
+    const Colour colour = tintOf(picture, gold);
+    if (picture.has("lit")) brush.line(spots).glow(colour.faded(0.5), 7);
+    brush.line(spots).stroke(colour.faded(0.9), picture.has("lit") ? 3 : 1.4);
 }
 
 void paintFrame(Brush& brush, const Picture& picture) {
@@ -296,10 +309,23 @@ void paintShadow(Brush& brush, const Picture&) {
 }  // namespace
 
 Painters surfaces() {
-    return {{"window", paintWindow}, {"panel", paintPanel},         {"backdrop", paintBackdrop},
-            {"inset", paintInset},   {"parchment", paintParchment}, {"plate", paintPlate},
-            {"band", paintBand},     {"line", paintLine},           {"frame", paintFrame},
-            {"cell", paintCell},     {"grid", paintGrid},           {"card", paintCard},
-            {"bubble", paintBubble}, {"signpost", paintSignpost},   {"tile", paintTile},
-            {"hint", paintHint},     {"shadow", paintShadow},       {"blank", [](Brush&, const Picture&) {}}};
+    return {{"window", paintWindow},
+            {"panel", paintPanel},
+            {"backdrop", paintBackdrop},
+            {"inset", paintInset},
+            {"parchment", paintParchment},
+            {"plate", paintPlate},
+            {"band", paintBand},
+            {"line", paintLine},
+            {"frame", paintFrame},
+            {"cell", paintCell},
+            {"grid", paintGrid},
+            {"card", paintCard},
+            {"bubble", paintBubble},
+            {"signpost", paintSignpost},
+            {"tile", paintTile},
+            {"trail", paintTrail},
+            {"hint", paintHint},
+            {"shadow", paintShadow},
+            {"blank", [](Brush&, const Picture&) {}}};
 }

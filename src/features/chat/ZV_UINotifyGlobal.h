@@ -15,7 +15,6 @@ public:
     virtual void handle_notify_spring_festival_pet_award(Dictionary* push) {}
     virtual void handle_notify_find_immortal_five_notify(Dictionary* push) {}
     virtual void handle_notify_award_library_stunt_notify(Dictionary* push) {}
-    virtual void handle_notify_player_change_library_job(Dictionary* push) {}  // no words: the figure changes
     virtual void handle_notify_unlock_supernatural(Dictionary* push) {}
     virtual void handle_notify_player_gather_nimbus(Dictionary* push) {}
     virtual void handle_notify_study_exclusive_supernatural_notify(Dictionary* push) {}

@@ -9,6 +9,9 @@
 #include "features/partners/inheritance/ZV_UIInheritDialog.h"
 #include "features/partners/inn/ZV_UIPartnerFlipContentTemplate.h"
 #include "features/partners/inn/ZV_UIPartners.h"
+#include "features/partners/library/ZV_UILibrary.h"
+#include "features/partners/powers/ZV_UISuperNatural.h"
+#include "features/partners/powers/ZV_UISuperNaturalEquipTemplate.h"
 #include "features/partners/research/ZV_ResearchTipWndTemplate.h"
 #include "features/partners/research/ZV_UIResearch.h"
 #include "features/partners/research/ZV_UIResearchTemplate.h"
@@ -31,6 +34,9 @@ void registerPartnersPanels() {
     registerPanel<ZV_UIResearch>(panel::research);
     registerPanel<ZV_UIResearchTemplate>(panel::researchTemplate);
     registerPanel<ZV_ResearchTipWndTemplate>(panel::researchTipWndTemplate);
+    registerPanel<ZV_UILibrary>(panel::library);
+    registerPanel<ZV_UISuperNatural>(panel::superNatural);
+    registerPanel<ZV_UISuperNaturalEquipTemplate>(panel::superNaturalEquipTemplate);
 }
 
 }  // namespace Zelvan

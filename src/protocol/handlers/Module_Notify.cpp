@@ -6,6 +6,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "features/activities/ZV_UILanternFestival.h"
+#include "game/JobChange.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Receivers.h"
 #include "scene/hud/ActivityStrip.h"
@@ -18,6 +19,11 @@ int Module_Notify::procUpdate_player_super_gift(Dictionary* push) {
 
 int Module_Notify::procDisband_faction_notify(Dictionary* push) {
     if (townScene() && numOf(push, "faction_id") == worldNum(key::faction_id)) showOwnFaction("");
+    return 1;
+}
+
+int Module_Notify::procNotify_player_change_library_job(Dictionary* push) {
+    handle_notify_player_change_library_job(push);
     return 1;
 }
 

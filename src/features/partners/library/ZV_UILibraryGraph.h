@@ -1,0 +1,62 @@
+// The library's meridian chart: a strip of nine pictures with ten points each. The levels bought are lit; a touch on
+// the next point buys it.
+#pragma once
+
+#include "UI/widgets/ZVUIBase.h"
+
+#include <optional>
+#include <vector>
+
+namespace Zelvan {
+
+class LoopedIcon;
+class ZVButton;
+class ZVUIScroll;
+class ZV_UITextSprite;
+struct LibraryWindow;
+
+class ZV_UILibraryGraph : public ZVUIBase {
+public:
+    static constexpr int pointTouched = 3;  // to the parent, with the point's index
+
+    explicit ZV_UILibraryGraph(LibraryWindow& window);
+    void config() override;
+    void initControls() override;  // once it has its parent
+
+    // From the touch on a point until the server has answered, the connection is renewed, or the wait grew too long.
+    bool getLocked() const;
+    void setLocked(bool locked);
+
+    void refresh();
+    void refreshNextTip();
+    void limit_pos(bool animated);  // the next point comes to the middle, and the strip goes no further
+    void event_point(int index);
+
+    void onExit() override;
+
+private:
+    struct ChartPoint {  // children
+        ZVButton* button;
+        LoopedIcon* holder;
+        ZVUIBase* tipLine;
+        ZV_UITextSprite* tipText;
+    };
+    struct Spot;
+
+    void addPoint(ZVUIBase* picture, const Spot& spot);
+    float levelsHeight() const;
+    void set_indicator();
+    void set_tip_by_index(int index, float seconds = 0);
+    void unlock_level_effect(int index);
+    void callbackEventPoint(float);
+    void giveUpWaiting(float);
+
+    LibraryWindow& window_;
+    ZVUIScroll* scroll_ = nullptr;
+    ZVUIBase *area_ = nullptr, *indicatorDot_ = nullptr;
+    std::vector<ChartPoint> points_;
+    std::optional<int> next_;      // the first point that isn't lit; none before the levels are known
+    std::optional<int> lockedOn_;  // the number of the connection
+};
+
+}  // namespace Zelvan

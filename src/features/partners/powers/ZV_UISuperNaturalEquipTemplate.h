@@ -1,0 +1,16 @@
+// The page on which one role stands while his powers are chosen.
+#pragma once
+
+#include "UI/panels/ZVContentPlaneBase.h"
+
+namespace Zelvan {
+
+class ZV_UISuperNaturalEquipTemplate : public ZVContentPlaneBase {
+public:
+    ZV_UISuperNaturalEquipTemplate() {
+        setConstants({{"width", 264}, {"height", 264}});
+        setContentSize({getFloatConfig("width"), getFloatConfig("height")});
+    }
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,31 @@
+#include "game/JobChange.h"
+
+#include "UI/ContentTypes.h"
+#include "UI/Panels.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "engine/objects/Dictionary.h"
+#include "scene/SceneAccess.h"
+#include "scene/figures/ZVRoleSprite.h"
+
+namespace Zelvan {
+
+void handle_notify_player_change_library_job(Dictionary* push) {
+    const int player = numOf(push, "player_id"), roleId = numOf(push, "new_role_id");
+    if (ZVRoleSprite* figure = roleById(player)) {
+        figure->changeRoleID(roleId);
+        figure->setStand(figure->getRunningDir());
+    }
+    if (player != worldNum(key::main_player_id)) return;
+
+    if (Dictionary* entry = worldDict(key::mod_enter_town)) entry->set(box(roleId), "rold_id");
+    world()->set(box(roleId), key::player_main_role_id);
+    if (auto* library = openPanel<LibraryPanel>(panel::library)) {
+        library->set_skill_all();
+        library->refresh_skill_cur();
+        library->set_main_role(roleId);
+    }
+}
+
+}  // namespace Zelvan
