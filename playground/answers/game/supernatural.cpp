@@ -67,7 +67,7 @@ json* wearerOf(Call& call, int kind, int id) {
 
 json roleEntry(const json& role, const std::map<int, int>& powers) {
     json worn = json::array();
-    for (const auto [kind, id] : powers)
+    for (const auto& [kind, id] : powers)
         if (numOf(role, slotOf(id)) == kind) worn.push_back({{"type", stageOfPower(id)}, {"supernatural_id", id}});
     return with(only(role, {"role_id", "player_role_id", "level"}), {{"player_role_stunt_id", stuntOf(role)},
                                                                      {"is_deploy", int(role["place"] != 0)},
@@ -78,7 +78,7 @@ json roleEntry(const json& role, const std::map<int, int>& powers) {
 void tellAll(Call& call) {
     const std::map<int, int> powers = learned(call);
     json list = json::array(), roles = json::array(), progress = json::array();
-    for (const auto [kind, id] : powers) {
+    for (const auto& [kind, id] : powers) {
         const json* wearer = wearerOf(call, kind, id);
         list.push_back({{"supernatural_id", id}, {"role_id", wearer ? numOf(*wearer, "role_id") : 0}});
     }
@@ -116,7 +116,7 @@ void learn(Call& call) {
 
 // Of the power that the request names; 0 when he hasn't learned it.
 int kindAsked(Call& call) {
-    for (const auto [kind, id] : learned(call))
+    for (const auto& [kind, id] : learned(call))
         if (id == call.num("supernatural_id")) return kind;
     return 0;
 }

@@ -170,7 +170,8 @@ void ZV_UILibraryGraph::limit_pos(bool animated) {
     }
     const ChartPoint& point = points_[target];
     const Point lowest(0, std::min(point.button->toWorld(Point()).y, point.tipLine->toWorld(Point()).y));
-    scroll_->setBarrier_y(std::max(area_->toLocal(lowest).y - view / 2, area_->getHeight() - levelsHeight()));
+    const float unused = std::max(area_->getHeight() - levelsHeight(), 1.0f);  // a barrier of 0 would be none
+    scroll_->setBarrier_y(std::max(area_->toLocal(lowest).y - view / 2, unused));
     scroll_->move_area({0, area_->getY() - scroll_->toLocal(lowest).y + view / 2}, animated ? scrollSeconds : 0);
     if (animated) after(this, scrollSeconds, [this] { set_indicator(); });
 }
