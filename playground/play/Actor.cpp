@@ -271,6 +271,7 @@ void Actor::drag(const Line& line) {
     const auto [source, target] = splitAt(words, "->");
     const Point to = placeOf(target), from = press(source);
     phone_.wait(pickUp);
+    phone_.touch(Input::moved, from + Point(1, 0));  // a finger starts slowly; a long first step would leave the cell
     phone_.slide(from, to);
     phone_.touch(Input::moved, to);  // a target notices the cell first, then takes it
     release(to);

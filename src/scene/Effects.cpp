@@ -1,8 +1,10 @@
 #include "scene/Effects.h"
 
 #include "UI/Build.h"
+#include "UI/widgets/SheetFrame.h"
 #include "core/Callbacks.h"
 #include "engine/actions/Animate.h"
+#include "engine/actions/Animation.h"
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Delay.h"
 #include "engine/actions/RepeatForever.h"
@@ -44,6 +46,14 @@ bool playLoop(Sprite* sprite, const std::string& plist, float seconds) {
     Animate* effect = sprite ? effectOf(plist, seconds) : nullptr;
     if (effect) sprite->run(RepeatForever::create(effect));
     return effect;
+}
+
+Animate* beckoningBubble() {
+    constexpr float frameSeconds = 0.4f;
+    std::vector<Ref<SpriteFrame>> frames;
+    for (const char* name : {"猎命气泡动画_0.png", "猎命气泡动画_1.png", "猎命气泡动画_2.png"})
+        if (SpriteFrame* frame = sheetFrame("ui_fateshop", name)) frames.emplace_back(frame);
+    return Animate::create(Animation::create(frames, frameSeconds));
 }
 
 }  // namespace Zelvan

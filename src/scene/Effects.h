@@ -8,6 +8,7 @@
 #include <string>
 
 namespace engine {
+class Animate;
 class Node;
 class Sprite;
 }  // namespace engine
@@ -28,5 +29,8 @@ float playOnce(Node* parent, const std::string& plist, const Point& at, const Ef
                std::function<void()> then = {});
 // Again and again; false without frames.
 bool playLoop(Sprite* sprite, const std::string& plist, float seconds = 0);
+
+// One round of the bubble over somebody who waits to be touched; null without its pictures.
+Animate* beckoningBubble();
 
 }  // namespace Zelvan

@@ -228,7 +228,9 @@ void sinkPlace(Brush& brush, const Colour& ground, const Spot& middle, const Spo
 
 // Places for what the code lays on it: "cells=5,4 cell=72,72 first=58,60 step=90,96", the middles from the top left.
 // The words of the caption go into the cells, one each. "groove=177,346 groovesize=348,22" is one more, for a bar.
+// "framed": they lie on a panel.
 void paintGrid(Brush& brush, const Picture& picture) {
+    if (picture.has("framed")) paintPanel(brush, picture);
     const Spot cells = pairOf(picture, "cells"), size = pairOf(picture, "cell");
     const Spot first = pairOf(picture, "first"), step = pairOf(picture, "step");
     const Colour ground = groundOf(picture, 0x1a3034);
@@ -242,6 +244,22 @@ void paintGrid(Brush& brush, const Picture& picture) {
     }
     if (const Spot groove = pairOf(picture, "groovesize"); groove.x > 0)
         sinkPlace(brush, ground, pairOf(picture, "groove"), groove);
+}
+
+// Eight round places on a ring, around a light.
+void paintWheel(Brush& brush, const Picture& picture) {
+    constexpr int places = 8;
+    const Spot middle = middleOf(brush);
+    const double size = shortSide(brush) * 0.098, radius = shortSide(brush) / 2 - size - 2;
+    const Colour ground = groundOf(picture, 0x1a3034);
+    softLight(brush, middle, radius, radius, jade.faded(0.35));
+    brush.circle(middle.x, middle.y, radius).stroke(gold.faded(0.4), 3);
+    for (int i = 0; i < places; ++i) {
+        const double angle = 2 * pi * i / places;
+        const Spot at{middle.x + radius * std::cos(angle), middle.y + radius * std::sin(angle)};
+        brush.circle(at.x, at.y, size).fill(Paint::around(at, size, {ground.lighter(0.06), ground.darker(0.5)}));
+        brush.stroke(ink, 4).stroke(gold.mixed(bronze, 0.45), 1.8);
+    }
 }
 
 void paintCard(Brush& brush, const Picture& picture) {
@@ -309,23 +327,14 @@ void paintShadow(Brush& brush, const Picture&) {
 }  // namespace
 
 Painters surfaces() {
-    return {{"window", paintWindow},
-            {"panel", paintPanel},
-            {"backdrop", paintBackdrop},
-            {"inset", paintInset},
-            {"parchment", paintParchment},
-            {"plate", paintPlate},
-            {"band", paintBand},
-            {"line", paintLine},
-            {"frame", paintFrame},
-            {"cell", paintCell},
-            {"grid", paintGrid},
-            {"card", paintCard},
-            {"bubble", paintBubble},
-            {"signpost", paintSignpost},
-            {"tile", paintTile},
-            {"trail", paintTrail},
-            {"hint", paintHint},
-            {"shadow", paintShadow},
-            {"blank", [](Brush&, const Picture&) {}}};
+    return {{"window", paintWindow},       {"panel", paintPanel},
+            {"backdrop", paintBackdrop},   {"inset", paintInset},
+            {"parchment", paintParchment}, {"plate", paintPlate},
+            {"band", paintBand},           {"line", paintLine},
+            {"frame", paintFrame},         {"cell", paintCell},
+            {"grid", paintGrid},           {"card", paintCard},
+            {"bubble", paintBubble},       {"signpost", paintSignpost},
+            {"tile", paintTile},           {"trail", paintTrail},
+            {"wheel", paintWheel},         {"hint", paintHint},
+            {"shadow", paintShadow},       {"blank", [](Brush&, const Picture&) {}}};
 }

@@ -451,7 +451,7 @@ void ZVGuide::dragFateInBag() {
 
 void ZVGuide::closeFateBag() {
     fateBagOpen_ = false;
-    if (!isFateQuest()) return;
+    if (!isFateQuest() || fateInnOpen_) return;  // the inn that takes its place has set its own mark
     if (quest_ == 71 && knowsFates())
         cleanGuide(pressClose);
     else

@@ -1,9 +1,12 @@
 #include "features/fate/FatePanels.h"
 
 #include "UI/Registry.h"
+#include "features/fate/stones/StonePanels.h"
 
 namespace Zelvan {
 
-void registerFatePanels() {}
+void registerFatePanels() {
+    registerStonePanels();
+}
 
 }  // namespace Zelvan

@@ -9,11 +9,11 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/actions/Animate.h"
-#include "engine/actions/Animation.h"
 #include "engine/actions/RepeatForever.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/changes/MoveBy.h"
 #include "protocol/Module_Faction.h"
+#include "scene/Effects.h"
 
 namespace Zelvan {
 
@@ -21,14 +21,7 @@ namespace {
 enum Touched { godTouched = 1, feastTouched = 2 };
 enum JoinResult { joined = 30, newMember = 38, feastOver = 65, feastEaten = 66, joinedBefore = 67 };
 constexpr int touchPriority = -14;  // behind the head-up display
-constexpr float bobSeconds = 0.8f, bobHeight = 10, bubbleFrameSeconds = 0.4f;
-
-Animate* bubbling() {
-    std::vector<Ref<SpriteFrame>> frames;
-    for (const char* name : {"猎命气泡动画_0.png", "猎命气泡动画_1.png", "猎命气泡动画_2.png"})
-        if (SpriteFrame* frame = sheetFrame("ui_fateshop", name)) frames.emplace_back(frame);
-    return Animate::create(Animation::create(frames, bubbleFrameSeconds));
-}
+constexpr float bobSeconds = 0.8f, bobHeight = 10;
 }  // namespace
 
 ZVFactionLayer* ZVFactionLayer::object() {
@@ -55,7 +48,7 @@ void ZVFactionLayer::build_ui() {
 
     bubble_ = place(ZVUIBase::object(), centerLeft, getFloatConfig("bubble_x"),
                     top / 2 + getFloatConfig("bubble_y_off"), this);
-    if (Animate* frames = bubbling()) bubble_->run(RepeatForever::create(frames));
+    if (Animate* frames = beckoningBubble()) bubble_->run(RepeatForever::create(frames));
     showFeast(false);
     scalePanel(this);
 

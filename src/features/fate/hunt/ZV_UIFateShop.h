@@ -1,0 +1,103 @@
+// The inn where hunters are hired to find fate stones. What they found waits in a strip above them, to be picked up or
+// sold.
+#pragma once
+
+#include "UI/panels/ZVContentPlaneBase.h"
+#include "features/fate/stones/FateTables.h"
+#include "network/PendingQueue.h"
+
+#include <set>
+
+namespace Zelvan {
+
+class ZVButton;
+class ZVCheckBox;
+class ZVLeftProArea;
+class ZV_UIFateCell;
+class ZV_UIFateNPC;
+
+class ZV_UIFateShop : public ZVContentPlaneBase {
+public:
+    ZV_UIFateShop();
+    ~ZV_UIFateShop() override;
+
+    void reload();  // the strip and the hunters; a one-key hunt stops
+
+    void config() override;
+    void loadUIFace() override;
+    void appearDidFinish() override;
+    void ZVOnTouch(Object* data, int tag) override;
+    void asyncProcessData(Dictionary* reply, int tag) override;
+    void onExit() override;
+
+private:
+    enum Touched {
+        huntAllTouched = 1,
+        pickUpAllTouched,
+        sellAllTouched,
+        bagTouched,
+        closeTouched,
+        hunterTouched,
+        stoneTouched,
+        autoMixTouched
+    };
+    enum Hunter { firstHunter = 1, lastHunter = 5 };
+    using Cells = std::vector<ZV_UIFateCell*>;
+
+    void buildBg();
+    void buildFunc();
+    void addHunters();
+    void addOneKeyButtons(float x, float y);
+    ZVUIBase* addAutoMix(float y);
+    void borrowMoneyBar();
+    static void event_openbag();
+    void event_auto_mix();
+    void block_auto_mix();
+    void setAutoMix(bool on);
+
+    // The strip (ZV_UIFateShop_strip.cpp).
+    void addTempFate(int tempId, int kind);
+    ZV_UIFateCell* tempFate(int tempId) const;
+    Cells tempFatesWhere(bool (*test)(const ZV_UIFateCell*)) const;
+    void reorderTempFate();
+    void event_fate(ZV_UIFateCell* cell);
+    void event_onekey_pickup();
+    void event_onekey_sale();
+    void pickUp(const Cells& cells);
+    void sell(const Cells& cells);
+    void showSaleAnimate(const ZV_UIFateCell* cell);
+    void showPickupAnimate(ZV_UIFateCell* cell, float delay);
+    void async_handle_get_temp_fate(Dictionary* reply);
+    void async_handle_pickup_fate(Dictionary* reply);
+
+    // The hunters (ZV_UIFateShop_hunters.cpp).
+    static bool enable_one_key_fate();
+    ZV_UIFateNPC* hunter(int id) const;
+    void setCurNPC();
+    void event_npc(ZV_UIFateNPC* npc);
+    void event_onekey_fate();
+    void hire(int id);
+    void huntOn();
+    void offerSummon(const ZV_UIFateNPC* npc);
+    void summon(int id);
+    bool takeFind(int hired, Dictionary* reply);
+    void showAppointAnimate(const ZV_UIFateNPC* hired, int fateId, int met);
+    void async_handle_get_fate_npc(Dictionary* reply);
+    void async_handle_appoint_fate_npc(Dictionary* reply);
+    void async_handle_buy_fate_npc(Dictionary* reply);
+
+    FateTables tables_;
+    ZVButton* openBagButton_ = nullptr;  // children
+    ZVCheckBox* autoMixCheckBox_ = nullptr;
+    Cells tempFateCells_;
+    std::vector<ZV_UIFateNPC*> npcButtons_;
+    const Ref<ZVUIBase> npcBubble_;
+    Ref<ZVLeftProArea> moneyBar_;  // the head-up display's
+    bool autoMixOn_ = false, isOneKeyFate_ = false;
+    int appointNpcId_ = firstHunter, curNpcId_ = firstHunter;
+    PendingQueue<int> hireQueue_, summonQueue_;   // hunters
+    PendingQueue<std::vector<int>> pickupQueue_;  // temporary ids
+    std::set<int> pickingUp_;                     // all of those
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,21 @@
+#include "features/fate/stones/ZV_UIFateNavBar.h"
+
+#include "core/Values.h"
+#include "features/fate/stones/ZV_UIFateBag.h"
+#include "game/bag/RoleList.h"
+#include "protocol/Module_Fate.h"
+
+namespace Zelvan {
+
+void ZV_UIFateNavBar::onTouchLeft(void*) {
+    openRoleList(panel::fateRoleListNavBar, panel::fateBag);
+    Module_Fate::_instance()->sendGet_bag_list();  // for the count of fragments in that list's bar
+}
+
+void ZV_UIFateNavBar::onTouchClose(void*) {
+    const ZVContentPlaneBase* window = findPanel(panel::fateBag);
+    if (window && boolOf(window->get(ZV_UIFateBag::returnsToInn))) return openWithBackdrop(panel::fateShop);
+    ZV_UIRoleBagTopBar::onTouchClose(nullptr);
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,105 @@
+#include "features/fate/hunt/ZV_UIFateShop.h"
+#include "tests/fate/StoneTables.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+using namespace Zelvan;
+using Texts = TestTown::Texts;
+using enum StoneTables::Kind;
+
+namespace {
+class FateInn : public testing::Test {
+protected:
+    FateInn() {
+        town.open<ZV_UIFateShop>();
+        town.reply(
+            "fate.get_temp_fate",
+            {{"fate_list",
+              {{{"id", 1}, {"fate_id", blue}}, {{"id", 2}, {"fate_id", junk}}, {{"id", 3}, {"fate_id", golden}}}}});
+        town.reply("fate.get_fate_npc", {{"fate_npc",
+                                          {{{"fate_npc_id", 1}, {"status", 1}},
+                                           {{"fate_npc_id", 2}, {"status", 1}},
+                                           {{"fate_npc_id", 4}, {"can_buy_times", 3}, {"buy_price", 50}},
+                                           {{"fate_npc_id", 9}, {"status", 1}}}}});
+        town.sent();
+    }
+
+    void find(int tempId, int met = 0) {
+        town.reply("fate.appoint_fate_npc", {{"fate_id", purple}, {"temp_fate_id", tempId}, {"new_fate_npc_id", met}});
+    }
+
+    StoneTables files;
+    TestTown town{{{"player_level", 90}}};
+};
+
+TEST_F(FateInn, SellsAtOnceAndPicksUpWhatTheServerNames) {
+    town.tapAt({100, 528});  // the second stone, close to the first
+    EXPECT_TRUE(town.shows("300铜钱"));
+    town.tap("蓝");
+    town.tap("一键拾取");
+    EXPECT_EQ(town.sent(), (Texts{"fate.sale_temp_fate grid_list=[2]", "fate.pickup_fate grid_list=[1]",
+                                  "fate.pickup_fate grid_list=[3]"}));
+    town.reply("fate.pickup_fate", {{"pick_list", {{{"temp_fate_id", 3}}}}});  // the first reply is lost
+    town.wait(6);
+    EXPECT_FALSE(town.shows("金"));
+    town.tap("蓝");
+    EXPECT_EQ(town.sent(), Texts{"fate.pickup_fate grid_list=[1]"});
+}
+
+TEST_F(FateInn, MergesAfterAPickUpOnlyWithThePlayersConsent) {
+    for (const std::string answer : {"取消", "确定"}) {
+        town.tap("勾选框");
+        town.wait(0.2f);
+        town.tap(answer);
+        town.tap("一键拾取");
+        EXPECT_EQ(town.shows("确认勾"), answer == "确定");
+        EXPECT_EQ(std::ranges::count(town.sent(), "fate.merge_all_normal_in_bag merge_type=26"), answer == "确定");
+    }
+    town.tap("勾选框");
+    EXPECT_FALSE(town.shows("确认勾"));
+}
+
+TEST_F(FateInn, TheOneKeyHuntGoesOnUntilTheStripIsFull) {
+    town.tap("一键猎命");
+    town.tap("一键卖出");
+    find(4, 3);
+    EXPECT_TRUE(town.shows("获得“紫”，并遇到鬼谷子"));
+    EXPECT_EQ(town.sent(), (Texts{"fate.appoint_fate_npc fate_npc_id=2", "fate.appoint_fate_npc fate_npc_id=3"}));
+    for (int id = 5; id <= 20; ++id) find(id);
+    EXPECT_EQ(town.sent().size(), 15u);
+}
+
+TEST_F(FateInn, TheOneKeyHuntStopsWhenItGetsNowhere) {
+    const std::function<void()> ends[] = {
+        [&] { find(0); },
+        [&] {
+            town.reply("fate.appoint_fate_npc", {{"result", 12}});
+        },
+        [&] { town.wait(11); },
+        [&] { find(4, 5); },
+    };
+    for (const auto& end : ends) {
+        town.tap("一键猎命");
+        end();
+        town.wait(4);
+        EXPECT_EQ(town.sent().size(), 1u) << &end - ends;
+    }
+}
+
+TEST_F(FateInn, QuickTouchesPayAHunterOnce) {
+    for (int touch = 0; touch < 2; ++touch) {
+        town.tap("袁天罡_彩色");
+        town.tap("召唤");
+        EXPECT_EQ(town.question(), "花费50元宝召唤张道陵(剩3次)?");
+        town.tap("确定");
+    }
+    town.tap("周半仙_彩色");
+    EXPECT_EQ(town.sent(), (Texts{"fate.appoint_fate_npc fate_npc_id=2", "fate.buy_fate_npc fate_npc_id=4",
+                                  "fate.appoint_fate_npc fate_npc_id=1"}));
+    find(4);
+    town.reply("fate.buy_fate_npc");
+    EXPECT_FALSE(town.shows("袁天罡_彩色"));
+    EXPECT_TRUE(town.shows("张道陵_彩色"));
+}
+}  // namespace
