@@ -38,5 +38,6 @@ inline constexpr int nimbus = 65;
 inline constexpr int superNatural = 66;
 inline constexpr int autoRune = 67;
 inline constexpr int fairyGarden = 70;
+inline constexpr int dragonball = 99999;
 
 }  // namespace Zelvan::function

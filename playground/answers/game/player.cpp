@@ -70,8 +70,7 @@ void tellChores(Call& call) {
                 {"max_role_number", mostRoles},
                 {"buy_power_chance", call["buy_times"]},
                 {"buy_power_value", powerBought},
-                {"buy_power_ingot", priceOfPower(call)},
-                {"is_can_get_stone", 1}});
+                {"buy_power_ingot", priceOfPower(call)}});
 }
 
 const Answers answers = {

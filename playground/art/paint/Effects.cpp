@@ -273,6 +273,29 @@ void paintPortal(Brush& brush, const Picture& picture) {
     }
     risingSparks(brush, picture, tint, 7);
 }
+
+// Its surface rolls along the upper edge.
+void water(Brush& brush, const Picture& picture) {
+    const Colour tint = tintOf(picture, 0x3aa8e8);
+    for (const double lead : {0.4, 0.0}) {
+        std::vector<Spot> outline{{50, 50}, {-50, 50}};
+        for (double x = -50; x <= 50; x += 2)
+            outline.push_back({x, -45 + 3 * std::sin(2 * pi * (x / 70 + timeOf(picture) + lead))});
+        brush.polygon(outline).fill(Paint::down(-50, 50, {tint.lighter(0.2 + lead), tint, tint.darker(0.5)}));
+    }
+}
+
+// Of glass; a "solid" one is its shape, for a mask.
+void globe(Brush& brush, const Picture& picture) {
+    if (picture.has("solid")) {
+        brush.circle(0, 0, 50).fill(white);
+        return;
+    }
+    const Colour tint = tintOf(picture, 0x9adcff);
+    brush.circle(0, 0, 46).fill(Paint::around({0, 0}, 46, {tint.faded(0.05), tint.faded(0.1), tint.faded(0.45)}));
+    shineLine(brush, tint, 1.2);
+    softLight(brush, {-18, -26}, 14, 9, white.faded(0.8));
+}
 }  // namespace
 
 Painters effects() {
@@ -292,6 +315,8 @@ Painters effects() {
             {"spikes", stretched<spikes>},
             {"dome", stretched<dome>},
             {"fumes", stretched<fumes>},
+            {"water", stretched<water>},
+            {"globe", stretched<globe>},
             {"orbit", paintOrbit},
             {"token", paintToken}};
 }

@@ -10,6 +10,8 @@
 #include "features/partners/inn/ZV_UIPartnerFlipContentTemplate.h"
 #include "features/partners/inn/ZV_UIPartners.h"
 #include "features/partners/library/ZV_UILibrary.h"
+#include "features/partners/pet/ZV_UIPetAnimal.h"
+#include "features/partners/pet/ZV_UIPetAnimalRule.h"
 #include "features/partners/powers/ZV_UISuperNatural.h"
 #include "features/partners/powers/ZV_UISuperNaturalEquipTemplate.h"
 #include "features/partners/research/ZV_ResearchTipWndTemplate.h"
@@ -31,6 +33,8 @@ void registerPartnersPanels() {
     registerPanel<ZV_UIInherit>(panel::inherit);
     registerPanel<ZV_UIInheritDialog>(panel::inheritDialog);
     registerPanel<ZV_UIDialogScrollContent>(panel::dialogScrollContent);
+    registerPanel<ZV_UIPetAnimal>(panel::petAnimal);
+    registerPanel<ZV_UIPetAnimalRule>(panel::petAnimalRule);
     registerPanel<ZV_UIResearch>(panel::research);
     registerPanel<ZV_UIResearchTemplate>(panel::researchTemplate);
     registerPanel<ZV_ResearchTipWndTemplate>(panel::researchTipWndTemplate);

@@ -8,10 +8,10 @@
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
 #include "core/Values.h"
-#include "features/partners/FirstRequest.h"
 #include "features/partners/inn/ZV_UIPartnerFlipContentTemplate.h"
 #include "features/partners/inn/ZV_UIPartnerPanel.h"
 #include "features/partners/inn/ZV_UIPartnersTopBar.h"
+#include "network/FirstRequest.h"
 #include "protocol/Module_Partners.h"
 #include "protocol/Requests.h"
 

@@ -6,9 +6,9 @@
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
 #include "core/Values.h"
-#include "features/partners/FirstRequest.h"
 #include "features/partners/research/ZV_UIResearchTemplate.h"
 #include "features/partners/research/ZV_UIResearchTopBar.h"
+#include "network/FirstRequest.h"
 #include "protocol/Module_Research.h"
 
 #include <algorithm>

@@ -13,9 +13,9 @@
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Dictionary.h"
-#include "features/partners/FirstRequest.h"
 #include "features/partners/PageArrows.h"
 #include "features/partners/tribulation/ZV_UIDuJieRolePage.h"
+#include "network/FirstRequest.h"
 #include "protocol/Module_Dujie.h"
 
 namespace Zelvan {

@@ -1,0 +1,76 @@
+// The training of the dragon pet. Every third feed is a lucky one.
+#include "playground/answers/shared/Figures.h"
+#include "playground/server/Answers.h"
+#include "playground/server/Tables.h"
+
+using namespace server;
+
+namespace {
+constexpr int stages = 10, levels = 10, luckyFactor = 10;
+
+const Remembers remembered[] = {{"pet_level", 1}, {"pet_stage", 1}, {"pet_exp", 0}, {"pet_feeds", 10}, {"pet_fed", 0}};
+
+int overallStage(Call& call) {
+    return (call.num("pet_level") - 1) * stages + call.num("pet_stage");
+}
+
+int neededExperience(Call& call) {
+    const json& costs = table("map_dragon").at("宠物升级消耗");
+    return numOf(costs.value(std::to_string(overallStage(call)), json::object()), "需求经验");
+}
+
+json petOf(Call& call) {
+    return {{"lv", call["pet_level"]},
+            {"stage", call["pet_stage"]},
+            {"exp", call["pet_exp"]},
+            {"feed_number", call["pet_feeds"]}};
+}
+
+// A full last stage waits for the game's request to go up a level.
+void growStages(Call& call) {
+    while (call.num("pet_stage") < stages && call.num("pet_exp") >= neededExperience(call)) {
+        call.add("pet_exp", -neededExperience(call));
+        call.add("pet_stage", 1);
+    }
+}
+
+bool isFull(Call& call) {
+    return call.num("pet_exp") >= neededExperience(call);
+}
+
+void feed(Call& call) {
+    enum { failed = 1, mustGrowFirst, tooFewIngots, tooFewCoins, atTheTop = 7 };
+    const bool forIngots = call.num("type") == 1;
+    if (isFull(call)) return call.result(overallStage(call) < levels * stages ? mustGrowFirst : atTheTop);
+    if (call.num("pet_feeds") <= 0) return call.result(failed);
+    if (!(forIngots ? pay(call, "ingot", 200, tooFewIngots) : pay(call, "coins", 50000, tooFewCoins))) return;
+
+    call.add("pet_fed", 1);
+    const bool isLucky = call.num("pet_fed") % 3 == 0;
+    const int gain = (forIngots ? 200 : 40) * (isLucky ? luckyFactor : 1);
+    call.add("pet_exp", gain);
+    if (!isLucky) call.add("pet_feeds", -1);
+    growStages(call);
+    call.reply(with(petOf(call), {{"award_exp", gain}, {"is_lucky", int(isLucky)}}));
+}
+
+void goUp(Call& call) {
+    if (isFull(call) && call.num("pet_level") < levels) {
+        call.add("pet_level", 1);
+        call["pet_stage"] = 1;
+        call["pet_exp"] = 0;
+    }
+    call.reply();
+}
+
+const Answers answers = {
+    {"pet_animal.pet_animal_info",
+     [](Call& call) {
+         call.reply(with(petOf(call), {{"player_id", call.num("player_id")}}));
+     }},
+    {"pet_animal.feed_pet_animal", feed},
+    {"pet_animal.up_pet_animal", goUp},
+};
+const Amends chore("player.get_game_assistant_info",
+                   [](Call& call, json& fields) { fields["pet_animal_times"] = call["pet_feeds"]; });
+}  // namespace

@@ -1,0 +1,276 @@
+#include "features/fate/souls/ZV_UISoulRestWnd.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/controls/ZVOption.h"
+#include "UI/panels/ZV_DLG_INFO.h"
+#include "UI/text/ZV_UITextSprite.h"
+#include "core/Callbacks.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/text/Label.h"
+#include "features/fate/souls/SoulLooks.h"
+#include "features/fate/souls/ZV_UISoulPlane.h"
+#include "game/ZVCommonFunctions.h"
+#include "protocol/Module_Seal_soul.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr int done = 0, priceTimer = 1;
+constexpr float lineWidth = 300, lineSize = 17, closedLineSize = 20, secondsToAskAgain = 5;
+constexpr Color3 brown(150, 110, 60);
+
+// By whether it is a batch, and whether ingots pay for it.
+constexpr struct {
+    const char *normal, *pressed;
+} buttonFrames[2][2] = {
+    {{"人物界面小按钮.png", "人物界面小按钮sel.png"}, {"小消费按钮104_47.png", "小消费按钮发光104_47.png"}},
+    {{"人物界面大按钮.png", "人物界面大按钮sel.png"}, {"橙色按钮_148_53.png", "橙色按钮sel_148_53.png"}},
+};
+}  // namespace
+
+ZV_UISoulRestWnd::ZV_UISoulRestWnd(int type, int times) : times_(times) {
+    setUIType(type);
+    ZV_UISoulRestWnd::config();
+}
+
+void ZV_UISoulRestWnd::config() {
+    ZVWindows::config();
+    setConstants({{"soul_x", 232}, {"soul_y", 354}, {"attr_x", 74}, {"attr_y", 269}, {"attr_delta_y", 48}});
+    setConstants({{"op_x", 300}, {"text_y", 128}, {"rest_btn_y", 32}});
+}
+
+void ZV_UISoulRestWnd::setDialogInfo(ZV_DLG_INFO* info) {
+    Object* data = info ? info->getAppendData() : nullptr;
+    soul_ = dictOf(data, "soul_info");
+    kind_ = dictOf(data, "soul_base_info");
+    isWorn_ = boolOf(data, "wear_soul");
+}
+
+int ZV_UISoulRestWnd::soulId() const {
+    return numOf(soul_.get(), "id");
+}
+
+// The face
+
+void ZV_UISoulRestWnd::loadUIFace() {
+    initControls();
+    setTitle("ui_soulcommon", "洗炼文字.png");
+    refreshAttrs();
+    scalePanel(this);
+}
+
+void ZV_UISoulRestWnd::initControls() {
+    setBackground("ui_soulrest_wnd", "单次洗炼窗口.png");
+    const float middle = getContentSize().width / 2, buttonsY = getFloatConfig("rest_btn_y");
+    price_ = place(priceLabel(), center, middle, getFloatConfig("text_y"), this);
+    addSoul(this, {getFloatConfig("soul_x"), getFloatConfig("soul_y")});
+    rerollButton_ = place(smallButton("洗炼", this, leftTouched), bottomRight, middle, buttonsY, this);
+    place(smallButton("批量洗炼", this, rightTouched), bottomLeft, middle, buttonsY, this);
+
+    for (int number = 1; number <= SoulText::linesPerSoul; ++number) {
+        const float y = getFloatConfig("attr_y") - float(number - 1) * getFloatConfig("attr_delta_y");
+        const Line& line = addLine(number);
+        place(line.text, centerLeft, getFloatConfig("attr_x"), y, this);
+        place(line.lock, centerLeft, getFloatConfig("op_x"), y, this);
+        place(label("锁定", 21, orange), centerLeft, line.lock->getWidth(), line.lock->getHeight() / 2, line.lock);
+        place(line.activate, centerLeft, getFloatConfig("op_x"), y, this);
+    }
+}
+
+Label* ZV_UISoulRestWnd::priceLabel() {
+    return label("", 21, brown);
+}
+
+void ZV_UISoulRestWnd::addSoul(Node* parent, const Point& middle) {
+    soulIcon_ = place(soulPicture(kind_.get()), center, middle.x, middle.y, parent);
+    place(label(textOf(kind_.get(), "name"), soulNameSize, soulColour(kind_.get())), {0.5f, 0.7f},
+          soulIcon_->getWidth() / 2, 0, soulIcon_);
+    addStarIcon(soulIcon_);
+}
+
+ZV_UISoulRestWnd::Line& ZV_UISoulRestWnd::addLine(int number) {
+    Line& line = lines_[number - 1];
+    line.text = ZV_UITextSprite::object();
+    line.text->setFontSize(isBatch() ? 21 : lineSize);
+    line.text->setFixedWidth(lineWidth);
+    line.lock = ZVOption::object();
+    line.lock->setFrame("ui_common", "勾选框.png", "勾选框选中.png");
+    line.lock->setSelCanTouch(true);
+    line.lock->bindOnTouchWithTarget(this, box(number), lockTouched);
+    line.activate = spendButton("激活", this, activateTouched);
+    return line;
+}
+
+void ZV_UISoulRestWnd::refreshAttrs() {
+    setStar(soulIcon_, soul_.get());
+    for (int number = 1; number <= SoulText::linesPerSoul; ++number) showLine(number);
+    showLocks();
+}
+
+void ZV_UISoulRestWnd::showLine(int number) {
+    Line& line = lines_[number - 1];
+    line.isOpen = hasLine(soul_.get(), number);
+    line.text->removeAllText();
+    if (!line.isOpen) line.text->addText("未激活", white, closedLineSize);
+    if (const auto attribute = SoulText::lineOf(soul_.get(), number, soulQuality(kind_.get()))) {
+        line.text->addText(attribute->text, ZVCommonFunctions::soulNameColorByQuality(attribute->colorId));
+        if (!isBatch()) line.text->addText(attribute->range);
+    }
+    line.text->generate();
+}
+
+// One open line always stays free to be rerolled.
+void ZV_UISoulRestWnd::showLocks() {
+    const bool mayLockMore = locks_.count() + 1 < std::ranges::count(lines_, true, &Line::isOpen);
+    for (int number = 1; const Line& line : lines_) {
+        const bool isLocked = locks_.has(number++);
+        if (line.lock->getStateNormal() == isLocked) line.lock->switchState();
+        line.lock->setVisible(line.isOpen && (isLocked || mayLockMore));
+        line.activate->setVisible(!line.isOpen);
+    }
+}
+
+// The price
+
+RerollPrice ZV_UISoulRestWnd::price() const {
+    return rerollPrice(soulQuality(kind_.get()), locks_.count(), times_, rerollsToday_.value_or(0),
+                       worldNum(key::player_soul_stone_count));
+}
+
+void ZV_UISoulRestWnd::setRestString() {
+    if (!rerollsToday_) return;
+    price_->setString(price().text());
+    const auto& frames = buttonFrames[isBatch()][price().ingots > 0];
+    if (!rerollButton_->getStateNormal()) return;  // a finger is on it
+    rerollButton_->setFrame("ui_common", frames.normal, frames.pressed);
+    rerollButton_->getString()->setPosition(rerollButton_->getWidth() / 2, rerollButton_->getHeight() / 2);
+}
+
+void ZV_UISoulRestWnd::appearDidFinish() {
+    askPrice();
+}
+
+// The stones first: they must be known when the count comes.
+void ZV_UISoulRestWnd::askPrice() {
+    isRerolling_ = false;
+    Module_Seal_soul::_instance()->sendGet_stone_count();
+    Module_Seal_soul::_instance()->sendGet_reset_count();
+    awaitPrice();
+}
+
+void ZV_UISoulRestWnd::awaitPrice() {
+    isPriceCurrent_ = false;
+    const auto askAgain = [this] {
+        if (isPriceCurrent_) return;
+        askPrice();
+        fetchSoul();  // the lost reply may have been that of a reroll
+    };
+    after(this, secondsToAskAgain, askAgain, priceTimer);
+}
+
+// Touches
+
+void ZV_UISoulRestWnd::ZVOnTouch(Object* data, int tag) {
+    switch (tag) {
+        case leftTouched: return onTouchReset();
+        case rightTouched: return goToBatch();
+        case lockTouched: return onTouchCheckbox(numOf(data));
+        case activateTouched: return onTouchOpenAttr();
+        default: return ZVWindows::ZVOnTouch(data, tag);
+    }
+}
+
+void ZV_UISoulRestWnd::onTouchReset() {
+    reroll("wash_soulplane", [this] {
+        return Module_Seal_soul::_instance()->sendSoul_attribute_reset(box(soulId()), box(locks_.lines[0]),
+                                                                       box(locks_.lines[1]));
+    });
+}
+
+void ZV_UISoulRestWnd::reroll(const std::string& questionTag, std::function<bool()> send) {
+    if (!isPriceCurrent_) return;
+    const auto blockReset = ifAlive(this, [this, send = std::move(send)] {
+        isRerolling_ = send();
+        if (isRerolling_) awaitPrice();
+    });
+    if (price().ingots == 0) return blockReset();
+    askSpend(formatText("要消耗%d元宝用于本次洗炼吗?", price().ingots), questionTag, blockReset);
+}
+
+void ZV_UISoulRestWnd::goToBatch() {
+    if (!isPriceCurrent_) return;
+    Dictionary* data = record({{"soul_info", soul_.get()},
+                               {"soul_base_info", kind_.get()},
+                               {"wear_soul", box(isWorn_)},
+                               {"locked_loc1", box(locks_.lines[0])},
+                               {"locked_loc2", box(locks_.lines[1])}});
+    closePanel(panel::soulRestWnd);
+    pushPanel(panel::soulBatchRestWnd, ZV_DLG_INFO::with(data));
+}
+
+void ZV_UISoulRestWnd::onTouchCheckbox(int number) {
+    locks_.toggle(number);
+    showLocks();
+    setRestString();
+}
+
+void ZV_UISoulRestWnd::onTouchOpenAttr() {
+    askSpend("是否消耗20元宝激活属性?", "activate_soulplane", ifAlive(this, [this] { blockOpenAttr(); }));
+}
+
+// Lines open in their order, whichever button was touched.
+void ZV_UISoulRestWnd::blockOpenAttr() {
+    const auto next = std::ranges::find(lines_, false, &Line::isOpen);
+    if (next == lines_.end() || activations_.busy()) return;
+    activations_.addRepeatable(Module_Seal_soul::_instance()->sendOpen_player_soul_key(box(soulId())),
+                               int(next - lines_.begin()));
+}
+
+// Replies
+
+void ZV_UISoulRestWnd::asyncProcessData(Dictionary* reply, int tag) {
+    if (tag == reply::seal_soul::open_player_soul_key) openSoulKey(reply);
+    if (tag == reply::seal_soul::get_reset_count) async_handle_get_reset_count(reply);
+    if (tag == reply::seal_soul::soul_attribute_reset && isRerolled(reply)) fetchSoul();
+    if (tag == ZV_UISoulPlane::soulRefreshed && numOf(reply, "id") == soulId()) {
+        soul_ = reply;
+        refreshAttrs();
+    }
+}
+
+void ZV_UISoulRestWnd::openSoulKey(Dictionary* reply) {
+    const auto index = activations_.take();
+    if (showResult(reply, {{1, "激活失败"}, {2, "元宝不足"}}) != done) return;
+    if (index) lines_[*index].isOpen = true;
+    showLocks();
+    fetchSoul();
+}
+
+void ZV_UISoulRestWnd::async_handle_get_reset_count(Dictionary* reply) {
+    rerollsToday_ = numOf(reply, "count");
+    isPriceCurrent_ = true;
+    setRestString();
+}
+
+bool ZV_UISoulRestWnd::isRerolled(Dictionary* reply) {
+    const bool isDone =
+        showResult(reply, {{1, "洗炼失败"}, {2, "元宝不足"}, {3, "灵件被锁定"}, {4, "铜钱不足"}}) == done;
+    isRerolling_ = false;
+    if (isDone)
+        askPrice();
+    else
+        isPriceCurrent_ = rerollsToday_.has_value();
+    return isDone;
+}
+
+// The new lines come by way of the soul panel.
+void ZV_UISoulRestWnd::fetchSoul() const {
+    if (ZV_UISoulPlane* souls = ZV_UISoulPlane::current()) souls->resetSoulSuccess(soulId(), isWorn_);
+}
+
+}  // namespace Zelvan

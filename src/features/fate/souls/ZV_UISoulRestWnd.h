@@ -1,0 +1,88 @@
+// Rerolls the lines of a soul that are not locked, and opens closed ones. Its data: "soul_info", "soul_base_info" and
+// "wear_soul" (it sits in a socket). The window for ten rerolls at once derives from it.
+#pragma once
+
+#include "UI/panels/ZVWindows.h"
+#include "engine/objects/Dictionary.h"
+#include "features/fate/souls/SoulRules.h"
+#include "game/SoulText.h"
+#include "network/PendingQueue.h"
+
+#include <functional>
+
+namespace Zelvan {
+
+class ZVOption;
+class ZV_UITextSprite;
+
+class ZV_UISoulRestWnd : public ZVWindows {
+public:
+    ZV_UISoulRestWnd() : ZV_UISoulRestWnd(panel::soulRestWnd, 1) {}
+
+    void config() override;
+    void setDialogInfo(ZV_DLG_INFO* info) override;
+    void loadUIFace() override;
+    void initControls() override;
+    void appearDidFinish() override;
+    void ZVOnTouch(Object* data, int tag) override;
+    void asyncProcessData(Dictionary* reply, int tag) override;
+
+protected:
+    enum Touched { leftTouched = 10, rightTouched, lockTouched, activateTouched };
+
+    struct Line {
+        ZV_UITextSprite* text = nullptr;  // children
+        ZVOption* lock = nullptr;
+        ZVButton* activate = nullptr;
+        bool isOpen = false;
+    };
+
+    ZV_UISoulRestWnd(int type, int times);
+
+    // For initControls, which places them.
+    void addSoul(Node* parent, const Point& middle);
+    Line& addLine(int number);
+    static Label* priceLabel();
+
+    // Asks first when it costs ingots. `send` tells whether its request went out.
+    void reroll(const std::string& questionTag, std::function<bool()> send);
+    bool isRerolled(Dictionary* reply);  // tells the player when it is not
+    bool isRerolling() const { return isRerolling_; }
+    void fetchSoul() const;
+    int soulId() const;
+
+    LineLocks locks_;
+    Label* price_ = nullptr;            // children
+    ZVButton* rerollButton_ = nullptr;  // its colour tells what is paid
+
+private:
+    bool isBatch() const { return times_ > 1; }
+    RerollPrice price() const;
+    void refreshAttrs();
+    void showLine(int number);
+    void showLocks();
+    void setRestString();
+
+    void askPrice();
+    void awaitPrice();
+    void onTouchReset();
+    void goToBatch();
+    void onTouchCheckbox(int number);
+    void onTouchOpenAttr();
+    void blockOpenAttr();
+
+    void openSoulKey(Dictionary* reply);
+    void async_handle_get_reset_count(Dictionary* reply);
+
+    const int times_;
+    Ref<Dictionary> soul_, kind_;
+    bool isWorn_ = false;
+    ZVUIBase* soulIcon_ = nullptr;
+    std::array<Line, SoulText::linesPerSoul> lines_;
+    std::optional<int> rerollsToday_;
+    bool isPriceCurrent_ = false;  // else nothing is rerolled: it might cost ingots without the question
+    bool isRerolling_ = false;
+    PendingQueue<int> activations_;  // indexes of lines
+};
+
+}  // namespace Zelvan

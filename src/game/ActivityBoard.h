@@ -1,0 +1,15 @@
+// The board of the day's activities, as those see it who change what it lists.
+#pragma once
+
+#include "core/Names.h"
+
+namespace engine {
+class Dictionary;
+}
+
+namespace Zelvan {
+
+// News for one row, which "type" names. Nothing happens while the board is closed.
+void tellActivityBoard(Dictionary* row);
+
+}  // namespace Zelvan
