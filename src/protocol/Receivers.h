@@ -3,8 +3,8 @@
 
 #include "features/bosses/ZVScene_FairyLandBoss.h"
 #include "features/bosses/ZVScene_WorldBoss.h"
-#include "features/chat/ZV_UIMainNotifyCache.h"
 #include "features/chat/ZV_UINotifyGlobal.h"
+#include "game/chat/ChatCache.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 #include "scene/figures/ZVRoleHelper.h"

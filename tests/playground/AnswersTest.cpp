@@ -207,3 +207,16 @@ TEST(BattleReport, KeepsEveryonesHealthAndShowsAllKindsOfBlow) {
     }
     EXPECT_EQ(seen, std::set<std::string>({"type 0", "type 1", "type 3", "is_block", "is_critical", "miss"}));
 }
+
+TEST_F(StandInAnswers, LetTwoPlayersTalk) {
+    const json other = stand->players.withUuid("she");
+    ask("player.login");
+    ASSERT_NE(other["nickname"], player()["nickname"]);
+    const auto listeners = [&](const char* message) { return std::ranges::count(heard, message, &Outgoing::message); };
+    ask("chat.chat_with_players", {{"message_type", 1}, {"message", "大家好"}});
+    EXPECT_EQ(listeners("chat.bro_to_players"), 2);
+    EXPECT_EQ(ask("friend.add_friend", {{"friend_nickname", other["nickname"]}})["result"], 0);
+    ask("friend.send_message_to_friend", {{"friend_id", other["id"]}, {"message", "在吗"}});
+    EXPECT_EQ(last("friend.receive_message_from_friend")["message"], "在吗");
+    EXPECT_EQ(last("friend.get_unreceive_friend_list")["unreceive_list"][0]["friend_id"], player()["id"]);
+}

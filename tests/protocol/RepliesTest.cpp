@@ -4,7 +4,7 @@
 #include "engine/files/UserDefaults.h"
 #include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
-#include "features/chat/ChatShield.h"
+#include "game/chat/ChatShield.h"
 #include "tests/protocol/ProtocolTest.h"
 
 using namespace Zelvan;

@@ -74,11 +74,24 @@ void paintPanel(Brush& brush, const Picture& picture) {
         writeCaption(brush, picture);
 }
 
+// "cells=LEFT,TOP,WIDTH,HEIGHT,COLUMNS,ROWS,STEP_X,STEP_Y": places that belong to the picture, such as a table's.
+void paintCellsOn(Brush& brush, const Picture& picture) {
+    int left, top, width, height, columns, rows, stepX, stepY;
+    if (std::sscanf(picture.setting("cells").c_str(), "%d,%d,%d,%d,%d,%d,%d,%d", &left, &top, &width, &height, &columns,
+                    &rows, &stepX, &stepY) != 8)
+        return;
+    Brush cell(width, height);
+    cell.inside(1, 6).fill(black.faded(0.4)).stroke(gold.faded(0.5), 1.4);
+    if (hasEmblem(picture)) paintEmblem(cell, picture, middleOf(cell), shortSide(cell) * 0.6);
+    for (int i = 0; i < columns * rows; ++i) brush.place(cell, left + i % columns * stepX, top + i / columns * stepY);
+}
+
 // "close=35,44": the cross is that far from the right and from the top.
 void paintWindow(Brush& brush, const Picture& picture) {
     Picture bare = picture;
     bare.caption.clear();
     paintPanel(brush, bare);
+    paintCellsOn(brush, picture);
     write(brush, picture.caption, {brush.width / 2, 44}, brush.width * 0.6, 36, gold);
     double right = 35, top = 44;
     std::sscanf(picture.setting("close").c_str(), "%lf,%lf", &right, &top);
@@ -94,18 +107,6 @@ void paintBackdrop(Brush& brush, const Picture& picture) {
     paintPeaks(brush, "far", h * 0.92, h * 0.5, ground.darker(0.2), ground.lighter(0.08));
     paintPeaks(brush, "near", h * 1.02, h * 0.34, ground.darker(0.6), ground.darker(0.25));
     brush.inside(0).glow(black.faded(0.2), 14);
-}
-
-// "cells=LEFT,TOP,WIDTH,HEIGHT,COLUMNS,ROWS,STEP_X,STEP_Y": places that belong to the picture, such as a table's.
-void paintCellsOn(Brush& brush, const Picture& picture) {
-    int left, top, width, height, columns, rows, stepX, stepY;
-    if (std::sscanf(picture.setting("cells").c_str(), "%d,%d,%d,%d,%d,%d,%d,%d", &left, &top, &width, &height, &columns,
-                    &rows, &stepX, &stepY) != 8)
-        return;
-    Brush cell(width, height);
-    cell.inside(1, 6).fill(black.faded(0.4)).stroke(gold.faded(0.5), 1.4);
-    if (hasEmblem(picture)) paintEmblem(cell, picture, middleOf(cell), shortSide(cell) * 0.6);
-    for (int i = 0; i < columns * rows; ++i) brush.place(cell, left + i % columns * stepX, top + i / columns * stepY);
 }
 
 // "notes=武力@55,130;…": words around these places, from the top left.

@@ -1,5 +1,6 @@
 #include "UI/text/ZVTextField.h"
 
+#include "UI/Build.h"
 #include "UI/Hints.h"
 #include "core/ZVRegex.h"
 #include "core/nodes/ZVEngineExtends.h"
@@ -46,7 +47,10 @@ Sprite* ZVTextField::makeCursor(float height) {
 // Behind the text.
 void ZVTextField::placeCursor() {
     const Size size = getContentSize();
-    cursor_->setPosition(content_.empty() ? 0 : size.width, size.height / 2);
+    float end = content_.empty() ? 0 : size.width;
+    // A field that wraps is as wide as its lines may get.
+    if (end > 0 && getDimensions().width > 0) end = std::min(end, label(content_, typedSize)->getContentSize().width);
+    cursor_->setPosition(end, size.height / 2);
 }
 
 void ZVTextField::setColor(const Color3& color) {

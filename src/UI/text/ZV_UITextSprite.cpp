@@ -17,10 +17,12 @@ namespace {
 constexpr const char* piece = "[^<]+|<([^:]+):(\\d+|\\w)>([^<]+)</[^>]+>";
 constexpr std::size_t partsOfPiece = 4;  // the whole, name, value, content
 
+// Not within a tag: tags don't nest.
 const struct {
     const char* word;
     ColourRule rule;
-} amounts[] = {{"元宝", {"(?<![>0-9])(\\d+元宝)", "Y"}}, {"铜钱", {"(?<![>0-9])(\\d+铜钱)", "13132850"}}};
+} amounts[] = {{"元宝", {"(?<![>0-9])(\\d+元宝)(?![^<]*</)", "Y"}},
+               {"铜钱", {"(?<![>0-9])(\\d+铜钱)(?![^<]*</)", "13132850"}}};
 
 const struct {
     const char* letter;

@@ -5,9 +5,9 @@
 #include "core/Values.h"
 #include "engine/files/UserDefaults.h"
 #include "engine/objects/Dictionary.h"
-#include "features/chat/ChatShield.h"
-#include "features/chat/ZV_UIMainNotifyCache.h"
 #include "game/FunctionIds.h"
+#include "game/chat/ChatCache.h"
+#include "game/chat/ChatShield.h"
 #include "protocol/Replies.h"
 
 using namespace Zelvan;
@@ -33,7 +33,7 @@ int Module_Chat::procBro_to_players(Dictionary* push) {
         if (!isShielded(line.value)) lines->set(line.value, lines->count());
 
     Dictionary* heard = record({{"message_list", lines}});
-    if (auto* cache = ZV_UIMainNotifyCache::_instance()) cache->async_handle_bro_to_players(heard);
+    if (auto* cache = ChatCache::_instance()) cache->async_handle_bro_to_players(heard);
     return forwardReply(
         heard, {{panel::chat, reply::chat::bro_to_players_world}, {panel::chat, reply::chat::bro_to_players_faction}});
 }

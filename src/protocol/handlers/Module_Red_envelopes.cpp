@@ -5,8 +5,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Array.h"
-#include "features/chat/ZV_UIChat.h"
-#include "features/chat/ZV_UIFriendChatContent.h"
+#include "game/chat/GreetingPanel.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
 
@@ -32,8 +31,7 @@ void takeEnvelope(int giver, int type) {
         return showHint("领取成功", successIcon);
     }
     // There is one envelope for the greetings of friends.
-    const auto* chat = openPanel<ZV_UIChat>(panel::chat);
-    if (ZV_UIFriendChatContent* friends = chat ? chat->getContentFriend() : nullptr) friends->setEnableNewYear(false);
+    if (auto* chat = openPanel<GreetingPanel>(panel::chat)) chat->envelopeTaken();
 }
 }  // namespace
 

@@ -1,0 +1,25 @@
+#include "features/chat/FlowerPanel.h"
+
+#include "UI/ContentTypes.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "core/Values.h"
+#include "game/FunctionIds.h"
+#include "protocol/Module_Send_flower.h"
+
+namespace Zelvan {
+
+bool checkFlowersOpen() {
+    if (isFunctionOpen(function::flowers)) return true;
+    showHint("鲜花功能尚未开放");
+    return false;
+}
+
+void openFlowers(int playerId) {
+    auto* window = checkFlowersOpen() ? pushPanel<FlowerPanel>(panel::flower) : nullptr;
+    if (!window) return;
+    window->set_player_id(playerId);
+    Module_Send_flower::_instance()->sendPlayer_send_flower_info(box(playerId));
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,42 @@
+#include "features/chat/faction/ZV_UIFactionChatFriend.h"
+
+#include "UI/Panels.h"
+#include "core/Text.h"
+#include "features/chat/FlowerPanel.h"
+#include "features/chat/window/ChatText.h"
+#include "features/chat/window/ZV_UIChat.h"
+#include "game/chat/PlayerMenu.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr int cardTouched = 10;
+constexpr float textY = 8;
+
+void block_friend(const std::string& nickname, int playerId) {
+    if (auto* chat = openPanel<ZV_UIChat>(panel::chat)) chat->follow(nickname, playerId);
+}
+}  // namespace
+
+ZV_UIFactionChatFriend::ZV_UIFactionChatFriend() : PlayerCard(textY) {
+    bindOnTouchWithTarget(this, nullptr, cardTouched);
+}
+
+void ZV_UIFactionChatFriend::setFriendID(int playerId, const std::string& nickname, int roleId, int level) {
+    setPlayer(playerId, nickname);
+    real_build_icon(roleId);
+    setLines(white, formatText("等级 %d", level), cardInk);
+}
+
+void ZV_UIFactionChatFriend::ZVOnTouch(Object*, int tag) {
+    if (tag == cardTouched && hasMenu()) event_button();
+}
+
+// A new list may give the card to another member while the menu is open.
+void ZV_UIFactionChatFriend::event_button() {
+    const auto flowers = [id = playerId()] { openFlowers(id); };
+    const auto follow = [id = playerId(), name = nickname()] { block_friend(name, id); };
+    playerMenu(menuCorner(), {{"赠送鲜花", flowers}, {"加为关注", follow}});
+}
+
+}  // namespace Zelvan

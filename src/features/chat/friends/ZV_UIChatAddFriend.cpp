@@ -1,0 +1,93 @@
+#include "features/chat/friends/ZV_UIChatAddFriend.h"
+
+#include "UI/Build.h"
+#include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/text/ZVTextField.h"
+#include "core/Callbacks.h"
+#include "core/Values.h"
+#include "engine/nodes/Director.h"
+#include "features/chat/friends/FriendResults.h"
+#include "features/chat/friends/ZV_UIFriendChatContent.h"
+#include "features/chat/window/ZV_UIChat.h"
+#include "protocol/Module_Friend.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr int confirmTouched = 10;
+constexpr float confirmRest = 2;  // seconds, unless the reply comes sooner
+constexpr int restTimer = 1;
+constexpr Color3 exampleInk(205, 125, 28);
+
+ZV_UIFriendChatContent* friendChannel() {
+    const auto* chat = openPanel<ZV_UIChat>(panel::chat);
+    return chat ? chat->getContentFriend() : nullptr;
+}
+}  // namespace
+
+ZV_UIChatAddFriend::ZV_UIChatAddFriend() {
+    config();
+}
+
+void ZV_UIChatAddFriend::config() {
+    ZVWindows::config();
+    setConstants({{"desc_t_y", 203}, {"desc_b_y", 110}, {"confirm_y", 27}});
+    setConstants({{"input_w", 270}, {"input_h", 46}, {"input_y", 160}});
+}
+
+void ZV_UIChatAddFriend::loadUIFace() {
+    ZVWindows::loadUIFace();
+    setBackground("ui_chat", "聊天_添加好友窗口.png");
+    setTitle("ui_chat", "聊天_添加好友_标题.png");
+    const float middle = getContentSize().width / 2;
+    place(label("输入对方名称进行添加"), bottomCenter, middle, getFloatConfig("desc_t_y"), this);
+    place(label("如：刀疤兔", 21, exampleInk), bottomCenter, middle, getFloatConfig("desc_b_y"), this);
+    confirm_ = place(bigButton("确定", this, confirmTouched), bottomCenter, middle, getFloatConfig("confirm_y"), this);
+
+    input_ = ZVTextField::textFieldWithPlaceHolder(this, "", "Courier New", 27.93f);
+    input_->setTouchPriority(getTouchPriority() - 1);
+    input_->setDesignedSize({getFloatConfig("input_w"), getFloatConfig("input_h")});
+    place(input_, center, middle, getFloatConfig("input_y"), this);
+    scalePanel(this);
+}
+
+void ZV_UIChatAddFriend::change_dialog_pos(const KeyboardInfo& info) {
+    liftAboveKeyboard(this, input_, info, Director::getWindowSize().height / 2);
+}
+
+void ZV_UIChatAddFriend::ZVOnTouch(Object* data, int tag) {
+    if (tag == confirmTouched) return event_confirm();
+    ZVWindows::ZVOnTouch(data, tag);
+}
+
+void ZV_UIChatAddFriend::onCloseWindows(Object*) {
+    closePanel(panel::chatAddFriend);
+    if (ZV_UIFriendChatContent* friends = friendChannel()) friends->resumeTyping();
+}
+
+void ZV_UIChatAddFriend::event_confirm() {
+    if (input_->getText().empty()) return showHint("请输入对方名称");
+    nickname_ = input_->getText();
+    Module_Friend::_instance()->sendAdd_friend(box(nickname_));
+    confirm_->setEnableTouch(false);
+    after(
+        this, confirmRest, [this] { enable_confirm_when_timeout(); }, restTimer);
+}
+
+void ZV_UIChatAddFriend::enable_confirm_when_timeout() {
+    confirm_->setEnableTouch(true);
+}
+
+void ZV_UIChatAddFriend::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    if (tag == reply::friend_::add_friend_133 && !nickname_.empty()) async_handle_add_friend(reply);
+}
+
+void ZV_UIChatAddFriend::async_handle_add_friend(Dictionary* reply) {
+    confirm_->setEnableTouch(true);
+    if (!showAddFriendResult(reply)) return;
+    if (ZV_UIFriendChatContent* friends = friendChannel()) friends->welcome(nickname_);
+    onCloseWindows(nullptr);
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,32 @@
+// Asks for the name of a player who is to become a friend.
+#pragma once
+
+#include "UI/panels/ZVWindows.h"
+#include "UI/text/ZVKeyBoardSelector.h"
+
+namespace Zelvan {
+
+class ZVTextField;
+
+class ZV_UIChatAddFriend : public ZVWindows, public ZVKeyBoardSelector {
+public:
+    ZV_UIChatAddFriend();
+
+    void config() override;
+    void loadUIFace() override;
+    void ZVOnTouch(Object* data, int tag) override;
+    void onCloseWindows(Object* data) override;
+    void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
+    void change_dialog_pos(const KeyboardInfo& info) override;
+
+private:
+    void event_confirm();
+    void enable_confirm_when_timeout();
+    void async_handle_add_friend(Dictionary* reply);
+
+    ZVButton* confirm_ = nullptr;   // child
+    ZVTextField* input_ = nullptr;  // child
+    std::string nickname_;          // sent last
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,93 @@
+#include "features/chat/window/ChatChannel.h"
+
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/lists/ZVScroll.h"
+#include "UI/text/ZVTextField.h"
+#include "core/Screen.h"
+#include "core/Values.h"
+#include "engine/input/KeyboardInfo.h"
+#include "features/chat/window/ChatLog.h"
+#include "features/chat/window/ZV_UIChat.h"
+#include "protocol/Module_Chat.h"
+
+#include <algorithm>
+
+namespace Zelvan {
+
+namespace {
+constexpr float inputFontSize = 27.93f;
+constexpr float gapAboveLog = 3;
+}  // namespace
+
+void ChatChannel::config() {
+    setConstants({{"send_x", 24}, {"send_y", 37}, {"display_x", 286}, {"display_y", 121}, {"display_w", 586}});
+    setConstants({{"input_x", 269}, {"input_w", 404}, {"input_h", 46}, {"flip_x", 20}, {"flip_w", 226}});
+}
+
+void ChatChannel::addSendButton(int tag) {
+    sendButton_ = place(bigButton("发送", this, tag), bottomRight, getContentSize().width - getFloatConfig("send_x"),
+                        getFloatConfig("send_y"), this);
+}
+
+void ChatChannel::addInput(int byteLimit) {
+    input_ = ZVTextField::textFieldWithPlaceHolder(this, "", "Courier New", inputFontSize);
+    input_->setWordLimit(byteLimit);
+    input_->setTouchPriority(getTouchPriority());
+    input_->setDesignedSize({getFloatConfig("input_w"), getFloatConfig("input_h")});
+    input_->setDimensions({getFloatConfig("input_w"), 0});
+    input_->setTextAlignment(0);  // left
+    place(input_, bottomLeft, getFloatConfig("input_x"), getFloatConfig("input_y"), this);
+}
+
+ZVFlipPlane* ChatChannel::addCardPages(CallAction* turned) {
+    ZVFlipPlane* pages = ZVFlipPlane::object();
+    pages->setFlipV(true);
+    pages->setFlipMargin(0);
+    pages->setTouchPriority(getTouchPriority() - 1);
+    pages->bindFlipEvent(turned);
+    pages->setContentSize({getFloatConfig("flip_w"), getFloatConfig("flip_h")});
+    return place(pages, bottomLeft, getFloatConfig("flip_x"), getFloatConfig("flip_y"), this);
+}
+
+ChatLog* ChatChannel::addLogView(int type) {
+    logView_ = place(ZVScroll::object(), bottomLeft, getFloatConfig("display_x"), getFloatConfig("display_y"), this);
+    logView_->setScrollV(true);
+    logView_->setFlipMargin(0);
+    logView_->setTouchPriority(getTouchPriority() - 1);
+    logView_->setContentSize({getFloatConfig("display_w"), getFloatConfig("display_h")});
+    auto* log = static_cast<ChatLog*>(logView_->addContentTemplate(type));
+    log->bindResized([view = logView_](const Size& size) { view->refreshCurrentContentTemplateSize(size); });
+    return log;
+}
+
+void ChatChannel::setShown(bool shown) {
+    setVisible(shown);
+    input_->setEnableTouch(shown);
+    if (!shown) input_->closeIME();
+}
+
+// The window rises until the field stands on the keyboard; the log shrinks to the room above it.
+void ChatChannel::change_dialog_pos(const KeyboardInfo& info) {
+    const bool isUp = info.end.maxY() != 0;
+    if (isUp && !input_->getIsKeyboardOpened()) return;  // for another field
+    liftAboveKeyboard(&window_, input_, info, 0);
+    const float room = getVirtualContentSize().height - logView_->toWorld({}).y / uiScale();
+    const float whole = getFloatConfig("display_h");
+    logView_->setHeight(isUp && room < whole ? std::max(room - gapAboveLog, 0.0f) : whole);
+    logView_->refreshCurrentContentTemplateSize(logView_->getCurContent()->getContentSize());
+}
+
+void ChatChannel::say(MessageType type, const std::string& text) {
+    Module_Chat::_instance()->sendChat_with_players(box<unsigned char>(type), box(text), box(""), box(""));
+    lastMessage_ = text;
+    input_->setText("");
+}
+
+// Sent or refused, the line is offered again.
+void ChatChannel::async_handle_chat_with_players(Dictionary* reply) {
+    showResult(reply, {{4, "聊天时间间隔不够"}, {5, "被禁言"}});
+    input_->setText(lastMessage_);
+}
+
+}  // namespace Zelvan

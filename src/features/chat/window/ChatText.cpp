@@ -1,0 +1,65 @@
+#include "features/chat/window/ChatText.h"
+
+#include "UI/Hints.h"
+#include "UI/text/ZVTextField.h"
+#include "UI/text/ZV_UITextSprite.h"
+#include "core/Text.h"
+#include "core/WorldKeys.h"
+#include "features/chat/window/ChatLog.h"
+#include "game/chat/WordFilter.h"
+
+#include <algorithm>
+
+namespace Zelvan {
+
+namespace {
+constexpr std::size_t longestName = 48, longestMessage = 600, longestMarkup = 2000;  // bytes
+
+std::string inOneLine(const std::string& text, std::size_t longest) {
+    std::string line = cutText(text, longest);
+    const auto isControl = [](unsigned char byte) { return byte < ' '; };
+    std::ranges::replace_if(line, isControl, ' ');
+    return line;
+}
+}  // namespace
+
+std::string shownName(const std::string& name) {
+    return inOneLine(name, longestName);
+}
+
+std::string shownMessage(const std::string& message) {
+    return inOneLine(message, longestMessage);
+}
+
+bool isSystemLine(Object* line) {
+    return numOf(line, "from_player_id") == 0;
+}
+
+bool isOwnLine(Object* line) {
+    return numOf(line, "from_player_id") == worldNum(key::main_player_id);
+}
+
+void addSpeaker(ZV_UITextSprite* text, Object* line) {
+    text->addText(shownName(textOf(line, "from_player_nickname")), speakerInk(isOwnLine(line)));
+}
+
+std::string systemMarkup(Object* line) {
+    return inOneLine(textOf(line, "message"), longestMarkup);
+}
+
+std::vector<Entry> linesOfRecord(Dictionary* reply) {
+    std::vector<Entry> lines = sortedEntries(dictOf(reply, "chat_record_list"), [](Object* a, Object* b) {
+        return numOf(a, "send_time") < numOf(b, "send_time");
+    });
+    if (lines.size() > ChatLog::mostLines) lines.erase(lines.begin(), lines.end() - ChatLog::mostLines);
+    return lines;
+}
+
+std::optional<std::string> takeChatText(const ZVTextField* field) {
+    const std::string& text = field->getText();
+    if (!text.empty() && int(text.size()) <= worldNum(key::max_chat_length)) return filterMessage(text);
+    showHint(text.empty() ? "聊天内容不能为空" : "内容过长");
+    return {};
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,10 @@
+// What the player writes passes through here before it is sent.
+#pragma once
+
+#include <string>
+
+namespace Zelvan {
+
+std::string filterMessage(std::string text);
+
+}  // namespace Zelvan
