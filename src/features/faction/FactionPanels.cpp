@@ -1,9 +1,39 @@
 #include "features/faction/FactionPanels.h"
 
 #include "UI/Registry.h"
+#include "features/faction/log/ZV_UIFactionLogListPage.h"
+#include "features/faction/manage/ZV_UIFactionInfoPanel.h"
+#include "features/faction/manage/ZV_UIFactionManageMaster.h"
+#include "features/faction/manage/ZV_UIFactionManageMember.h"
+#include "features/faction/members/ZV_UIFactionMemberList.h"
+#include "features/faction/members/ZV_UIFactionMemberListPage.h"
+#include "features/faction/mine/ZV_UIFactionMine.h"
+#include "features/faction/requests/ZV_UIFactionVerifyPage.h"
+#include "features/faction/search/ZV_UIFactionCreate.h"
+#include "features/faction/search/ZV_UIFactionList.h"
+#include "features/faction/search/ZV_UIFactionListPage.h"
+#include "features/faction/search/ZV_UIFactionView.h"
+#include "features/faction/window/ZV_UIFactionNavBarMine.h"
+#include "features/faction/window/ZV_UIFactionNavBarSearch.h"
 
 namespace Zelvan {
 
-void registerFactionPanels() {}
+void registerFactionPanels() {
+    registerPanel<ZV_UIFaction>(panel::faction);
+    registerPanel<ZV_UIFactionNavBarMine>(panel::factionNavBarMine);
+    registerPanel<ZV_UIFactionNavBarSearch>(panel::factionNavBarSearch);
+    registerPanel<ZV_UIFactionList>(panel::factionList);
+    registerPanel<ZV_UIFactionListPage>(panel::factionListPage);
+    registerPanel<ZV_UIFactionView>(panel::factionView);
+    registerPanel<ZV_UIFactionCreate>(panel::factionCreate);
+    registerPanel<ZV_UIFactionMine>(panel::factionMine);
+    registerPanel<ZV_UIFactionMemberList>(panel::factionMemberList);
+    registerPanel<ZV_UIFactionMemberListPage>(panel::factionMemberListPage);
+    registerPanel<ZV_UIFactionLogListPage>(panel::factionLogListPage);
+    registerPanel<ZV_UIFactionVerifyPage>(panel::factionVerifyPage);
+    registerPanel<ZV_UIFactionManageMaster>(panel::factionManageMaster);
+    registerPanel<ZV_UIFactionManageMember>(panel::factionManageMember);
+    registerPanel<ZV_UIFactionInfoPanel>(panel::factionInfoPanel);
+}
 
 }  // namespace Zelvan

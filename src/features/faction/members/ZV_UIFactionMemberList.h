@@ -1,0 +1,33 @@
+// The members of a faction, the master first. Its host asks for them and hands it the replies.
+#pragma once
+
+#include "features/faction/common/FactionPagedPanel.h"
+#include "features/faction/members/MemberStyle.h"
+
+namespace Zelvan {
+
+class ZV_UIFactionMemberList : public FactionPagedPanel {
+public:
+    ZV_UIFactionMemberList();
+
+    void config() override;  // big while the faction window shows the player's own faction
+    void loadUIFace() override;
+    void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
+
+private:
+    void config_big_style();
+    void config_small_style();
+    void setHeadingHeight(float y);
+    void preparePage(FactionRowPage* page) override;
+    void async_handle_member_list(Dictionary* reply);
+    void async_handle_appoint_job(Dictionary* reply);
+    void async_handle_dismiss_job(Dictionary* reply);
+    void async_handle_kickout_member(Dictionary* reply);
+    void async_handle_add_friend(Dictionary* reply);
+    void refreshWhenDone(int result);
+    void delay_refresh_member_list();
+
+    MemberStyle style_ = MemberStyle::small;
+};
+
+}  // namespace Zelvan

@@ -1,0 +1,121 @@
+#include "features/faction/mine/ZV_UIFactionMine.h"
+
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/controls/ZVOption.h"
+#include "core/Text.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "features/faction/common/FactionFaces.h"
+#include "features/faction/common/FactionRules.h"
+#include "features/faction/log/ZV_UIFactionLogList.h"
+#include "features/faction/members/ZV_UIFactionMemberList.h"
+#include "features/faction/mine/ZV_UIFactionActivity.h"
+#include "features/faction/requests/ZV_UIFactionVerify.h"
+#include "features/faction/window/ZV_UIFaction.h"
+#include "protocol/Module_Faction.h"
+
+namespace Zelvan {
+
+namespace {
+enum { agoraTouched = 20, manageTouched = 21, tabTouched = 22 };
+constexpr Color3 captionInk(198, 131, 0);
+
+enum { membersTab = 0, requestsTab = 3 };
+enum { logPage = 55, activitiesPage = 56, requestsPage = 58 };  // content types that only this page builds
+constexpr struct Page {
+    const char* caption;
+    int type;
+    FactionPageHost::Factory make;
+} pages[] = {
+    {"成员", panel::factionMemberList, FactionPageHost::factory<ZV_UIFactionMemberList>},
+    {"日志", logPage, FactionPageHost::factory<ZV_UIFactionLogList>},
+    {"活动", activitiesPage, FactionPageHost::factory<ZV_UIFactionActivity>},
+    {"审核", requestsPage, FactionPageHost::factory<ZV_UIFactionVerify>},
+};
+}  // namespace
+
+ZV_UIFactionMine::ZV_UIFactionMine() {
+    config();
+}
+
+void ZV_UIFactionMine::config() {
+    setConstants({{"name_x", 182}, {"name_y", 498}, {"desc_s", 20}, {"desc_x", 36}, {"desc_y", 466}, {"exp_y", 276}});
+    setConstants({{"notice_w", 300}, {"notice_x", 36}, {"notice_y", 230}});
+    setConstants({{"agora_x", 110}, {"agora_y", 62}, {"manage_x", 258}, {"manage_y", 62}});
+    setConstants({{"content_x", 359}, {"content_y", 22}, {"option_x", 369}, {"option_y", 487}, {"option_x_inc", 132}});
+}
+
+void ZV_UIFactionMine::loadUIFace() {
+    setBackground("ui_faction_mine_bg", "我的帮派_背景.png");
+    name_ = placeAt(label(""), center, "name", this);
+    const float width = getFloatConfig("notice_w");
+    facts_ = factSheet({"帮派等级  ", "\n帮派排名  ", "\n帮派人数  ", "\n帮派经验  "}, captionInk, width,
+                       getFloatConfig("desc_s"));
+    placeAt(facts_, topLeft, "desc", this);
+    contribution_ = place(label("", 21, green), topLeft, getFloatConfig("desc_x"), getFloatConfig("exp_y"), this);
+    notice_ = placeAt(factSheet({"帮派公告  "}, captionInk, width, 0), topLeft, "notice", this);
+
+    // The two stand so close that a touch between them would be for both.
+    placeAt(bigButton("集会所", this, agoraTouched), center, "agora", this)->setSwallowsTouches(true);
+    placeAt(bigButton("帮派管理", this, manageTouched), center, "manage", this)->setSwallowsTouches(true);
+    addTabs();
+    event_option(membersTab);
+    Module_Faction::_instance()->sendMy_faction_info();
+}
+
+void ZV_UIFactionMine::addTabs() {
+    for (const Page& page : pages) {
+        const int index = int(tabs_.size());
+        const float x = getFloatConfig("option_x") + float(index) * getFloatConfig("option_x_inc");
+        ZVButton* tab = factionTab(page.caption, this, tabTouched, index);
+        tabs_.push_back(place(tab, bottomLeft, x, getFloatConfig("option_y"), this));
+    }
+    tabs_[requestsTab]->setVisible(false);
+}
+
+void ZV_UIFactionMine::change_content(int type, Factory make) {
+    if (!replace(content_, type, make)) return;
+    placeAt(getContent(), bottomLeft, "content", this);
+    if (type == panel::factionMemberList) requestFactionMembers(ownFactionId());  // the others ask for themselves
+}
+
+void ZV_UIFactionMine::ZVOnTouch(Object* data, int tag) {
+    if (tag == agoraTouched) event_agora();
+    if (tag == manageTouched) event_manage();
+    if (tag == tabTouched) event_option(numOf(data));
+}
+
+void ZV_UIFactionMine::event_option(int index) {
+    selectOnly(tabs_, itemAt(tabs_, index));
+    if (const Page page = itemAt(pages, index); page.make) change_content(page.type, page.make);
+}
+
+void ZV_UIFactionMine::event_manage() {
+    pushPanel(isOwnFactionMaster() ? panel::factionManageMaster : panel::factionManageMember);
+}
+
+void ZV_UIFactionMine::event_agora() {
+    const int town = worldNum(key::town_id);
+    if (town == realmTown || town == realmBossTown) return showHint("仙界场景不允许进入集会所");
+    if (town == factionTown) return closeAllPanels();
+    world()->enterTown(factionTown);
+}
+
+void ZV_UIFactionMine::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    if (tag == reply::faction::my_faction_info_42) async_handle_my_faction_info(reply);
+    forwardToContent(reply, tag);
+}
+
+void ZV_UIFactionMine::async_handle_my_faction_info(Dictionary* reply) {
+    Dictionary* faction = factionRecordOf(reply);
+    name_->setString(textOf(faction, "faction_name"));
+    showFacts(facts_, {textOf(faction, "faction_level"), textOf(faction, "ranking"), textOf(faction, "member_number"),
+                       formatText("%d/%d", numOf(faction, "exp"), numOf(faction, "require_exp"))});
+    contribution_->setString(formatText("本周累计贡献%d经验", numOf(faction, "now_week_con")));
+    showFacts(notice_, {textOf(faction, "faction_notice")});
+    const int job = numOf(faction, "job_id");
+    tabs_[requestsTab]->setVisible(job == factionMaster || job == factionViceMaster);
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,26 @@
+// A request to join, with its two answers.
+#pragma once
+
+#include "features/faction/common/FactionRow.h"
+
+namespace Zelvan {
+
+class ZV_UIFactionVerifyCell : public FactionRow {
+public:
+    ZV_UIFactionVerifyCell();
+
+    void config() override;
+    void initControls() override;
+    void ZVOnTouch(Object* data, int tag) override;
+
+private:
+    void addAnswer(const char* words, int tag, const char* x);
+    void fill(Dictionary* entry) override;
+    void event_pass();
+    void event_refuse();
+
+    Label *name_, *level_, *rank_, *age_;  // children
+    int requestId_ = 0;
+};
+
+}  // namespace Zelvan

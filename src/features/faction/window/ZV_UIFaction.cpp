@@ -1,0 +1,126 @@
+#include "features/faction/window/ZV_UIFaction.h"
+
+#include "UI/Build.h"
+#include "UI/Panels.h"
+#include "core/Clock.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "features/faction/common/FactionRules.h"
+#include "features/faction/mine/ZV_UIFactionMine.h"
+#include "features/faction/search/ZV_UIFactionCreate.h"
+#include "features/faction/search/ZV_UIFactionList.h"
+#include "features/faction/window/ZV_UIFactionNavBarMine.h"
+#include "features/faction/window/ZV_UIFactionNavBarSearch.h"
+#include "protocol/Module_Faction.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr long long longAbsence = 7 * 24 * 3600;
+
+// By FactionTab.
+constexpr struct Page {
+    bool isMember;
+    int type;
+    FactionPageHost::Factory make;
+} pages[] = {
+    {false, panel::factionList, FactionPageHost::factory<ZV_UIFactionList>},
+    {false, panel::factionCreate, FactionPageHost::factory<ZV_UIFactionCreate>},
+    {true, panel::factionMine, FactionPageHost::factory<ZV_UIFactionMine>},
+    {true, panel::factionList, FactionPageHost::factory<ZV_UIFactionList>},
+};
+}  // namespace
+
+ZV_UIFaction::ZV_UIFaction() {
+    setContentSize(getVirtualContentSize());
+    setAnchorPoint(bottomLeft);
+    scalePanel(this);
+}
+
+void ZV_UIFaction::appearDidFinish() {
+    Module_Faction::_instance()->sendMy_faction_info();
+}
+
+void ZV_UIFaction::showBar(bool isMember) {
+    if (isMember) return change_navbar(panel::factionNavBarMine, factory<ZV_UIFactionNavBarMine>);
+    change_navbar(panel::factionNavBarSearch, factory<ZV_UIFactionNavBarSearch>);
+}
+
+// A new bar brings up the page of its first tab.
+void ZV_UIFaction::change_navbar(int type, Factory make) {
+    if (replace(bar_, type, make)) place(bar_.get(), topLeft, 0, getContentSize().height, this);
+}
+
+void ZV_UIFaction::change_content(int type, Factory make) {
+    if (!replace(content_, type, make)) return;
+    const Size face = getContentSize();
+    place(getContent(), topCenter, face.width / 2, face.height - bar_->getHeight(), this);
+}
+
+void ZV_UIFaction::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    if (tag == tabChosen) return async_handle_button_click(reply);
+    if (tag == reply::faction::my_faction_info_42) async_handle_my_faction_info(reply);
+    if (tag == reply::faction::member_list_42) async_handle_member_list(reply);
+    forwardToContent(reply, tag);
+}
+
+void ZV_UIFaction::async_handle_button_click(Dictionary* choice) {
+    const Page page = itemAt(pages, numOf(choice, "type"));
+    if (!page.make) return;
+    showBar(page.isMember);
+    change_content(page.type, page.make);
+}
+
+void ZV_UIFaction::async_handle_my_faction_info(Dictionary* reply) {
+    if (Dictionary* faction = factionRecordOf(reply)) {
+        Object* id = box(numOf(faction, "faction_id"));
+        set(faction, "my_faction_info");
+        set(id, "faction_id");
+        set(box(worldNum(key::main_player_id) == numOf(faction, "faction_master_id")), "main_player_is_master");
+        world()->set(id, key::faction_id);
+    } else {
+        del("faction_id");
+        del("main_player_is_master");
+        world()->del(key::faction_id);
+    }
+    showBar(!entriesOf(dictOf(reply, "faction_list")).empty());
+}
+
+void ZV_UIFaction::async_handle_member_list(Dictionary* reply) {
+    Dictionary* members = dictOf(reply, "member_list");
+    if (!members) return;
+    set(members, "member_list");
+    for (const Entry& entry : entriesOf(members)) {
+        Dictionary* member = dictOf(entry.value, "faction_member");
+        const long long absence = serverNow() - numOf(member, "last_login_time");
+        if (numOf(member, "job_id") == factionMaster && absence != 0)
+            return setMasterNotLoggedLongTime(absence > longAbsence);
+    }
+}
+
+ZV_UIFaction* factionWindow() {
+    return openPanel<ZV_UIFaction>(panel::faction);
+}
+
+Object* factionWindowValue(const char* property) {
+    const ZV_UIFaction* window = factionWindow();
+    return window ? window->get(property) : nullptr;
+}
+
+void postToFactionWindow(Dictionary* data, AsyncDataTag_ tag) {
+    if (ZV_UIFaction* window = factionWindow()) window->asyncProcessData(data, tag);
+}
+
+int ownFactionId() {
+    return numOf(factionWindowValue("faction_id"));
+}
+
+bool isOwnFactionMaster() {
+    return boolOf(factionWindowValue("main_player_is_master"));
+}
+
+void requestFactionMembers(int factionId) {
+    if (factionId) Module_Faction::_instance()->sendMember_list(box(factionId), box(""));
+}
+
+}  // namespace Zelvan
