@@ -5,22 +5,39 @@
 using namespace server;
 
 namespace {
-constexpr int hour = 3600;
+constexpr int hour = 3600, day = 24 * hour;
+constexpr int firstStrangerId = 20000;
+
+const Remembers masterAway("faction_master_away_days", 0);
 
 json memberInfo(Call& call, json& person, int rank) {
     bool isOnline = &person == &call.player;
     call.as(person, [&](Call& his) { isOnline |= his.town() != 0; });
+    const int job = numOf(person, "faction_job");
+    const int away = job == factionMaster ? call.num("faction_master_away_days") * day : 0;
+    isOnline &= away == 0;
     return {{"player_id", person["id"]},
             {"member_id", person["id"]},
             {"player_name", person["nickname"]},
             {"role_Id", person["role_id"]},
             {"player_level", person["level"]},
-            {"job_id", person["faction_job"]},
-            {"faction_job", person["faction_job"]},
+            {"job_id", job},
+            {"faction_job", job == plainMember ? 0 : numOf(person, "id")},  // a job goes by its holder's number
             {"contribution", person["faction_contribution"]},
             {"sportranking", rank},
             {"is_online", isOnline},
-            {"last_login_time", call.now() - (isOnline ? 0 : 5 * hour * rank)}};
+            {"last_login_time", call.now() - (isOnline ? 0 : away + 5 * hour * rank)}};
+}
+
+json strangerInfo(Call& call, const json& faction, int index) {
+    return {{"player_id", firstStrangerId + index},
+            {"player_name", strangerName(faction, index)},
+            {"role_Id", 1 + index % 6},
+            {"player_level", 80 - 2 * index},
+            {"job_id", index == 0 ? factionMaster : plainMember},
+            {"contribution", 900 - 40 * index},
+            {"sportranking", 100 + 37 * index},
+            {"last_login_time", call.now() - 3 * hour * (index + 1)}};
 }
 
 void listMembers(Call& call) {
@@ -28,6 +45,8 @@ void listMembers(Call& call) {
     for (json* member : membersOf(call, call.num("faction_id")))
         if (textOf(*member, "nickname").find(call.text("member_name")) != std::string::npos)
             list.push_back(memberInfo(call, *member, static_cast<int>(list.size()) + 1));
+    if (const json* faction = findIn(factions(call), "faction_id", call.num("faction_id")))
+        for (int i = 0; i < numOf(*faction, "strangers"); ++i) list.push_back(strangerInfo(call, *faction, i));
     call.reply({{"member_list", list}});
 }
 

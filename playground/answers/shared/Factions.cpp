@@ -9,11 +9,25 @@ struct Founded {
     const char* name;
     int level;
     const char* description;
+    int strangers = 0;
 };
 constexpr Founded founded[] = {
     {"逍遥派", 8, "逍遥天地间，来去皆是客。"},
     {"青云门", 6, "每日上线，互帮互助。"},
     {"桃花坞", 3, "新帮初建，广纳贤才。"},
+    {"听涛阁", 3, "观沧海，听涛声。", 19},
+    {"凌霄殿", 3, "志在凌霄，只收活跃玩家。", 17},
+    {"醉仙楼", 3, "有酒有肉有兄弟。", 14},
+    {"烟雨江南", 2, "休闲养老，来去自由。", 12},
+    {"铁血盟", 2, "帮派战必到。", 11},
+    {"百草堂", 2, "种药炼丹，与世无争。", 9},
+    {"落霞山庄", 2, "落霞与孤鹜齐飞。", 9},
+    {"风雷寨", 2, "来者不拒。", 8},
+    {"问剑崖", 2, "以剑会友。", 6},
+    {"清风观", 1, "清静无为。", 5},
+    {"望月楼", 1, "每晚八点上线。", 4},
+    {"竹林小筑", 1, "三五好友。", 3},
+    {"归云庄", 1, "招人，招人！", 1},
 };
 
 json newFaction(int id, const Founded& faction) {
@@ -25,7 +39,8 @@ json newFaction(int id, const Founded& faction) {
             {"require_exp", 1000 * faction.level},
             {"now_week_con", 150 * (faction.level - 1)},
             {"faction_notice", "今晚八点帮派活动，请准时参加。"},
-            {"faction_desc", faction.description}};
+            {"faction_desc", faction.description},
+            {"strangers", faction.strangers}};
 }
 
 void nameFaction(Call& call, json& person) {
@@ -66,6 +81,17 @@ std::vector<json*> membersOf(Call& call, int faction) {
     return members;
 }
 
+int headcountOf(Call& call, const json& faction) {
+    return static_cast<int>(membersOf(call, numOf(faction, "faction_id")).size()) + numOf(faction, "strangers");
+}
+
+std::string strangerName(const json& faction, int index) {
+    constexpr const char* families[] = {"慕容", "欧阳", "司徒", "上官", "南宫", "东方", "独孤"};
+    constexpr const char* names[] = {"雪", "长风", "青", "无涯", "星河", "岚", "若水", "逸", "千山", "霜", "小楼"};
+    const std::size_t number = numOf(faction, "faction_id") * 20 + index;
+    return std::string(families[number % std::size(families)]) + names[number % std::size(names)];
+}
+
 json& foundFaction(Call& call, const std::string& name) {
     const int id = std::max<int>(numOf(call.world(), "last_faction_id"), std::size(founded)) + 1;
     call.world()["last_faction_id"] = id;
@@ -83,7 +109,7 @@ json myFaction(Call& call) {
     const std::vector<json*> members = membersOf(call, call["faction_id"]);
     json info = only(*faction, {"faction_id", "faction_name", "faction_level", "ranking", "exp", "require_exp",
                                 "now_week_con", "faction_notice", "faction_desc"});
-    info.update({{"member_number", members.size()}, {"job_id", call["faction_job"]}});
+    info.update({{"member_number", headcountOf(call, *faction)}, {"job_id", call["faction_job"]}});
     for (const json* member : members)
         if (numOf(*member, "faction_job") == factionMaster) info["faction_master_id"] = (*member)["id"];
     return json::array({info});

@@ -11,6 +11,9 @@ enum FactionJob { plainMember = 0, factionMaster = 1, viceMaster = 2 };
 json& factions(Call& call);
 json* factionOf(Call& call, const json& person);  // null: he is in none
 std::vector<json*> membersOf(Call& call, int faction);
+// The lesser factions are filled with "strangers", who exist in lists only. The first of them is the master.
+std::string strangerName(const json& faction, int index);
+int headcountOf(Call& call, const json& faction);  // with the strangers
 
 json& foundFaction(Call& call, const std::string& name);                                // nobody is in it yet
 void joinFaction(Call& call, json& person, int faction, FactionJob job = plainMember);  // faction 0: he leaves his

@@ -68,7 +68,11 @@ void ZV_UIFactionMine::addTabs() {
     for (const Page& page : pages) {
         const int index = int(tabs_.size());
         const float x = getFloatConfig("option_x") + float(index) * getFloatConfig("option_x_inc");
-        ZVButton* tab = factionTab(page.caption, this, tabTouched, index);
+        ZVOption* tab = factionTab(page.caption, this, tabTouched, index);
+        // The last one lies within the reach of the bar's close button, so a tab keeps every touch on it for itself.
+        tab->setTouchPriority(tab->getTouchPriority() - 1);
+        tab->setSwallowsTouches(true);
+        tab->setSelCanTouch(true);
         tabs_.push_back(place(tab, bottomLeft, x, getFloatConfig("option_y"), this));
     }
     tabs_[requestsTab]->setVisible(false);

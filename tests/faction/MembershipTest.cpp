@@ -1,0 +1,150 @@
+#include "core/Clock.h"
+#include "core/ZVWorld.h"
+#include "tests/faction/FactionTown.h"
+#include "tests/support/Shown.h"
+
+using namespace Zelvan;
+
+namespace {
+struct Person {
+    int id, job, contribution = 0, away = 60;
+};
+
+struct Membership : FactionTown {
+    void members(const std::vector<Person>& people) {
+        GivenList list;
+        for (const Person& person : people)
+            list.add({{"faction_member",
+                       {{"player_id", person.id},
+                        {"player_name", "侠" + std::to_string(person.id)},
+                        {"member_id", person.id + 100},
+                        {"job_id", person.job},
+                        {"faction_job", person.id + 200},
+                        {"contribution", person.contribution},
+                        {"last_login_time", int(serverNow()) - person.away}}}});
+        reply("faction.member_list", {{"member_list", list}});
+    }
+    void requests(int count) {
+        GivenList list;
+        for (int id = 1; id <= count; ++id)
+            list.add({{"faction_request", {{"request_id", id}, {"player_name", "侠" + std::to_string(id)}}}});
+        reply("faction.request_list", {{"request_list", list}});
+    }
+    Texts names() {
+        Texts found = texts();
+        std::erase_if(found, [](const std::string& text) { return !text.starts_with("侠"); });
+        return found;
+    }
+    void answer(const std::string& name, const std::string& words) {
+        for (const Shown& shown : shownIn(current()))
+            if (shown.text == name) return tap(shown.node->getParent(), words);
+        FAIL() << name;
+    }
+};
+}  // namespace
+
+TEST_F(Membership, ListsByJobThenContribution) {
+    openAsMember(4);
+    members({{1, 0, 50}, {2, 2, 10}, {3, 0, 90}, {4, 1, 0}, {5, 2, 20}, {6, 0, 1}});
+    EXPECT_EQ(names(), (Texts{"侠4", "侠5", "侠2", "侠3", "侠1"}));
+}
+
+TEST_F(Membership, OffersWhatThePlayersJobAllows) {
+    openAsMember(1);
+    members({{1, 1}, {2, 2}, {3, 0}});
+    const struct {
+        int master;
+        const char* name;
+        Texts menu;
+    } cases[] = {{1, "侠1", {}},
+                 {1, "侠2", {"加为关注", "降低职位", "踢出帮派"}},
+                 {1, "侠3", {"加为关注", "提升职位", "踢出帮派"}},
+                 {2, "侠3", {"加为关注"}}};
+    for (const auto& each : cases) {
+        tellFaction(each.master);
+        tap(each.name);
+        const bool hasMenu = current() != factionWindow();
+        EXPECT_EQ(hasMenu ? texts(current()) : Texts(), each.menu);
+        if (hasMenu) close();
+        wait(1);
+    }
+}
+
+TEST_F(Membership, KicksWhomThePlayerChoseThoughTheListHasChanged) {
+    openAsMember(1);
+    members({{1, 1}, {3, 0}});
+    tap("侠3");
+    members({{1, 1}, {2, 2}});
+    tap("踢出帮派");
+    tap("确定");
+    EXPECT_EQ(sent(), Texts{"faction.kickout_member member_id=103"});
+}
+
+TEST_F(Membership, PairsAnswersWithRequestsAndAsksOnceForEach) {
+    openAsMember(1);
+    tap("审核");
+    requests(3);
+    requests(3);  // that of a page that was left too early
+    sent();
+    answer("侠2", "通过");
+    answer("侠2", "拒绝");
+    answer("侠1", "通过");
+    EXPECT_EQ(sent(), (Texts{"faction.accept_request request_id=2", "faction.accept_request request_id=1"}));
+    reply("faction.accept_request", {{"result", 19}});
+    reply("faction.accept_request", {{"result", 2}});
+    reply("faction.accept_request", {{"result", 2}});
+    EXPECT_EQ(names(), (Texts{"侠2", "侠3"}));
+}
+
+TEST_F(Membership, OffersImpeachmentAfterAWeeksAbsence) {
+    constexpr int week = 604800;
+    openAsMember(2);
+    for (const int away : {week + 5, week - 5}) {
+        members({{1, 0}, {2, 1, 0, away}});
+        tap("帮派管理");
+        EXPECT_EQ(shows("弹劾"), away > week);
+        close();
+        wait(1);
+    }
+}
+
+TEST_F(Membership, ClosesTheSettingsOnlyWhenBothTextsWereSaved) {
+    openAsMember(1);
+    tap("帮派管理");
+    for (const int noticeResult : {25, 2}) {
+        reply("faction.modify_faction_notice", {{"result", noticeResult}});
+        reply("faction.modify_faction_desc", {{"result", 2}});
+        EXPECT_EQ(current() == factionWindow(), noticeResult == 2);
+    }
+}
+
+TEST_F(Membership, LeavesTheDialogInTheHallWhenNoTownIsKnownToReturnTo) {
+    openAsMember(2);
+    world()->set(box(16), "town_id");
+    tap("帮派管理");
+    reply("faction.quit_faction", {{"result", 2}});
+    EXPECT_EQ(current(), factionWindow());
+    EXPECT_EQ(sent(), Texts{"faction.my_faction_info"});
+}
+
+TEST_F(Membership, EndsWithAllDialogsWhenThePlayerIsExpelled) {
+    openAsMember(2);
+    tap("帮派管理");
+    tap("退出帮派");
+    reply("faction.faction_message_notify", {{"type", 40}, {"player_id", 1}});
+    members({{2, 1}});
+    wait(1);
+    EXPECT_EQ(current(), nullptr);
+    EXPECT_EQ(sent(), Texts());
+}
+
+TEST_F(Membership, TellsTheLevelThatAnActivityStillNeeds) {
+    openAsMember(2);
+    tap("活动");
+    for (const int level : {4, 5}) {
+        tellFaction(2, level);
+        tap("帮派_小图标_仙宴会");
+        EXPECT_EQ(hint().ends_with("需要帮派等级5级"), level < 5);
+        wait(4);
+    }
+}
