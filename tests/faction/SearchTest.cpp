@@ -54,7 +54,8 @@ TEST_F(FactionSearch, WithdrawsTheRequestThatTheServerNamed) {
     list(1, 1, 1);
     tap("点击查看");
     tap("申请加入");
-    reply("faction.faction_request", {{"result", 2}, {"faction_requeset", {{{"faction_request", {{"request_id", 44}}}}}}});
+    reply("faction.faction_request",
+          {{"result", 2}, {"faction_requeset", {{{"faction_request", {{"request_id", 44}}}}}}});
     tap("取消");
     tap("申请中");
     tap("撤销申请");

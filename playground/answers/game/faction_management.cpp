@@ -7,7 +7,8 @@ using namespace server;
 
 namespace {
 constexpr int done = 2, notMaster = 11, noRequest = 16, noRight = 18, noMember = 21, tooManyJobs = 22, hasJob = 23,
- noJob = 24, noNoticeRight = 26, inNone = 27, masterStays = 28, seized = 30, tooFewIngots = 33, notSelf = 69;
+              noJob = 24, noNoticeRight = 26, inNone = 27, masterStays = 28, seized = 30, tooFewIngots = 33,
+              notSelf = 69;
 constexpr int mostViceMasters = 3, seizingPrice = 100, minute = 60;
 
 // Every resident without a faction asks to join, under his own number, until he is denied.

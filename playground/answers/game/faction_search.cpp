@@ -76,8 +76,8 @@ void tellPrice(Call& call) {
 }
 
 const Answers answers = {
-    {"faction.faction_list", listFactions}, {"faction.faction_request", askToJoin},
-    {"faction.cancel_request", withdraw},   {"faction.found_faction", found},
+    {"faction.faction_list", listFactions},    {"faction.faction_request", askToJoin},
+    {"faction.cancel_request", withdraw},      {"faction.found_faction", found},
     {"faction.found_faction_coin", tellPrice},
 };
 }  // namespace

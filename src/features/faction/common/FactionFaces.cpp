@@ -18,8 +18,8 @@ ZVButton* wordsButton(const std::string& words, const Color3& color, float reach
     return button;
 }
 
-ZVOption* optionButton(const char* sheet, const char* frame, const char* selectedFrame, ZVTouchSelector* target, int tag,
-                       int index) {
+ZVOption* optionButton(const char* sheet, const char* frame, const char* selectedFrame, ZVTouchSelector* target,
+                       int tag, int index) {
     ZVOption* option = ZVOption::object();
     option->setFrame(sheet, frame, selectedFrame);
     option->bindOnTouchWithTarget(target, box(index), tag);

@@ -40,12 +40,13 @@ void addHeadings(ZVUIBase* panel, const Color3& color, std::initializer_list<Hea
 ZVButton* wordsButton(const std::string& words, const Color3& color, float reach, ZVTouchSelector* target, int tag);
 
 // Options tell their target their index.
-ZVOption* optionButton(const char* sheet, const char* frame, const char* selectedFrame, ZVTouchSelector* target, int tag,
-                       int index);
+ZVOption* optionButton(const char* sheet, const char* frame, const char* selectedFrame, ZVTouchSelector* target,
+                       int tag, int index);
 ZVOption* factionTab(const std::string& caption, ZVTouchSelector* target, int tag, int index);
 
 // Facts under each other, each behind its caption; showFacts tells them in the same order.
-ZV_UITextSprite* factSheet(std::initializer_list<const char*> captions, const Color3& color, float width, float spacing);
+ZV_UITextSprite* factSheet(std::initializer_list<const char*> captions, const Color3& color, float width,
+                           float spacing);
 void showFacts(ZV_UITextSprite* sheet, std::initializer_list<std::string> facts);
 
 }  // namespace Zelvan

@@ -37,7 +37,8 @@ void ZV_UIFactionManageMaster::config() {
     setConstants({{"option_x", 43}, {"option_x_inc", 127}, {"transfer_y", 54}, {"disband_y", 54}});
     setConstants({{"role_name_x", 82}, {"role_name_y", 404}, {"job_x", 236}, {"job_y", 404}});
     setConstants({{"scroll_y", 384}, {"scroll_w", 405}, {"scroll_h", 384}});
-    setConstants({{"panel_checkbox_x", 356}, {"panel_role_name_x", 50}, {"panel_job_x", 200}, {"panel_name_job_s", 14}});
+    setConstants(
+        {{"panel_checkbox_x", 356}, {"panel_role_name_x", 50}, {"panel_job_x", 200}, {"panel_name_job_s", 14}});
 }
 
 void ZV_UIFactionManageMaster::loadUIFace() {

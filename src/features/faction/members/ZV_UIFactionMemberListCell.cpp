@@ -1,7 +1,6 @@
 #include "features/faction/members/ZV_UIFactionMemberListCell.h"
 
 #include "UI/Hints.h"
-#include "UI/Panels.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/WorldKeys.h"
@@ -9,7 +8,7 @@
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/window/ZV_UIFaction.h"
 #include "game/ZVCommonFunctions.h"
-#include "game/floating/ZV_UITipFaction.h"
+#include "game/chat/PlayerMenu.h"
 #include "protocol/Module_Faction.h"
 #include "protocol/Module_Friend.h"
 
@@ -98,18 +97,15 @@ void ZV_UIFactionMemberListCell::ZVOnTouch(Object*, int) {
 
 void ZV_UIFactionMemberListCell::event_button() {
     Dictionary* member = dictOf(getEntry(), "faction_member");
-    std::vector<std::pair<const char*, Deed>> deeds = {{"加为关注", block_friend(member)},
-                                                       {"提升职位", block_promote(member)},
-                                                       {"降低职位", block_demotion(member)},
-                                                       {"踢出帮派", block_kickout(member)}};
-    std::erase_if(deeds, [](const auto& deed) { return !deed.second; });
-    auto* menu = deeds.empty() ? nullptr : pushPanel<ZV_UITipFaction>(panel::tipFaction);
-    if (!menu) return;
+    std::vector<PlayerMenuEntry> entries = {{"加为关注", block_friend(member)},
+                                            {"提升职位", block_promote(member)},
+                                            {"降低职位", block_demotion(member)},
+                                            {"踢出帮派", block_kickout(member)}};
+    std::erase_if(entries, [](const PlayerMenuEntry& entry) { return !entry.act; });
+    if (entries.empty()) return;
     show_highlight(true);
-    for (const auto& [title, deed] : deeds) menu->add_menu(title, callClosure(deed));
-    menu->set_block(callClosure(ifAlive(this, [this] { show_highlight(false); })));
-    menu->layout();
-    menu->hangFrom(toWorld({getFloatConfig("tip_x"), getContentSize().height}));
+    playerMenu(toWorld({getFloatConfig("tip_x"), getContentSize().height}), entries,
+               ifAlive(this, [this] { show_highlight(false); }));
 }
 
 }  // namespace Zelvan

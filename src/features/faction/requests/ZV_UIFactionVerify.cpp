@@ -27,6 +27,7 @@ void ZV_UIFactionVerify::config() {
 void ZV_UIFactionVerify::loadUIFace() {
     addHeadings(this, headingInk,
                 {{"申请列表", "list"}, {"等级", "level"}, {"竞技排名", "rank"}, {"申请时间", "req_time"}});
+    placeAt(picture("ui_faction", "帮派_链接底.png"), center, "ignore", this);  // the blue can't be read on the dark
     placeAt(wordsButton("忽略所有申请", {0, 0, 255}, 2, this, ignoreTouched), center, "ignore", this);
     addPages(panel::factionVerifyPage, ZV_UIFactionVerifyPage::rows);
     if (const int faction = ownFactionId()) Module_Faction::_instance()->sendRequest_list(box(faction));
@@ -51,7 +52,8 @@ void ZV_UIFactionVerify::deny(int requestId) {
 }
 
 void ZV_UIFactionVerify::remove_item(int requestId) {
-    removeEntry([requestId](Dictionary* entry) { return numOf(valueAt(entry, "faction_request/request_id")) == requestId; });
+    removeEntry(
+        [requestId](Dictionary* entry) { return numOf(valueAt(entry, "faction_request/request_id")) == requestId; });
 }
 
 void ZV_UIFactionVerify::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {

@@ -37,8 +37,8 @@ void ZV_UIFactionView::loadUIFace() {
     members_->loadUIFace();
 
     const float width = getFloatConfig("desc_w");
-    facts_ = factSheet({"帮派名称　", "\n帮　　主　", "\n帮会等级　", "\n帮派排名　", "\n会员人数　"}, headingInk, width,
-                       getFloatConfig("name_s"));
+    facts_ = factSheet({"帮派名称　", "\n帮　　主　", "\n帮会等级　", "\n帮派排名　", "\n会员人数　"}, headingInk,
+                       width, getFloatConfig("name_s"));
     description_ = factSheet({"帮派介绍:\n"}, headingInk, width, getFloatConfig("desc_s"));
     placeAt(facts_, topLeft, "name", this);
     placeAt(description_, topLeft, "desc", this);
