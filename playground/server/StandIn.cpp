@@ -24,13 +24,19 @@ std::string certificateIn(const std::string& folder) {
     return std::system(isGood.c_str()) == 0 ? path : makeCertificate(path);
 }
 
+std::string unescaped(std::string text) {
+    for (std::size_t at = 0; (at = text.find('%', at)) != text.npos; ++at)
+        text.replace(at, 3, 1, char(std::strtol(text.substr(at + 1, 2).c_str(), nullptr, 16)));
+    return text;
+}
+
 // From the query and from the parts of a form.
 json fieldsOf(const Request& request) {
     json fields = json::object();
     const std::string path = request.path(), &body = request.body;
     for (std::size_t at = path.find('?'); at != path.npos; at = path.find('&', at + 1)) {
         const std::string pair = path.substr(at + 1, path.find('&', at + 1) - at - 1);
-        fields[pair.substr(0, pair.find('='))] = pair.substr(std::min(pair.find('='), pair.size() - 1) + 1);
+        fields[pair.substr(0, pair.find('='))] = unescaped(pair.substr(std::min(pair.find('='), pair.size() - 1) + 1));
     }
     const std::string start = "name=\"", middle = "\"\r\n\r\n", end = "\r\n--";
     for (std::size_t at = 0; (at = body.find(start, at)) != body.npos;) {
@@ -60,7 +66,7 @@ StandIn::StandIn(const Folders& folders, const Zelvan::Settings& released)
       downloads_([this](const Request& request) { return answerDownload(request); }, "", released.reportPort),
       gateway_(std::make_unique<Gateway>(*server_, released.gatewayPort)),
       settings_(released) {
-    settings_.accountApi = settings_.accountWeb = account_.address();
+    settings_.accountApi = settings_.accountWeb = settings_.customerService = account_.address();
     settings_.cdn = downloads_.address() + downloadPath;
     settings_.certificates = std::filesystem::absolute(certificate_ + ".crt");
     settings_.gatewayPort = gateway_->port();

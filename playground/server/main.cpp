@@ -18,6 +18,7 @@ using Variables = std::vector<std::pair<std::string, std::string>>;
 Variables variablesOf(const Zelvan::Settings& settings) {
     return {{"GAME_ACCOUNT_API", settings.accountApi},
             {"GAME_ACCOUNT_WEB", settings.accountWeb},
+            {"GAME_CUSTOMER_SERVICE", settings.customerService},
             {"GAME_CDN", settings.cdn},
             {"GAME_CERTIFICATES", settings.certificates},
             {"GAME_GATEWAY_PORT", std::to_string(settings.gatewayPort)},

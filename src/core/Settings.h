@@ -13,7 +13,7 @@ struct Settings {
     std::string accountWeb = "https://account.game.example";
     std::string forum = "http://forum.game.example/qnt/";
     std::string cdn = "http://cdn.game.example/qntios/5.2_Android_Cdn";
-    std::string customerService = "http://service.game.example";
+    std::string customerService = "https://service.game.example";
     // Authorities that https trusts, a file in PEM form; "": the system's own.
     std::string certificates;
 

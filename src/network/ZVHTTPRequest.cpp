@@ -171,7 +171,10 @@ void ZVHTTPRequest::setPostData(Dictionary* fields) {
     form = Ref<Dictionary>::adopt(fields->copy());
     if (!transfer_->url.starts_with(settings().accountApi + "/")) return;
     const std::string platform = ZVJniCommon::getPropertyOfKey("inMemOnly.name_of_platform");
-    form->set(box(platform), form->get("operator_id") ? "operator_id" : "app");
+    if (form->get("operator_id"))
+        form->set(box(platform), "operator_id");
+    else
+        form->set(box(platform.empty() ? settings().appId : platform), "app");
     form->set(box(std::to_string(settings().clientVersion)), "version");
     form->set(box(ZVJniCommon::getUniqueDeviceUUID()), "device_uuid");
     form->set(box(ZVJniCommon::getUniqueAppUUID()), "app_uuid");

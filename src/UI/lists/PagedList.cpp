@@ -1,7 +1,7 @@
 #include "UI/lists/PagedList.h"
 
 #include "UI/Hints.h"
-#include "UI/lists/ZVFlipPlane.h"
+#include "UI/lists/ZVScroll.h"
 #include "UI/lists/ZV_UIIndicator.h"
 #include "engine/actions/CallAction.h"
 
@@ -22,13 +22,18 @@ PagedList::~PagedList() = default;
 
 void PagedList::setCount(int items) {
     items_ = std::max(items, 0);
-    filled_.clear();  // nothing is filled while pages come and go
+    const std::vector<bool> wasFilled = std::exchange(filled_, {});  // nothing is filled while pages come and go
     const int wanted = items_ / perPage_ + (items_ % perPage_ ? 1 : 0);
     while (pages_->getTotalFlipNum() > wanted) pages_->removeContentTemplate(pages_->getTotalFlipNum() - 1);
     pages_->setContentTemplate(pageType_, wanted - pages_->getTotalFlipNum());
     filled_.resize(std::size_t(pages_->getTotalFlipNum()));
     if (dots_) dots_->setCount(pages_->getTotalFlipNum());
     pageChanged();
+
+    // A scroll may rest between two pages.
+    if (!dynamic_cast<ZVScroll*>(pages_.get())) return;
+    for (const int beside : {pages_->getCurFlipNum() - 1, pages_->getCurFlipNum() + 1})
+        if (std::size_t(beside) < wasFilled.size() && wasFilled[std::size_t(beside)]) fillPage(beside);
 }
 
 void PagedList::turn(int pages) {

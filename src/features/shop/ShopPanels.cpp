@@ -1,9 +1,24 @@
 #include "features/shop/ShopPanels.h"
 
 #include "UI/Registry.h"
+#include "features/shop/chest/ZV_UILoginSign.h"
+#include "features/shop/merchant/ZV_UILuckyShop.h"
+#include "features/shop/merchant/ZV_UILuckyShop_New.h"
+#include "features/shop/npc/ZV_UIPropShop.h"
+#include "features/shop/npc/ZV_UIPropShopTemplate.h"
+#include "features/shop/service/ZV_UIGM.h"
+#include "features/shop/service/ZV_UIGiftCard.h"
 
 namespace Zelvan {
 
-void registerShopPanels() {}
+void registerShopPanels() {
+    registerPanel<ZV_UIPropShop>(panel::propShop);
+    registerPanel<ZV_UIPropShopTemplate>(panel::propShopTemplate);
+    registerPanel<ZV_UILuckyShop>(panel::luckyShop);
+    registerPanel<ZV_UILuckyShop_New>(panel::luckyShopNew);
+    registerPanel<ZV_UILoginSign>(panel::loginSign);
+    registerPanel<ZV_UIGM>(panel::gm);
+    registerPanel<ZV_UIGiftCard>(panel::giftCard);
+}
 
 }  // namespace Zelvan

@@ -1,0 +1,34 @@
+#include "features/shop/merchant/ZV_UILuckyShop.h"
+
+#include "UI/panels/FullScreen.h"
+#include "core/Values.h"
+#include "features/shop/merchant/ZV_UILuckyShopContent.h"
+#include "features/shop/merchant/ZV_UILuckyShopNavBar.h"
+#include "protocol/Module_Item.h"
+#include "protocol/Module_Player.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr unsigned char ingotsData = 11, coinsData = 12;
+}
+
+void ZV_UILuckyShop::loadUIFace() {
+    navBar_ = autoreleased(new ZV_UILuckyShopNavBar);
+    content_ = autoreleased(new ZV_UILuckyShopContent);
+    fillScreen(this, navBar_, content_);
+}
+
+void ZV_UILuckyShop::appearDidFinish() {
+    Module_Player::_instance()->sendUpdate_player_data(box(coinsData));
+    Module_Player::_instance()->sendUpdate_player_data(box(ingotsData));
+    content_->requestGoods();
+    Module_Item::_instance()->sendLucky_shop_record_list();
+}
+
+void ZV_UILuckyShop::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    navBar_->asyncProcessData(reply, tag);
+    content_->asyncProcessData(reply, tag);
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,116 @@
+#include "features/shop/npc/ZV_UIPropShopTemplate.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/text/ZV_UITextSprite.h"
+#include "UI/widgets/AtLevelOf.h"
+#include "UI/widgets/SheetFrame.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "features/shop/npc/ShopOffer.h"
+#include "features/shop/npc/ZV_UIPropShop.h"
+#include "game/GameRows.h"
+#include "game/ItemRules.h"
+#include "game/ZVCommonFunctions.h"
+
+namespace Zelvan {
+
+namespace {
+enum Touched { buyTouched = 1, iconTouched };
+constexpr float iconRoom = 72, tipX = 193;
+
+ZV_UIPropShop* shop() {
+    return openPanel<ZV_UIPropShop>(panel::propShop);
+}
+
+ZV_UITextSprite* nameAndPrice(const ShopOffer& offer) {
+    const int quality = numOf(itemRow(offer.itemId), "quality");
+    ZV_UITextSprite* text = ZV_UITextSprite::object();
+    text->addText(offer.name() + "\n", ZVCommonFunctions::itemNameColorByQuality(quality, offer.goldOilId));
+    text->addText(offer.priceText(shop() && shop()->getIsCardShop()), offer.ingots != 0 ? yellow : white);
+    text->generate();
+    return text;
+}
+}  // namespace
+
+ZV_UIPropShopTemplate::ZV_UIPropShopTemplate() {
+    ZV_UIPropShopTemplate::config();
+}
+
+void ZV_UIPropShopTemplate::config() {
+    setConstants({{"width", 386}, {"height", 450}, {"cell_w", 352}, {"cell_H", 90}, {"cell_y", 404}});
+    setConstants({{"cell_text_margin_left", 20}, {"cell_delta_y", 92}, {"tip_y", 404}});
+}
+
+void ZV_UIPropShopTemplate::loadUIFace() {
+    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
+}
+
+void ZV_UIPropShopTemplate::fill(std::span<const Ref<Dictionary>> offers, bool isBuyBack) {
+    const AtLevelOf level(this);
+    isBuyBack_ = isBuyBack;
+    removeAllChildren();
+    for (int index = 0; const Ref<Dictionary>& terms : offers) {
+        const float y = getFloatConfig("cell_y") - float(index) * getFloatConfig("cell_delta_y");
+        place(newCell(terms.get(), index++), center, getContentSize().width / 2, y, this);
+    }
+}
+
+ZVUIBase* ZV_UIPropShopTemplate::newCell(Dictionary* terms, int index) {
+    const ShopOffer offer(terms);
+    const Size size(getFloatConfig("cell_w"), getFloatConfig("cell_H"));
+    ZVUIBase* cell = ZVUIBase::object();
+    cell->setContentSize(size);
+    addIcon(cell, terms, index);
+    place(nameAndPrice(offer), centerLeft, iconRoom + getFloatConfig("cell_text_margin_left"), size.height / 2, cell);
+
+    const auto button = offer.ingots != 0 ? spendButton : smallButton;
+    place(button(isBuyBack_ ? "购回" : "买入", this, buyTouched, terms), centerRight, size.width, size.height / 2,
+          cell);
+    place(picture("ui_propshop_common", "道具线.png"), bottomLeft, 0, 0, cell);
+    return cell;
+}
+
+void ZV_UIPropShopTemplate::addIcon(ZVUIBase* cell, Dictionary* terms, int index) {
+    const float middle = cell->getContentSize().height / 2;
+    place(picture("ui_common", "副本_战利品框.png"), center, iconRoom / 2, middle, cell)->setScale(1.05f);
+
+    ZVButton* icon = pictureButton("ui_common", "道具预览图.png", this, iconTouched,
+                                   record({{"terms", terms}, {"index", box(index)}}));
+    if (const std::string sheet = ShopOffer(terms).iconSheet(); !sheet.empty())
+        icon->setFrame(sheet, onlyFrameOf(sheet));
+    place(icon, center, iconRoom / 2, middle, cell)->setScale(itemIconScale());
+}
+
+void ZV_UIPropShopTemplate::ZVOnTouch(Object* data, int tag) {
+    if (tag == buyTouched) onTouchItemBtn(ShopOffer(dictOf(data)));
+    if (tag == iconTouched) onTouchItemInfo(dictOf(data, "terms"), numOf(data, "index"));
+}
+
+void ZV_UIPropShopTemplate::onTouchItemBtn(const ShopOffer& offer) const {
+    if (!shop()) return;
+    if (isBuyBack_) return shop()->playerBuyBackItem(offer.recycleId);
+
+    const auto buy = [itemId = offer.itemId] {
+        if (shop()) shop()->playerBuyNPCItem(itemId);
+    };
+    if (shop()->getIsCardShop() && offer.cards > 0)
+        askSpend(formatText("本次购买要消耗%d个%s", offer.cards, itemName(offer.cardId).c_str()), "buy_card_goods",
+                 buy);
+    else if (offer.ingots > 0)
+        askSpend(formatText("本次购买要消耗%d元宝", offer.ingots), "buy_money_goods", buy);
+    else
+        buy();
+}
+
+void ZV_UIPropShopTemplate::onTouchItemInfo(Dictionary* terms, int index) const {
+    Dictionary* row = itemRow(numOf(terms, "item_id"));
+    const bool isWorn = slotOfType(numOf(row, "type_id")) != slot::none;
+    const Point at = toWorld({tipX, getFloatConfig("tip_y") - float(index) * getFloatConfig("cell_delta_y")});
+    openTip(isWorn ? panel::eqTipSellTipWndTemplate : panel::normalSellTipWndTemplate,
+            record({{"info", record({{"base_info", terms}, {"db_info", row}})}}), &at);
+}
+
+}  // namespace Zelvan
