@@ -1,5 +1,5 @@
-// The last hundred of 10,000 lines that arrive in an open chat, against the second hundred; and the objects alive after
-// them, against those alive then.
+// The last hundred of 10,000 lines that arrive in an open chat, against the second hundred; and the nodes and lines
+// kept after them, against those kept then. Only checked builds count all objects: the chat's tests do that.
 #include "UI/Panels.h"
 #include "benchmarks/Bench.h"
 #include "core/Values.h"
@@ -24,6 +24,12 @@ void hear(ZV_UIChat* chat, int number) {
     ZV_UIMainNotifyCache::_instance()->async_handle_bro_to_players(push);
     chat->asyncProcessData(push, reply::chat::bro_to_players_world);
 }
+
+int nodesIn(const Node* node) {
+    int count = 1;
+    for (const Node* child : node->getChildren()) count += nodesIn(child);
+    return count;
+}
 }  // namespace
 
 int main() {
@@ -43,10 +49,13 @@ int main() {
         for (int i = 0; i < 10; ++i) best = std::min(best, bench::secondsFor(ten));
         return best;
     };
+    const auto kept = [&] {
+        return double(nodesIn(chat) + ZV_UIMainNotifyCache::_instance()->getCacheMessageWorld()->count());
+    };
     hundred();
-    const double early = hundred(), aliveEarly = double(Object::living());
+    const double early = hundred(), aliveEarly = kept();
     for (int i = 3; i < hundreds; ++i) hundred();
     const double late = hundred();
     std::printf("chat %.2f 1.20\n", late / early);
-    std::printf("chat_objects_alive %.3f 1.000\n", double(Object::living()) / aliveEarly);
+    std::printf("chat_objects_kept %.3f 1.000\n", kept() / aliveEarly);
 }

@@ -136,6 +136,16 @@ TEST_F(Chat, KeepsFiveSpeakersAndHoldsThemWhileTheMenuIsOpen) {
     town.enter(sceneCity);  // the menu goes with the window
 }
 
+TEST_F(Chat, HoldsNoMoreObjectsHoweverLongItListens) {
+    open();
+    const auto aliveAfterHundred = [&] {
+        for (int i = 0; i < 100; ++i) hear(2 + i % 10, "甲", "好");
+        return Object::living();
+    };
+    const auto early = aliveAfterHundred();
+    EXPECT_EQ(aliveAfterHundred(), early);
+}
+
 TEST_F(Chat, ShowsAnyTextHarmlessly) {
     open();
     for (const std::string& bad : {std::string(32767, 'W'), std::string(32767, '\n'), std::string("\xff\xc3(\xe4\xb8"),
