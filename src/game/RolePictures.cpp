@@ -35,6 +35,13 @@ ZVUIBase* roleHeadBySign(const std::string& sign, float size) {
     return sign.empty() ? nullptr : squarePicture("头像_" + sign, size);
 }
 
+void showRoleHead(ZVUIBase* head, int roleId, float size) {
+    const std::string name = textOf(roleRow(roleId), "head");
+    if (!head || name.empty()) return;
+    head->set_frame(name, onlyFrameOf(name));
+    fitNode(head, size, size);
+}
+
 ZVRoleSprite* roleFigure(int playerRoleId, int roleId) {
     const std::string file = figureFile(playerRoleId, roleId);
     if (file.empty()) return nullptr;

@@ -119,6 +119,14 @@ void writeNotes(Brush& brush, const Picture& picture) {
     }
 }
 
+// "poster=X,Y,SIZE": its emblem around this place.
+void paintPoster(Brush& brush, const Picture& picture) {
+    Spot at{};
+    double size = 0;
+    if (std::sscanf(picture.setting("poster").c_str(), "%lf,%lf,%lf", &at.x, &at.y, &size) == 3)
+        paintEmblem(brush, picture, at, size);
+}
+
 void paintInset(Brush& brush, const Picture& picture) {
     const double corner = std::min(10.0, shortSide(brush) / 5);
     const Colour ground = groundOf(picture, night);
@@ -130,6 +138,7 @@ void paintInset(Brush& brush, const Picture& picture) {
     brush.inside(1, corner).stroke(gold.mixed(bronze, 0.45), 1.6);
     if (shortSide(brush) > 120) fretCorners(brush, 7, 18, gold.faded(0.55));
     paintCellsOn(brush, picture);
+    paintPoster(brush, picture);
     writeNotes(brush, picture);
     writeCaption(brush, picture);
 }

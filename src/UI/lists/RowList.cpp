@@ -4,6 +4,15 @@
 
 namespace Zelvan {
 
+ZVScroll* rowScroll(const Size& view) {
+    ZVScroll* scroll = ZVScroll::object();
+    scroll->setScrollV(true);
+    scroll->setFlipMargin(0);
+    scroll->setContentSize(view);
+    scroll->addContentTemplate(panel::plain);
+    return scroll;
+}
+
 RowList::RowList(ZVScroll* scroll) : scroll_(scroll) {
     if (!scroll->getCurContent()) {
         scroll->setFlipMargin(0);

@@ -6,6 +6,7 @@
 #pragma once
 
 #include "core/Names.h"
+#include "engine/geometry/Size.h"
 #include "engine/objects/Ref.h"
 
 #include <vector>
@@ -17,6 +18,8 @@ class Node;
 namespace Zelvan {
 
 class ZVScroll;
+
+ZVScroll* rowScroll(const Size& view);  // vertical, with one plain page
 
 class RowList {
 public:

@@ -21,7 +21,14 @@ void ZV_UILink::setBlock(CallAction* block) {
     block_ = block;
 }
 
+bool ZV_UILink::touchBegan(Touch* touch) {
+    placeAtTouch_ = toWorld(Point());
+    return ZV_UITextSprite::touchBegan(touch);
+}
+
 void ZV_UILink::touchEnded(Touch*) {
+    constexpr float scrolled = 20;  // the finger has moved the list in which the link stands
+    if ((toWorld(Point()) - placeAtTouch_).length() > scrolled) return;
     if (const Ref<CallAction> block = block_) return block->execute();
     if (isWebAddress(url_)) ZVJniCommon::WebViewOpenExtUrl(url_);
 }

@@ -21,11 +21,13 @@ public:
     CallAction* getBlock() const { return block_.get(); }
     void removeBlock() { setBlock(nullptr); }
 
+    bool touchBegan(Touch* touch) override;
     void touchEnded(Touch* touch) override;
 
 private:
     std::string url_;
     Ref<CallAction> block_;
+    Point placeAtTouch_;  // on the screen
 };
 
 }  // namespace Zelvan

@@ -1,9 +1,12 @@
 #include "features/faction_war/FactionWarPanels.h"
 
 #include "UI/Registry.h"
+#include "features/faction_war/contest/ContestPanels.h"
 
 namespace Zelvan {
 
-void registerFactionWarPanels() {}
+void registerFactionWarPanels() {
+    registerContestPanels();
+}
 
 }  // namespace Zelvan

@@ -1,0 +1,212 @@
+#include "UI/Panels.h"
+#include "battle/Launch.h"
+#include "core/Clock.h"
+#include "core/Settings.h"
+#include "features/faction_war/contest/cup/ZV_UIServerWarCup.h"
+#include "features/faction_war/contest/cup/ZV_UIServerWarCupCellBase.h"
+#include "game/contest/Bets.h"
+#include "tests/support/FileServer.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+using namespace Zelvan;
+using Texts = TestTown::Texts;
+
+namespace {
+constexpr int hour = 3600;
+
+Given player(int id) {
+    return {{"player_id", id}, {"player_nickname", id ? "侠" + std::to_string(id) : ""}, {"role_id", 1}, {"level", 70}};
+}
+
+// The players first, first + 1, … in pairs.
+GivenList pairs(int count, int first = 1) {
+    GivenList list;
+    for (int id = first; id < first + 2 * count; id += 2)
+        list.add({{"player_info1", player(id)}, {"player_info2", player(id + 1)}});
+    return list;
+}
+
+void tellStep(TestTown& town, int step, int type, long long start = 0) {
+    GivenList times;
+    if (start) times.add({{"race_step", {{"step", step}}}, {"time", int(start)}});
+    town.reply("server_war.get_race_step", {{"race_step", {{"step", step}}},
+                                            {"race_type", {{"type", type}}},
+                                            {"cup_race_time_step", hour},
+                                            {"time_list", times}});
+}
+
+void tellList(TestTown& town, const GivenList& list) {
+    town.reply("server_war.get_race_list",
+               {{"player_list", list},
+                {"can_bet_coin_list", {{{"coin", 500000}}, {{"coin", 100000}}, {{"coin", 10000}}, {{"coin", 50000}}}}});
+}
+
+std::vector<Node*> cellsIn(Node* node) {
+    if (dynamic_cast<ZV_UIServerWarCupCellBase*>(node)) return {node};
+    std::vector<Node*> cells;
+    for (Node* child : node->getChildren())
+        for (Node* cell : cellsIn(child)) cells.push_back(cell);
+    return cells;
+}
+}  // namespace
+
+TEST(Bracket, AdvancesWinnersAndThoseWithoutAnOpponent) {
+    TestTown town;
+    Bracket bracket;
+    bracket.read(recordOf({{"player_list", pairs(16)}, {"top_16", {{{"player_id", 2}}, {{"player_id", 3}}}}}).get());
+    EXPECT_EQ(bracket.pairingsOf(0).at(1), (Bracket::Pairing{2, 0}));
+    EXPECT_EQ(bracket.pairingsOf(1).size(), 16u);
+    EXPECT_EQ(bracket.pairingsOf(1).back(), (Bracket::Pairing{31, 32}));
+    EXPECT_EQ(bracket.pairingsOf(2).at(0), (Bracket::Pairing{2, 3}));
+    EXPECT_EQ(bracket.pairingsOf(2).at(1), (Bracket::Pairing{5, 7}));
+
+    for (const int odd : {0, 1, 3, 33, 35, 70}) {
+        bracket.read(recordOf({{"player_list", pairs(odd)}}).get());
+        for (int stage = 0; stage < RaceSteps::stages; ++stage)
+            for (const auto& [left, right] : bracket.pairingsOf(stage)) EXPECT_LE(std::max(left, right), 2 * odd);
+    }
+}
+
+TEST(ContestCup, TakesABetOnTheNextStageWithOneOfTheThreeLowestStakes) {
+    const struct { int step, type, pairings, betStep; } cases[] = {{16, 1, 16, 19}, {16, 2, 32, 17}, {18, 2, 32, 19}};
+    for (const auto& [step, type, pairings, betStep] : cases) {
+        TestTown town;
+        auto* cup = town.open<ZV_UIServerWarCup>();
+        tellStep(town, step, type);
+        tellList(town, pairs(pairings));
+        town.tap(cellsIn(cup).at(0), "下注");
+        EXPECT_FALSE(town.shows("50万"));
+        town.tap("10万");
+        town.tap(town.current(), 22);
+        EXPECT_EQ(town.question(), "下注【侠1】10万铜钱？");
+        town.tap("确定");
+        EXPECT_EQ(town.sent().back(),
+                  "server_war.bet race_step=[" + std::to_string(betStep) + "] player_id=1 coin=100000");
+
+        town.reply("server_war.bet", {{"result", 32}});
+        EXPECT_EQ(town.current(), cup);
+        town.reply("server_war.get_player_bet",
+                   {{"result", {{{"race_step", {{"step", betStep}}}, {"bet_coin", 100000}}}}});
+        tellList(town, pairs(pairings));
+        EXPECT_FALSE(town.shows("下注", cup));
+        EXPECT_TRUE(town.shows("查看", cup));
+    }
+}
+
+TEST(ContestCup, KeepsItsCellsOnlyWhileThePairingsAreTheSame) {
+    TestTown town;
+    auto* cup = town.open<ZV_UIServerWarCup>();
+    tellList(town, pairs(16));  // too early
+    tellStep(town, 26, 1);
+    tellList(town, pairs(0));
+    EXPECT_TRUE(cellsIn(cup).empty());
+    tellList(town, pairs(16));
+    const Ref<Node> cell = cellsIn(cup).at(0);
+    tellList(town, pairs(16));
+    EXPECT_EQ(cellsIn(cup), std::vector<Node*>{cell.get()});
+    tellList(town, pairs(16, 101));
+    EXPECT_EQ(cellsIn(cup).size(), 1u);
+    town.tap("冠军竞猜");
+    EXPECT_TRUE(town.shows("侠117", town.current()));
+}
+
+TEST(ContestCup, AsksAgainWhenABoutStartsAndSeldomAfterTheLast) {
+    const struct { int startsIn, delay; } cases[] = {{30, 30}, {20 - 2 * hour, 20}, {-4 * hour, 120}, {-9 * hour, 120}};
+    for (const auto& [startsIn, delay] : cases) {
+        TestTown town;
+        town.open<ZV_UIServerWarCup>();
+        town.sent();
+        tellStep(town, 21, 1, serverNow() + startsIn);
+        town.wait(float(delay) - 4);
+        EXPECT_EQ(town.sent().size(), 0u) << startsIn;
+        town.wait(8);
+        EXPECT_EQ(town.sent().size(), 3u) << startsIn;
+    }
+}
+
+TEST(ContestCup, GoesWithAllItsCells) {
+    TestTown town;
+    const Weak<Node> cup = town.open<ZV_UIServerWarCup>();
+    tellStep(town, 21, 1, serverNow());
+    tellList(town, pairs(16));
+    const Weak<Node> cell = cellsIn(town.current()).at(0);
+    town.close();
+    town.wait(1);
+    EXPECT_FALSE(cup.lock());
+    EXPECT_FALSE(cell.lock());
+}
+
+TEST(ContestBets, AddUpBeyond32Bits) {
+    TestTown town;
+    const auto bets = recordOf({{"0", {{"result", 1}, {"bet_coin", 1000}, {"win_coin", 2500}}},
+                                {"1", {{"result", 2}, {"bet_coin", 2000000001}}},
+                                {"2", {{"result", 2}, {"bet_coin", 2000000000}, {"win_coin", 1500000000}}}});
+    const BetTotals totals = totalsOf(entriesOf(bets.get()));
+    EXPECT_EQ(totals.staked, 4000001001);
+    EXPECT_EQ(totals.gained, 2500001500);
+}
+
+TEST(ContestSignup, TellsHowThePlayerStands) {
+    const struct {
+        int step, playerStep, group;
+        const char* shown;
+    } cases[] = {{12, 9, 29, "报名参加"},
+                 {12, 9, 30, "(您已报名澜星赛跨服赛)"},
+                 {13, 9, 29, "(报名已截止，您未报名澜星赛跨服赛)"},
+                 {15, 9, 29, "(当前地榜淘汰赛进行到第3轮，剩余80人)"},
+                 {16, 19, 30, "(您已晋级)"},
+                 {16, 16, 30, "(您已被淘汰)"},
+                 {16, 9, 29, "(地榜淘汰赛已结束)"}};
+    for (const auto& [step, playerStep, group, shown] : cases) {
+        TestTown town;
+        town.open(panel::serverWarSignup);
+        town.reply("server_war.get_race_step", {{"race_step", {{"step", step}}},
+                                                {"race_type", {{"type", 2}}},
+                                                {"player_step", {{"step", playerStep}}},
+                                                {"group", {{"group", group}}},
+                                                {"war_round", 3},
+                                                {"player_number", 80}});
+        EXPECT_TRUE(town.shows(shown)) << shown;
+    }
+}
+
+TEST(ContestStandings, CountsEarlyPairingsByGroupAndLeavesOutThoseNotFought) {
+    TestTown town;
+    town.open(panel::serverWarMyStandings);
+    GivenList list;
+    for (const auto& [step, result] : {std::pair(19, 1), {14, 2}, {15, 1}, {21, 0}, {14, 1}})
+        list.add({{"race_step", {{"step", step}}},
+                  {"group", {{"group", 30}}},
+                  {"war_list", {{{"result", result}, {"war_report_id", result}}}}});
+    town.reply("server_war.get_race_standings", {{"race_list", list}});
+    Texts titles = town.texts();
+    std::erase_if(titles, [](const std::string& text) { return text.find("榜") == text.npos; });
+    std::ranges::sort(titles);
+    EXPECT_EQ(titles, (Texts{"地榜第1场", "天榜16强赛", "天榜第1场", "天榜第2场"}));
+}
+
+TEST(ContestStandings, PlaysNothingOfADownloadThatIsNoReport) {
+    FileServer web;
+    const Settings before = settings();
+    Settings local = before;
+    local.reportPort = std::stoi(web.address().substr(web.address().rfind(':') + 1));
+    TestTown town({{"game_host", "127.0.0.1"}, {"game_server_id", "s1"}});
+    changeSettings(local);
+    Node* window = town.open(panel::serverWarMyStandings);
+    town.reply("server_war.get_standings", {{"war_list", {{{"result", 1}, {"war_report_id", 7}}}}});
+
+    const std::string cut = "\x24\x06\x01", cutStream = "\x78\x9c\x01", another = "\x24\x05\x21";
+    for (const std::string& body : {cut, cutStream, another, std::string("<html>"), std::string()}) {
+        web.put("s1/route.php", {200, body});
+        town.tap("导航_大乱斗图标_胜");
+        town.wait(1);
+        EXPECT_EQ(town.current(), window);
+        EXPECT_EQ(town.hint(), body.empty() ? "未获取到战报" : "");
+    }
+    EXPECT_EQ(web.requests().size(), 5u);
+    changeSettings(before);
+}
