@@ -59,7 +59,8 @@ private:
     QuestTracker* const tracker_;  // children
     ZVButton* const questStatus_;
     ZVFactionLayer* factionLayer_ = nullptr;
-    bool traced_ = false, firstStoryTold_ = false;
+    enum { untold, beingTold, told } firstStory_ = untold;
+    bool traced_ = false;
 };
 
 }  // namespace Zelvan

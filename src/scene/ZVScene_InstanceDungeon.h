@@ -70,6 +70,7 @@ private:
     void retryFight(float);
     void giveUpFight(float);
     void beginFight();
+    void showStage();
     void advance();
     void retreat();
     void walkOn();

@@ -1,42 +1,24 @@
 #include "UI/Panels.h"
-#include "UI/panels/ZVContentPlaneBase.h"
-#include "engine/nodes/ParallaxNode.h"
+#include "battle/BattlePanels.h"
+#include "battle/Launch.h"
+#include "battle/stage/ZV_FightStage.h"
+#include "core/resources/ZVFileHelper.h"
+#include "playground/server/BattleReport.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 #include "scene/hud/UILayer_Main.h"
-#include "scene/seams/SceneBattles.h"
+#include "tests/battle/BattleSheets.h"
 #include "tests/scene/Places.h"
 
 namespace {
-Texts told;
-
-struct Stage : ZVContentPlaneBase, DungeonStage {
-    void set_war_result(Dictionary* report) override { won = numOf(report, "winner_player_id") == 1; }
-    void set_result_mission(Dictionary*, Dictionary*) override {}
-    bool getWinnerIsMine() const override { return won; }
-    void fight_start() override { told.push_back("fight"); }
-    bool won = false;
+// The battle's music asks for it. Made only then, it would take the place of the test's files.
+struct FileHelperFirst {
+    FileHelperFirst() { ZVFileHelper::_instance(); }
+    ~FileHelperFirst() { delete ZVFileHelper::_instance(); }
 };
 
-struct Awards : ZVContentPlaneBase, RatingWindow, LootWindow {
-    void setAttackLevel(int marks) override { told.push_back(formatText("attack %d", marks)); }
-    void setDefenseLevel(int) override {}
-    void setTotalScore(int score, int stars) override { told.push_back(formatText("%d, %d stars", score, stars)); }
-    void addRoleCell(const std::string& name, int, int) override { told.push_back(name); }
-    void setCoinCell(int index, int) override { told.push_back(formatText("%d coins", index)); }
-    void setIngotCell(int index, int) override { told.push_back(formatText("%d ingots", index)); }
-    void setItemCell(int index, int, int) override { told.push_back(formatText("%d item", index)); }
-};
-
-class Dungeon : public Places, SceneBattles {
+class Dungeon : FileHelperFirst, public Places {
 protected:
-    Dungeon() {
-        told.clear();
-        provide(this);
-        registerPanel<Stage>(panel::fightStage);
-        registerPanel<Awards>(panel::missionRatingWindows);
-        registerPanel<Awards>(panel::collectWindows);
-    }
-    ~Dungeon() override { provide(nullptr); }
+    Dungeon() { registerBattlePanels(); }
 
     // Monsters 1, 2, … stand 650 apart; `more` goes into the first one's entry.
     void enter(int monsters, const std::string& more = "") {
@@ -51,31 +33,26 @@ protected:
         town->wait(changeSeconds);
     }
     void report(int winner) {
-        const auto battle = recordOf({{"class_war_result", {{"winner_player_id", winner}}}});
-        town->reply("mission.fight_monster",
-                    {{"fight_monster_result", record({{"war_result", record({{"0", battle.get()}})}})}});
+        auto battle = server::battleReport({1, "少侠", {{.id = 1}}}, {-2, "狼", {{.id = -1}}}, 1);
+        battle["winner_player_id"] = winner;
+        dungeon()->enterFightScene(asReceived({{"war_result", {{"0", {{"class_war_result", battle}}}}}}));
+    }
+    void closeStage() {
+        ASSERT_TRUE(fights());
+        openStage()->close_stage();
+        town->wait(0.1f);
     }
     void fight(int monster, int winner = 1) {
         dungeon()->fightMonster(monster);
         report(winner);
-        town->close();
-        dungeon()->exitFightScene();
+        closeStage();
     }
+    static bool fights() { return openStage() && openStage()->isVisible(); }
     bool walks() {
         return roleLayer()->isVisible() && !roleLayer()->getIgnoreTouchEvent() && currentHud()->isVisible() &&
                town->shows("战斗_返回");
     }
     static ZVScene_InstanceDungeon* dungeon() { return sceneOf<ZVScene_InstanceDungeon>(); }
-
-private:
-    void effect_battle_beg() override {}
-    void effect_battle_end() override {}
-    void effect_ink_marks(std::function<void()> then) override { then(); }
-    bool play_war(const std::string& file) override {
-        told.push_back(file);
-        return file != "lost.bin";
-    }
-    Node* makeAwardBox() override { return Node::create(); }
 };
 }  // namespace
 
@@ -117,7 +94,16 @@ TEST_F(Dungeon, WithoutAReportHeWalksOn) {
     EXPECT_TRUE(walks());
 
     for (int both = 0; both < 2; ++both) report(1);
-    EXPECT_EQ(told, Texts{"fight"});
+    closeStage();
+    EXPECT_FALSE(openStage());
+}
+
+TEST_F(Dungeon, ATappedMonsterRoamsOnUntilHeIsThere) {
+    enter(1);
+    npcById(1)->setAfterMove(afterMoveFight);
+    town->wait(12);
+    EXPECT_EQ(npcById(1)->getAfterMove(), afterMoveFight);
+    EXPECT_EQ(asked("mission.fight_monster"), 0);
 }
 
 TEST_F(Dungeon, StoriesLeadIntoFightsAndRecordedBattles) {
@@ -129,15 +115,14 @@ TEST_F(Dungeon, StoriesLeadIntoFightsAndRecordedBattles) {
     endStory();
     EXPECT_EQ(asked("mission.fight_monster monster_team_id=1"), 1);
     report(1);
-    EXPECT_EQ(told, Texts{});
+    EXPECT_FALSE(fights());
     endStory();
-    town->close();
-    dungeon()->exitFightScene();
+    EXPECT_TRUE(town->shows("战场_黑边_上", openStage()));
+    closeStage();
     dungeon()->setNextBattle("lost");
     dungeon()->setNextDrama("more");
     endStory();
     endStory();
-    EXPECT_EQ(told, (Texts{"fight", "lost.bin"}));
     EXPECT_EQ(stories, (Texts{"in.plist", "before.plist", "after.plist", "story_more.plist"}));
     EXPECT_EQ(dungeon()->MoveCondition({9000, 100}).x, 3 * 640);
     EXPECT_TRUE(walks());
@@ -156,7 +141,6 @@ TEST_F(Dungeon, StoriesThatAreMissingOrSeenAreSkipped) {
     world()->set(box(true), key::the_mission_status);
     enter(1, R"("video_id": 1, "video_file": "in.plist",)");
     EXPECT_EQ(stories, Texts{});
-    EXPECT_EQ(told, Texts{"fight"});
 }
 
 TEST_F(Dungeon, IsRatedOnceAndGivesItsLoot) {
@@ -168,10 +152,15 @@ TEST_F(Dungeon, IsRatedOnceAndGivesItsLoot) {
         town->reply("mission.rank_mission", {{"attack_score", 59}, {"score", 80}, {"score_flag", '#'}});
     town->reply("mission.open_box",
                 {{"ingot", 5}, {"award_item", {{{"award_item_level_item_props", {{"item_id", 7}}}}}}});
-    town->close();
-    dungeon()->addBaoXiang();
-    dungeon()->openCollectDialog();
-    EXPECT_EQ(told, (Texts{"fight", "attack 2", "80, 3 stars", "少侠", "0 ingots", "1 item"}));
+    town->wait(5);
+    EXPECT_EQ(std::ranges::count(town->pictures(), "副本评价_攻击分_高亮.png"), 2);
+    EXPECT_EQ(std::ranges::count(town->pictures(), "副本评价_星.png"), 3);
+    town->tap("确定");
+    town->wait(2);
+    EXPECT_FALSE(findPanel(panel::missionRatingWindows));
+    town->tap("宝箱_关闭");
+    town->wait(2);
+    EXPECT_EQ(std::ranges::count(town->pictures(), "副本_物品拾取框.png"), 2);
 }
 
 TEST_F(Dungeon, WithoutItsFileCanBeLeft) {

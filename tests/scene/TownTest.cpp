@@ -154,6 +154,7 @@ TEST_F(Places, TheFirstQuestIsAcceptedOnceAfterItsStory) {
     for (int i = 0; i < 2; ++i) townScene()->traceQuest(quest(1), quests::acceptable);
     EXPECT_EQ(stories.size(), 1u);
     EXPECT_FALSE(currentHud()->isVisible());
+    EXPECT_FALSE(town->shows("任务图标_接受任务"));
     for (int i = 0; i < 2; ++i) endStory();
     EXPECT_EQ(asked("quest.accept_quest quest_id=1"), 1);
     EXPECT_TRUE(currentHud()->isVisible());

@@ -2,22 +2,21 @@
 #pragma once
 
 #include "battle/results/ClosingWindow.h"
-#include "scene/seams/SceneBattles.h"
 
 #include <array>
 
 namespace Zelvan {
 
-class ZV_UICollectWindows : public ClosingWindow, public LootWindow {
+class ZV_UICollectWindows : public ClosingWindow {
 public:
     ZV_UICollectWindows();
     void config() override;
     void loadUIFace() override;
 
     // Each replaces what that cell, 0 to 2, showed.
-    void setCoinCell(int index, int coins) override;
-    void setIngotCell(int index, int ingots) override;
-    void setItemCell(int index, int itemId, int number) override;
+    void setCoinCell(int index, int coins);
+    void setIngotCell(int index, int ingots);
+    void setItemCell(int index, int itemId, int number);
 
     void pickupItem() { closeWindow(); }
     void ZVOnTouch(Object*, int) override { pickupItem(); }

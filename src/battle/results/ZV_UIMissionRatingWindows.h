@@ -4,24 +4,23 @@
 
 #include "battle/results/ClosingWindow.h"
 #include "engine/actions/changes/TweenTarget.h"
-#include "scene/seams/SceneBattles.h"
 
 namespace Zelvan {
 
 class ZV_UINumber;
 
-class ZV_UIMissionRatingWindows : public ClosingWindow, public TweenTarget, public RatingWindow {
+class ZV_UIMissionRatingWindows : public ClosingWindow, public TweenTarget {
 public:
     ZV_UIMissionRatingWindows();
     void config() override;
     void loadUIFace() override;
 
     // Outside their ranges they show nothing.
-    void setAttackLevel(int marks) override;            // 1 to 5
-    void setDefenseLevel(int marks) override;           // likewise
+    void setAttackLevel(int marks);            // 1 to 5
+    void setDefenseLevel(int marks);           // likewise
     void setRatingLevel(int stars);                     // 1 to 3
-    void setTotalScore(int score, int stars) override;  // 1 to 100
-    void addRoleCell(const std::string& name, int experience, int skill) override;
+    void setTotalScore(int score, int stars);  // 1 to 100
+    void addRoleCell(const std::string& name, int experience, int skill);
 
     void exitCurrentFight() { closeWindow(); }
     void ZVOnTouch(Object*, int) override { exitCurrentFight(); }

@@ -71,12 +71,16 @@ void ZV_FightStage::config() {
     if (Dictionary* stunts = gameTable("map_绝技.plist")) set(stunts, "stunt_map");
 }
 
+void ZV_FightStage::takeBlackBars() {
+    ZVScene* scene = currentScene();
+    if (!scene) return;
+    scene_ = scene;
+    scene->show_black_bar(true, true);
+    scene->change_black_bar_parent(this, behindActors);
+}
+
 void ZV_FightStage::initControls() {
-    if (ZVScene* scene = currentScene()) {
-        scene_ = scene;
-        scene->show_black_bar(true, true);
-        scene->change_black_bar_parent(this, behindActors);
-    }
+    takeBlackBars();
     const Size face = getContentSize();
     backgroundLayer_->setContentSize(face);
     backgroundLayer_->setAnchorPoint(bottomLeft);

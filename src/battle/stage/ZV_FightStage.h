@@ -11,7 +11,6 @@
 #include "battle/report/ZV_FightPlayerInfo.h"
 #include "battle/stage/FightDues.h"
 #include "battle/stage/Formations.h"
-#include "scene/seams/SceneBattles.h"
 
 #include <atomic>
 #include <functional>
@@ -29,7 +28,7 @@ class ZV_FightMeta;
 class ZV_FightRole;
 class ZVScene;
 
-class ZV_FightStage : public ZVWindows, public BattlePace, public DungeonStage {
+class ZV_FightStage : public ZVWindows, public BattlePace {
 public:
     using Players = std::map<int, Ref<ZV_FightRole>>;  // by role id
 
@@ -47,10 +46,11 @@ public:
     void set_show_pet(bool shown) { showsPets_ = shown; }
     void set_fight_speed(float speed) { speed_ = speed; }
     void set_stage_scale(float scale);
+    void takeBlackBars();  // the scene's; again when a story has had them
     void setIsReplay(bool isReplay) { isReplay_ = isReplay; }
 
     // ... the reports (StageReports.cpp). The property "winner_is_mine", when set before, says who has won ...
-    void set_war_result(Dictionary* report) override;
+    void set_war_result(Dictionary* report);
     void set_war_result(Dictionary* report, const std::string& leftKey, const std::string& rightKey);
     void set_war_result_multi(Array* waves);  // of waveOf(…), played one after the other
 
@@ -71,10 +71,10 @@ public:
     void set_result_interactive();
     void set_result_nine_regions(int fame, int coin, int lingqi, int region, int level);
     void set_result_nine_regions(int fame, int coin, int stone);
-    void set_result_mission(Dictionary* experience, Dictionary* items) override;
+    void set_result_mission(Dictionary* experience, Dictionary* items);
 
     // Loads, plays, shows the result. A report that ends or is skipped goes through fight_stop().
-    void fight_start() override;
+    virtual void fight_start();
     virtual void fight_replay();
     virtual void fight_stop();
     virtual void fight_stop(bool showResult);
@@ -86,7 +86,7 @@ public:
     static void effect_battle_beg();
     static void effect_battle_end();
 
-    bool getWinnerIsMine() const override { return winnerIsMine_; }
+    bool getWinnerIsMine() const { return winnerIsMine_; }
     bool getIsLoading() const { return isLoading_; }
     bool getIsReplay() const { return isReplay_; }
     bool getShowStunt() const { return showsStunts_; }

@@ -1,6 +1,9 @@
 // Behind a dungeon's last monster: the rating, the treasure box, its loot, and the way home.
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "battle/results/ZV_UIAwardBox.h"
+#include "battle/results/ZV_UICollectWindows.h"
+#include "battle/results/ZV_UIMissionRatingWindows.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -10,7 +13,6 @@
 #include "protocol/Module_Mission.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 #include "scene/places/SceneOrder.h"
-#include "scene/seams/SceneBattles.h"
 
 #include <utility>
 
@@ -24,7 +26,7 @@ int starsOf(int flag) {
     return flag == '#' ? 3 : flag == '$' ? 2 : 1;
 }
 
-void fill(RatingWindow& window, Dictionary* rating) {
+void fill(ZV_UIMissionRatingWindows& window, Dictionary* rating) {
     window.setAttackLevel(numOf(rating, "attack_score") / pointsPerMark);
     window.setDefenseLevel(numOf(rating, "defense_score") / pointsPerMark);
     window.setTotalScore(numOf(rating, "score"), starsOf(numOf(rating, "score_flag")));
@@ -36,7 +38,7 @@ void fill(RatingWindow& window, Dictionary* rating) {
     }
 }
 
-void fill(LootWindow& window, Dictionary* award) {
+void fill(ZV_UICollectWindows& window, Dictionary* award) {
     int cell = 0;
     if (const int coins = numOf(award, "award_coin")) window.setCoinCell(cell++, coins);
     if (const int ingots = numOf(award, "ingot")) window.setIngotCell(cell++, ingots);
@@ -59,7 +61,7 @@ void ZVScene_InstanceDungeon::retryAwards(float) {
 void ZVScene_InstanceDungeon::openMissionRatingDialog(Dictionary* reply) {
     if (std::exchange(isRated_, true)) return;
     letWalk(false);
-    auto* window = pushPanel<RatingWindow>(panel::missionRatingWindows);
+    auto* window = pushPanel<ZV_UIMissionRatingWindows>(panel::missionRatingWindows);
     if (!window) return addBaoXiang();
     fill(*window, reply);
 }
@@ -70,9 +72,7 @@ void ZVScene_InstanceDungeon::setAwardDict(Dictionary* award) {
 
 void ZVScene_InstanceDungeon::addBaoXiang() {
     if (awardBox_ || isLeaving_ || !isRunning()) return;
-    SceneBattles* battles = SceneBattles::_instance();
-    awardBox_ = battles ? battles->makeAwardBox() : nullptr;
-    if (!awardBox_) return exitInstanceDungeon();
+    awardBox_ = ZV_UIAwardBox::object();
     letWalk(false);
     Audio::playEffect("宝箱掉下音效.mp3");
     const Size window = Director::getWindowSize();
@@ -90,7 +90,7 @@ void ZVScene_InstanceDungeon::showBackIconTimer() {
 
 void ZVScene_InstanceDungeon::openCollectDialog() {
     const Ref<Dictionary> award = std::exchange(award_, nullptr);
-    auto* window = award ? pushPanel<LootWindow>(panel::collectWindows) : nullptr;
+    auto* window = award ? pushPanel<ZV_UICollectWindows>(panel::collectWindows) : nullptr;
     if (!window) return;
     collectOpen_ = true;
     fill(*window, award.get());

@@ -4,8 +4,10 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "battle/Launch.h"
+#include "battle/ZV_UIInteractive.h"
+#include "battle/stage/ZV_FightStage.h"
 #include "core/Callbacks.h"
-#include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
@@ -15,7 +17,6 @@
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 #include "scene/figures/ZVRoleSprite.h"
-#include "scene/seams/SceneBattles.h"
 #include "scene/walking/ZVRoleLayer.h"
 
 #include <utility>
@@ -26,29 +27,20 @@ namespace {
 constexpr float replySeconds = 4, ratingSeconds = 3;
 
 // Opened unseen: it shows once the ink has covered the dungeon.
-DungeonStage* openStage(Dictionary* report, Dictionary* result) {
+ZV_FightStage* prepareStage(Dictionary* report, Dictionary* result) {
     ZVUIController* panels = ZVUIController::_instance();
     panels->openWithDLGST(panel::fightStage, ZV_DLG_INFO::with(Dictionary::create()));
     panels->removeControllerBackground();
-    auto* stage = openPanel<DungeonStage>(panel::fightStage);
+    ZV_FightStage* stage = openStage();
     if (!stage) return nullptr;
-    findPanel(panel::fightStage)->setVisible(false);
+    stage->setVisible(false);
     stage->set_war_result(report);
     stage->set_result_mission(dictOf(result, "award_experience"), dictOf(result, "success_award_item"));
     return stage;
 }
 
-void startStage() {
-    auto* stage = openPanel<DungeonStage>(panel::fightStage);
-    if (!stage) return;
-    findPanel(panel::fightStage)->setVisible(true);
-    stage->fight_start();
-}
-
 void underInk(ZVScene* scene, std::function<void()> then) {
-    SceneBattles* battles = SceneBattles::_instance();
-    if (!battles) return then();
-    battles->effect_ink_marks(ifAlive(scene, [scene, then = std::move(then)] {
+    ZV_FightStage::effect_ink_marks(ifAlive(scene, [scene, then = std::move(then)] {
         if (scene->isRunning()) then();
     }));
 }
@@ -108,10 +100,10 @@ void ZVScene_InstanceDungeon::enterFightScene(Dictionary* result) {
     back_->setVisible(false);
     goHint_->setVisible(false);
     hideBanner(this);
-    if (SceneBattles* battles = SceneBattles::_instance()) battles->effect_battle_beg();
+    ZV_FightStage::effect_battle_beg();
 
-    const DungeonStage* stage = openStage(report, result);
-    won_ = stage ? stage->getWinnerIsMine() : numOf(report, "winner_player_id") == worldNum(key::main_player_id);
+    const ZV_FightStage* stage = prepareStage(report, result);
+    won_ = stage && stage->getWinnerIsMine();
     if (!stage) return exitFightScene();
     underInk(this, [this] { beginFight(); });
 }
@@ -120,18 +112,24 @@ void ZVScene_InstanceDungeon::beginFight() {
     hideBanner(this);
     showFigures(false);
     showForeground(this, false);
-    tell("start", [this] {
-        // A story ends by showing the scene as it is outside a fight.
-        showFigures(false);
-        showHud(false);
-        startStage();
-    });
+    show_black_bar(false, true);  // they are in the unseen stage, and a story needs them
+    tell("start", [this] { showStage(); });
+}
+
+void ZVScene_InstanceDungeon::showStage() {
+    ZV_FightStage* stage = openStage();
+    if (!stage) return;
+    showFigures(false);  // a story ends by showing the scene as it is outside a fight
+    showHud(false);
+    stage->takeBlackBars();
+    stage->setVisible(true);
+    stage->fight_start();
     showBanner("battletips");
 }
 
 void ZVScene_InstanceDungeon::exitFightScene() {
     if (!std::exchange(isFighting_, false)) return;  // the stage showed some other report
-    if (SceneBattles* battles = SceneBattles::_instance()) battles->effect_battle_end();
+    ZV_FightStage::effect_battle_end();
     underInk(this, [this] {
         if (ZVRoleSprite* player = getMainRole()) player->prepareForWalkRun();
         if (won_) return tell("end", [this] { advance(); });
@@ -162,8 +160,7 @@ void ZVScene_InstanceDungeon::advance() {
 
     const std::string recorded = std::exchange(nextBattle_, "");
     if (recorded.empty()) return checkAfterFight();
-    SceneBattles* battles = SceneBattles::_instance();
-    if (!battles || !isPlainName(recorded) || !battles->play_war(recorded + ".bin")) playCustomNextDrama();
+    if (!ZV_UIInteractive::_instance()->play_war(recorded + ".bin")) playCustomNextDrama();
 }
 
 void ZVScene_InstanceDungeon::checkAfterFight() {

@@ -31,6 +31,11 @@ Point anywhereIn(const Rect& area) {
     return area.origin + Point(upTo(area.size.width), upTo(area.size.height));
 }
 
+// Not as the role layer's walk: that would take away the fight which a tap has promised, or begin it from afar.
+void stroll(ZVRoleSprite* monster, const Point& goal) {
+    walkTo(monster, goal, [] {});
+}
+
 void halt(ZVRoleSprite* figure) {
     figure->stopAllActions();
     figure->setStand(figure->getRunningDir());
@@ -57,10 +62,10 @@ int Monsters::patrol(ZVRoleSprite* player, float seconds, bool mayCatch) {
         }
         if (around(home, alertShare).contains(player->getPosition())) {
             monster->stopAllActions();
-            walkTo(monster, player->getPosition());
+            stroll(monster, player->getPosition());
         } else if (sinceRoaming_ >= roamSeconds) {
             sinceRoaming_ -= roamSeconds;
-            walkTo(monster, anywhereIn(around(home, roamShare)));
+            stroll(monster, anywhereIn(around(home, roamShare)));
         }
     }
     return 0;

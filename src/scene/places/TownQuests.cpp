@@ -85,7 +85,7 @@ void ZVScene_City::traceQuest(Dictionary* quest, int state) {
     if (quest) guideThrough(quest, state);
     const int followed = quest ? worldNum(key::main_quest_id) : 0;
     if (followed == campQuest && state == done && worldNum(key::player_cmp_id) == noCamp) toggleCampChoice();
-    if (followed != 0) track(quest, state);
+    if (followed != 0 && firstStory_ != beingTold) track(quest, state);
     makeRoom(!tracker_->isEmpty());
 }
 
@@ -101,11 +101,13 @@ void ZVScene_City::guideThrough(Dictionary* quest, int state) {
 
 // Once a visit, however often the list of quests comes meanwhile.
 void ZVScene_City::playFirstStory() {
-    if (std::exchange(firstStoryTold_, true)) return;
+    if (firstStory_ != untold) return;
+    firstStory_ = beingTold;
     showHud(false);
     const Story story{
         .file = "story_CunZhangDeWeiTuo.plist", .noProgress = true, .noRolelayer = false, .noDramascale = true};
     playStory(this, story, [this] {
+        firstStory_ = told;
         showHud(true);
         world()->set(box(firstQuest), key::npc_quest_id);
         Module_Quest::_instance()->sendNpc_info_by_npcid(box(villageHead));

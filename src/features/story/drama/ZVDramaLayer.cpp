@@ -181,8 +181,10 @@ void ZVDramaLayer::checkEvent(const Event& event) {
 
 // Touches
 
+// Before a fight the stage is open already, unseen, and the panels' controller would swallow every touch.
 void ZVDramaLayer::registerTouches() {
-    TouchDispatcher::add(this, touchPriority, true);
+    const int priority = findPanel(panel::fightStage) ? ZVUIBase::calcTouchPriority(touchPriority) : touchPriority;
+    TouchDispatcher::add(this, priority, true);
 }
 
 // The message's button would not get past the story.
