@@ -49,7 +49,8 @@ ZVScene_City::ZVScene_City()
 
     const Size window = getContentSize();
     place(tracker_, topRight, window.width, window.height, this, layer::corner)->setTag(QuestTracker::tag);
-    place(questStatus_, centerRight, window.width - 10, window.height - 34, this, layer::questStatus);
+    place(questStatus_, centerRight, window.width - 10 * uiScale(), window.height - 34 * uiScale(), this,
+          layer::questStatus);
     questStatus_->setOpacity(statusOpacity);
     questStatus_->setTouchPriority(touchBase::widget);
     questStatus_->setSwallowsTouches(true);

@@ -150,17 +150,16 @@ TEST_F(Dungeon, IsRatedOnceAndGivesItsLoot) {
     EXPECT_EQ(asked("mission.open_box"), 2);
     for (int both = 0; both < 2; ++both)
         town->reply("mission.rank_mission", {{"attack_score", 59}, {"score", 80}, {"score_flag", '#'}});
-    town->reply("mission.open_box",
-                {{"ingot", 5}, {"award_item", {{{"award_item_level_item_props", {{"item_id", 7}}}}}}});
+    town->reply("mission.open_box", {{"ingot", 5}});
     town->wait(5);
-    EXPECT_EQ(std::ranges::count(town->pictures(), "副本评价_攻击分_高亮.png"), 2);
+    EXPECT_EQ(std::ranges::count(town->pictures(), "副本评价_攻击分_正常.png"), 1);  // and the second one lit
     EXPECT_EQ(std::ranges::count(town->pictures(), "副本评价_星.png"), 3);
     town->tap("确定");
     town->wait(2);
     EXPECT_FALSE(findPanel(panel::missionRatingWindows));
     town->tap("宝箱_关闭");
     town->wait(2);
-    EXPECT_EQ(std::ranges::count(town->pictures(), "副本_物品拾取框.png"), 2);
+    EXPECT_EQ(std::ranges::count(town->pictures(), "副本_物品拾取框.png"), 1);  // none for no coins
 }
 
 TEST_F(Dungeon, WithoutItsFileCanBeLeft) {

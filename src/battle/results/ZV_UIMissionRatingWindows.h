@@ -18,7 +18,7 @@ public:
     // Outside their ranges they show nothing.
     void setAttackLevel(int marks);            // 1 to 5
     void setDefenseLevel(int marks);           // likewise
-    void setRatingLevel(int stars);                     // 1 to 3
+    void setRatingLevel(int stars);            // 1 to 3
     void setTotalScore(int score, int stars);  // 1 to 100
     void addRoleCell(const std::string& name, int experience, int skill);
 

@@ -20,8 +20,9 @@ namespace {
 constexpr float bannerTop = 126, bannerFadeSeconds = 3, townNameSeconds = 2;
 constexpr int backPriority = -2;  // behind every panel
 
-ZVUIBase* blackBar(const char* frame, float width) {
+ZVUIBase* blackBar(const char* frame, float width, float scale) {
     ZVUIBase* bar = picture("ui_fight", frame);
+    bar->setScaleY(scale);
     if (bar->getContentSize().width != 0) bar->setScaleX(width / bar->getContentSize().width);
     return bar;
 }
@@ -78,8 +79,10 @@ void ZVScene::show_black_bar(bool show, bool useVirtualSize) {
     const Size wanted = useVirtualSize ? ZVUIBase::getVirtualContentSize() : Director::getWindowSize();
     const Size area = nodeToParent().apply(Rect({}, wanted)).size;
     if (!topBar_) {
-        topBar_ = place(blackBar("战场_黑边_上.png", area.width), topLeft, 0, area.height, this, layer::blackBars);
-        bottomBar_ = place(blackBar("战场_黑边_下.png", area.width), bottomLeft, 0, 0, this, layer::blackBars);
+        const float scale = useVirtualSize ? 1 : uiScale();  // a story's are as thick as a battle's
+        topBar_ =
+            place(blackBar("战场_黑边_上.png", area.width, scale), topLeft, 0, area.height, this, layer::blackBars);
+        bottomBar_ = place(blackBar("战场_黑边_下.png", area.width, scale), bottomLeft, 0, 0, this, layer::blackBars);
     }
     topBar_->setVisible(true);
     bottomBar_->setVisible(true);
