@@ -8,6 +8,7 @@ namespace server {
 
 namespace {
 constexpr int monsterPlaces[] = {2, 4, 6, 8, 1, 3, 5, 7, 9};
+constexpr int monsterJobs[] = {9, 8, 10, 11};  // striker, guard, caster, archer
 constexpr int blowsToFellMonster = 3, blowsToFellPlayer = 12;
 constexpr int attempts = 40;
 
@@ -88,6 +89,7 @@ Team monstersFor(Call& call, int team, const std::vector<Monster>& monsters) {
         foe.fighters.push_back({.id = -1 - static_cast<int>(i),
                                 .sign = monsters[i].sign,
                                 .name = monsters[i].name,
+                                .job = monsterJobs[i % std::size(monsterJobs)],
                                 .level = hero.level,
                                 .place = monsterPlaces[i],
                                 .health = hero.attack * blowsToFellMonster,

@@ -2,10 +2,8 @@
 
 #include "UI/Build.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "core/Screen.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/nodes/ZVEngineExtends.h"
 #include "engine/actions/RepeatForever.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/changes/MoveTo.h"
@@ -22,6 +20,7 @@ constexpr int footSymbolTag = 1;
 constexpr float nameSize = 23.1f, secondLineSize = 18.9f;
 constexpr unsigned char nameOpacity = 220;
 constexpr float dragonSeconds = 1.3f, dragonDistance = 64;
+constexpr float badgeGap = 6;  // to the name
 
 ZV_UITextSprite* nameIn(const Node* top) {
     return dynamic_cast<ZV_UITextSprite*>(top->childByTag(nameTag));
@@ -120,11 +119,9 @@ void FigureMarks::setBadge(int job, float scale) {
     top_->removeChild(top_->childByTag(badgeTag));
     Node* label = nameIn(top_);
     if (!badgeOf(job) || !label) return;
-    ZVUIBase* badge = picture("ui_fight", badgeOf(job));
-    const Point margin = isPhone() ? Point(-15, -40) : Point(-8, -20);
-    ZVEngineExtends::Node_AlignWithMargin(badge, label, ZVEngineExtends::leftOf | ZVEngineExtends::above, margin);
-    place(badge, top_->getAnchorPoint(), badge->getX() - (badge->getWidth() / 2 + 6) * scale,
-          badge->getY() + badge->getHeight() / 2 * scale, top_);
+    const Rect name = label->boundingBox();
+    ZVUIBase* badge = place(picture("ui_fight", badgeOf(job)), centerRight, name.minX() - badgeGap * scale,
+                            (name.minY() + name.maxY()) / 2, top_);
     badge->setTag(badgeTag);
 }
 
