@@ -195,6 +195,24 @@ TEST_F(Stage, ASoulGivesItsPlaceBackEvenWhenItIsAmongTheDefenders) {
     EXPECT_EQ(healthOf(1), 30);
 }
 
+TEST_F(Stage, OneMansSoulDoesNotTakeTheSoulOrSubstituteOfAnother) {
+    start(reportOf(R"([{"fight_list": [{"attack_role_id": -1,
+        "other_super_natural": [{"data": "27|1|50|30|0"}, {"data": "27|2|51|30|0"}],
+        "be_fight_list": [{"role_id": 1, "is_hit": 1, "hurt": 100}, {"role_id": 2, "is_hit": 1, "hurt": 100}]}]}])"));
+    ASSERT_TRUE(playsToItsEnd());
+    town.wait(1);
+    for (const int id : {50, 51, -2}) EXPECT_TRUE(isSeen(id)) << id;
+}
+
+TEST_F(Stage, AReplayBeginsWithTheReportsArmour) {
+    start(reportOf(R"([{"pearl_list": [{"data": "3|0|2"}]}])"));
+    ASSERT_TRUE(playsToItsEnd());
+    town.tap("回放");
+    awaitLoading();
+    ASSERT_TRUE(playsToItsEnd());
+    EXPECT_EQ(openStage()->playerById(2)->getInfo()->getArmorNum(), 2);
+}
+
 TEST_F(Stage, PearlsActInTheirOwnBoutAlsoWithoutAnAttacker) {
     start(reportOf(R"([{"fight_list": [{"attack_role_id": 99}]},
         {"pearl_list": [{"data": "19|0|-1|10|0"}, {"data": "3|0|2"}], "fight_list": [{"attack_role_id": 99},
@@ -309,6 +327,28 @@ TEST_F(Stage, ATribulationHasASceneOfItsOwnAndLeadsBackToTown) {
     EXPECT_FALSE(openStage());
 }
 
+TEST_F(Stage, AWatchedReportLeadsBackToTownAndAPreloadToItsOpener) {
+    world()->set(box(1), key::town_id);
+    registerPanel<Opener>(panel::chaosPK);
+    const Ref<Opener> opener = town.open<Opener>();
+    const json report = reportOf(R"([{"fight_list": [{"attack_role_id": 1, "stunt": 42, "left_health": 100}]}])");
+
+    startBattle(asReceived(report), {.result = &ZV_FightStage::set_result_war_preload});
+    EXPECT_FALSE(openStage()->isVisible());
+    ASSERT_TRUE(until([] { return !openStage(); }));
+    EXPECT_EQ(town.current(), opener.get());
+    EXPECT_EQ(opener->returns, 1);
+
+    start(report, &ZV_FightStage::set_result_war_replay);
+    ASSERT_TRUE(playsToItsEnd());
+    EXPECT_TRUE(town.shows("少侠战胜了山贼"));
+    town.tap("确定");
+    town.wait(2);
+    EXPECT_EQ(town.scene()->getSceneType(), sceneCity);
+    EXPECT_FALSE(town.current());
+    EXPECT_EQ(opener->returns, 1);
+}
+
 TEST_F(Stage, ALongLoadShowsItsNoticeUntilTheFirstFight) {
     std::promise<void> download;
     runOnWorker(
@@ -366,6 +406,11 @@ TEST_F(Stage, ARecordingIsPlayedAsThePlayersOwnBattle) {
     world()->set(box("少侠"), key::player_nickname);
 
     for (const char* file : {"lost.bin", "broken.bin"}) EXPECT_FALSE(ZV_UIInteractive::_instance()->play_war(file));
+    EXPECT_FALSE(ZV_UIInteractive::_instance()->parse_war_multi({"ambush.bin", "lost.bin"}));
+    const Array* waves = ZV_UIInteractive::_instance()->parse_war_multi({"ambush.bin", "ambush.bin"});
+    ASSERT_TRUE(waves && waves->count() == 2);
+    for (Object* wave : *waves) EXPECT_EQ(numOf(valueAt(wave, "war_result/winner_player_id")), me);
+
     ASSERT_TRUE(ZV_UIInteractive::_instance()->play_war("ambush.bin"));
     const Ref<ZV_FightStage> stage = openStage();
     EXPECT_TRUE(stage->getWinnerIsMine());

@@ -85,6 +85,8 @@ ZV_FightRole* ZV_FightStage::load_player_single(Dictionary* role, const char* pr
     ZV_FightRole* actor = inStage && !boolOf(role, "is_yuanying") ? occupantOf(position, left) : nullptr;
     if (actor && isSameRole(actor, role)) {
         actor->stopAllActions();
+        actor->getInfo()->parse(role);  // pearls have changed his armour
+        actor->setClassRoleInfo(role);
         actor->reset(role);
     } else {
         if (actor) dismiss(actor);

@@ -1,6 +1,7 @@
 // Before each report: the worker fetches its files, then the stage builds what will be played.
 #include "UI/Build.h"
 #include "battle/Launch.h"
+#include "battle/actors/Stunts.h"
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/rules/ZV_FightConfig.h"
 #include "battle/stage/BattleFiles.h"
@@ -39,15 +40,11 @@ std::set<int> stuntsOf(const BattleCourse& course) {
     return stunts;
 }
 
-std::string pictureNameOf(Object* entry) {
-    return textOf(entry, memberOf(entry, "origin_name") ? "origin_name" : "name");
-}
-
 void keepPowerNames(ZV_FightStage* stage, const char* property, const Dictionary* powers) {
     if (!powers) return;
     Dictionary* names = Dictionary::create();
     for (const std::string& id : powers->keys())
-        if (const std::string name = pictureNameOf(powers->get(id)); !name.empty())
+        if (const std::string name = shownNameOf(dictOf(powers->get(id))); !name.empty())
             names->set(record({{"origin_name", box(name)}}), id);
     stage->set(names, property);
 }
@@ -99,7 +96,7 @@ void ZV_FightStage::sync_stunt_texture(const std::set<int>& stunts) {
         Dictionary* effects = ZV_FightRole::load_stunt_config(id);
         if (!effects) continue;
         for (const char* part : {"attack", "target", "dot"}) ZVRoleHelper::_instance()->getEffectByCfg(effects, part);
-        const std::string name = pictureNameOf(memberOf(get("stunt_map"), std::to_string(id)));
+        const std::string name = shownNameOf(dictOf(get("stunt_map"), std::to_string(id)));
         if (!name.empty()) pictureFrame("绝技名称_" + name);
     }
     if (!get("naturalName")) keepPowerNames(this, "naturalName", ZV_FightConfig::mapExclusiveSupernatural());

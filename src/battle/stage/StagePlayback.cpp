@@ -2,6 +2,7 @@
 #include "UI/Panels.h"
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/report/ZV_FightRoleInfo.h"
+#include "battle/rules/StuntIds.h"
 #include "battle/rules/ZV_FightConfig.h"
 #include "battle/stage/ZV_FightStage.h"
 #include "battle/strip/ZV_FightMeta.h"
@@ -18,11 +19,10 @@ namespace Zelvan {
 
 namespace {
 constexpr float firstWait = 1.4f, nextWait = 0.3f;
-constexpr int teamHealingStunt = 195;  // it has no defender
 constexpr char bossWithoutWounds[] = "BossBaoNuJiuYing";
 
 bool isAlive(ZV_FightRole* role) {
-    return role && role->getInfo()->getRoleHealth() > 0;
+    return role && role->isAlive();
 }
 }  // namespace
 
@@ -122,9 +122,9 @@ void ZV_FightStage::slot_can_defense() {
     if (addons > 0) {
         dues_.addons = addons;
         playNextAddon();
-    } else if (attacker->getInStage() && defences_.empty() && attack_->getAttackStunt() == teamHealingStunt) {
+    } else if (attacker->getInStage() && defences_.empty() && attack_->getAttackStunt() == stunt::teamBlessing) {
         dues_.addons = 1;
-        attacker->handle_special_stunt(teamHealingStunt);
+        attacker->handle_special_stunt(stunt::teamBlessing);
     }
     for (const auto& defence : Defences(defences_))
         if (dues_.defenders.contains(defence->getDefender())) defence->getDefender()->start_defense();

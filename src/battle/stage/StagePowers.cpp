@@ -6,6 +6,7 @@
 #include "battle/report/Amounts.h"
 #include "battle/report/EffectText.h"
 #include "battle/report/ZV_FightRoleInfo.h"
+#include "battle/rules/StuntIds.h"
 #include "battle/stage/ZV_FightStage.h"
 #include "battle/strip/ZV_FightMeta.h"
 #include "core/Callbacks.h"
@@ -25,11 +26,11 @@ constexpr float shockWavePause = 0.2f, thunderDelay = 1;
 constexpr int frontmost = std::numeric_limits<int>::max();
 
 bool raisesSoul(int power) {
-    return power == 27 || power == 28 || power == 31 || power == 32;
+    return isOneOf(power, {27, 28, 31, 32});
 }
 
 bool isShockWave(int power) {
-    return power == 25 || power == 26 || power == 29 || power == 30;
+    return isOneOf(power, {25, 26, 29, 30});
 }
 
 int healthOf(ZV_FightRole* role) {
@@ -57,15 +58,16 @@ void ZV_FightStage::inform_dead(ZV_FightRole* role) {
     if (!playLastPowers(role) && !role->getIsTibu()) bringSubstitutes(role);
 }
 
-// True when the place is a soul's and no substitute's.
+// True when the place is a soul's and no substitute's. One blow may fell several, each with a text of his own.
 bool ZV_FightStage::playLastPowers(ZV_FightRole* dead) {
+    const int roleId = dead->getInfo()->getRoleID();
     for (const std::string& text : attack_->getAttackOtherSuperNatural()) {
         const EffectText power(text);
-        if (!raisesSoul(power.kind())) continue;
+        if (!raisesSoul(power.kind()) || power[1] != roleId) continue;
         post_effect_super_natural(dead, power);
         return true;
     }
-    const ZV_FightDefenseReport* defence = defense_report_by_role_id(dead->getInfo()->getRoleID());
+    const ZV_FightDefenseReport* defence = defense_report_by_role_id(roleId);
     const EffectText power(defence ? defence->getDefenseNowSuperNatural() : "");
     if (isShockWave(power.kind())) post_effect_yuan_shen_gong_ji(dead, power);
     if (raisesSoul(power.kind())) post_effect_super_natural(dead, power);

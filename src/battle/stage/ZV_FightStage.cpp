@@ -15,7 +15,6 @@
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "engine/drawing/Draw.h"
-#include "engine/nodes/Director.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
 
@@ -151,14 +150,15 @@ void ZV_FightStage::set_background_single(const std::string& sheet, const std::s
 void ZV_FightStage::set_background_multi(const std::string& nameFormat, int count) {
     backgroundLayer_->removeAllChildren();
     const std::size_t mark = nameFormat.find("%d");
+    const float scale = getContentSize().height / mapHeight;  // the stage as a whole is scaled to the screen
     float x = 0;
     for (int i = 0; i < count; ++i) {
         std::string name = nameFormat;
         if (mark != std::string::npos) name.replace(mark, 2, std::to_string(i));
         ZVUIBase* part = ZVUIBase::createWithSpriteFrame(sheetFrame(name, name + ".png"));
         if (!part) continue;
-        place(part, bottomLeft, x, 0, backgroundLayer_)->setScale(Director::getWindowSize().height / mapHeight);
-        x += part->getContentSize().width;
+        place(part, bottomLeft, x, 0, backgroundLayer_)->setScale(scale);
+        x += part->getContentSize().width * scale;
     }
 }
 
