@@ -124,6 +124,7 @@ void ZVGuide::place(const std::string& type, const Point& at, int zOrder) {
         scale = uiScale();
     }
     if (!parent) return;
+    mark_->setScale(scale);
     mark_->setPosition(at * scale);
     parent->addChild(mark_.get(), zOrder);
 }

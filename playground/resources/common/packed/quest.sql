@@ -1,5 +1,6 @@
 -- Types: 1 main, 2 branch, 4 never tracked. Talks are pages, the NPC's and the player's in turn. The tutorial hangs on
--- the ids 1, 2, 4, 6, 10, 11, 70 and 71, the choice of a camp on 60.
+-- the ids 1, 2, 4, 6, 10, 11, 70 and 71, the choice of a camp on 60. 11 comes before 10: it lets the inn's lesson
+-- be given again.
 --
 -- Only the stand-in reads after_quest_id (which one must be handed in first), camp_id and the need_… columns: so many
 -- clearings of the dungeon, counted as its last monster or as an item, or so many roles.
@@ -28,11 +29,11 @@ INSERT INTO quest(id, after_quest_id, type, title, level, begin_npc_id, end_npc_
         '粮食还在黑风寨里。', '粮食回来了！青石镇上下都记着你的恩情。'),
     (6, 5, 1, '勤学苦练', 5, 1, 5, 1, 0, 800, 3000, 401, '向[铁匠]请教',
         '铁匠年轻时走过江湖，去向他讨教几招吧。', '铁匠铺就在街心。', '兵器再好，也得有力气使。每天培养，不可懈怠。'),
-    (10, 6, 1, '再添帮手', 6, 5, 3, 0, 0, 1060, 4000, 0, '在[客栈]再邀请一位伙伴',
-        '往后的路更难走，再去客栈请一位帮手。', '客栈里又来了新客人。', '三人同心，哪里都去得。'),
-    (11, 10, 1, '整装待发', 7, 3, 1, 1, 0, 1360, 4000, 9, '向[村长]辞行',
+    (11, 6, 1, '整装待发', 6, 5, 1, 1, 0, 1060, 4000, 9, '向[村长]辞行',
         '青石镇留不住你了，去跟村长道个别吧。', '村长有话要对你说。', '外面天大地大，是该去闯一闯了。'),
-    (12, 11, 1, '拜访镖头', 8, 1, 21, 1, 0, 1700, 5000, 146, '到[云溪城]拜访[镖头]',
+    (10, 11, 1, '再添帮手', 7, 1, 3, 0, 0, 1360, 4000, 0, '在[客栈]再邀请一位伙伴',
+        '往后的路更难走，再去客栈请一位帮手。', '客栈里又来了新客人。', '三人同心，哪里都去得。'),
+    (12, 10, 1, '拜访镖头', 8, 1, 21, 1, 0, 1700, 5000, 146, '到[云溪城]拜访[镖头]',
         '云溪城的镖头是我的故交。|要我捎个信吗？|带上这封信，他自会照应你。', '云溪城在东边，看看地图就知道了。',
         '老村长的信？来得正好，我正缺人手。'),
     (13, 12, 1, '清剿黑风寨', 9, 21, 1, 0, 2, 2080, 6000, 132, '前往[黑风寨]击败',
