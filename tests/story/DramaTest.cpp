@@ -10,6 +10,8 @@
 #include "tests/support/Silence.h"
 #include "tests/support/Until.h"
 
+#include <future>
+
 namespace {
 TEST(StoryText, IsChosenByThePlayersRole) {
     const struct {
@@ -108,6 +110,25 @@ TEST_F(Drama, OneThatCannotBeReadOrHasNoEndGivesTheControlsBack) {
     EXPECT_EQ(ends, 3);
     EXPECT_TRUE(isInControl());
     EXPECT_EQ(town->current(), nullptr);
+}
+
+TEST_F(Drama, ASlowLoadShowsTheNoticeUntilItIsDone) {
+    std::promise<void> slowDownload;
+    runOnWorker(
+        world(), [done = slowDownload.get_future().share()] { done.wait(); }, [] {});
+    begin(R"({"end": {"time": 5000}})");
+    town->wait(0.5f);
+    EXPECT_EQ(findPanel(panel::tipWindows), nullptr);
+    town->wait(0.3f);
+    EXPECT_NE(findPanel(panel::tipWindows), nullptr);
+    slowDownload.set_value();
+    awaitWorker();
+    town->wait(0.5f);
+    EXPECT_EQ(findPanel(panel::tipWindows), nullptr);
+    EXPECT_FALSE(isInControl());
+    town->wait(10);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(layers(), 0);
 }
 
 TEST_F(Drama, MapsChangeAndTheScenesOwnComesBackAsItWas) {
