@@ -112,6 +112,7 @@ class Reader {
 public:
     void readFile(const std::string& file, const std::string& text) {
         heading_.clear();
+        lastFrames_.clear();
         std::istringstream lines(text);
         int number = 0;
         for (std::string line; std::getline(lines, line);) {
@@ -134,6 +135,8 @@ private:
     void readLine(const std::string& line) {
         const std::size_t start = line.find_first_not_of(" \t\r");
         if (start == line.npos || line[start] == '#') return;
+        if (line[start] == '+') return addPart(line.substr(start + 1, line.find(" #") - start - 1));
+        lastFrames_.clear();
         if (line[start] == '[') {
             heading_ = line.substr(start + 1, line.find(']') - start - 1);
             return;
@@ -151,6 +154,19 @@ private:
             picture.origin = origin_;
             add(filledIn(heading_, variant), picture);
         }
+    }
+
+    // "191,300 card 260x300"
+    void addPart(const std::string& text) {
+        int x, y, length;
+        if (lastFrames_.empty() || std::sscanf(text.c_str(), "%d,%d%n", &x, &y, &length) != 2)
+            throw std::runtime_error("a part reads + X,Y KIND WIDTHxHEIGHT, below a picture of a sheet");
+        Picture part = described(text.substr(length));
+        part.x = x;
+        part.y = y;
+        part.name = part.seed = text;
+        part.origin = origin_;
+        for (Picture* whole : lastFrames_) whole->parts.push_back(part);
     }
 
     void add(const std::string& heading, const Picture& picture) {
@@ -195,7 +211,7 @@ private:
     void addFrame(const std::string& sheet, const std::string& frame, Picture picture) {
         picture.name = frame;
         keep(frames_, picture);
-        list_.sheets[sheet].try_emplace(frame, frames_.at(frame));
+        lastFrames_.push_back(&list_.sheets[sheet].try_emplace(frame, frames_.at(frame)).first->second);
     }
 
     // False when it is there already.
@@ -221,6 +237,7 @@ private:
 
     PictureList list_;
     Pictures frames_;
+    std::vector<Picture*> lastFrames_;  // of the line above
     std::string heading_, origin_;
 };
 }  // namespace

@@ -15,6 +15,8 @@ struct Picture {
     std::string seed;                // chooses what the words leave open
     std::string pose;                // of a figure's frame
     int step = 0, steps = 1;         // its place in an animation
+    std::vector<Picture> parts;      // painted on top of it
+    int x = 0, y = 0;                // of a part: its middle, from the lower left
     std::string origin;              // file and line
 
     bool has(const std::string& word) const;

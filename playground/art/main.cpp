@@ -70,6 +70,7 @@ std::size_t markOf(const Job& job) {
         all << '\n'
             << name << picture.kind << picture.width << 'x' << picture.height << picture.caption << picture.seed;
         for (const std::string& word : picture.words) all << ' ' << word;
+        for (const Picture& part : picture.parts) all << '+' << part.name;  // its whole line
     }
     return std::hash<std::string>()(all.str());
 }

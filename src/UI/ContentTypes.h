@@ -8,7 +8,7 @@ using e_ZVUIContentType = int;
 
 namespace panel {
 
-inline constexpr int none = 0, last = 234;
+inline constexpr int none = 0, last = 235;
 inline constexpr int controller = 1;  // stands for the current panel when one is looked up
 
 // The toolkit's own.
@@ -182,6 +182,7 @@ inline constexpr int flowerRecord = 138;
 inline constexpr int flowerRanking = 139;
 inline constexpr int selCamp = 162;
 inline constexpr int serverInfo = 206;
+inline constexpr int notifyBoard = 235;
 
 // Shops, recharge and rewards.
 inline constexpr int gm = 105;
@@ -193,6 +194,7 @@ inline constexpr int luckyShopDisplayTemplate = 114;
 inline constexpr int rune = 125;
 inline constexpr int vipLevel = 142;
 inline constexpr int propShopTemplate = 159;
+inline constexpr int jpLaw = 167;
 inline constexpr int rechargePlane = 168;
 inline constexpr int giftCard = 192;
 inline constexpr int loginSign = 193;

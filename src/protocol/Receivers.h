@@ -3,7 +3,7 @@
 
 #include "features/bosses/ZVScene_FairyLandBoss.h"
 #include "features/bosses/ZVScene_WorldBoss.h"
-#include "features/chat/ZV_UINotifyGlobal.h"
+#include "game/Announcer.h"
 #include "game/chat/ChatCache.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_InstanceDungeon.h"

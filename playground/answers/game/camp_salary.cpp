@@ -4,12 +4,13 @@
 using namespace server;
 
 namespace {
+constexpr int noCamp = 2;
 constexpr int coinsALevel = 500;
 
 const Remembers taken("salary_taken", 0);
 
 int salaryOf(Call& call) {
-    return call["camp_id"] == 0 ? 0 : coinsALevel * call.num("level");
+    return call["camp_id"] == noCamp ? 0 : coinsALevel * call.num("level");
 }
 
 void paySalary(Call& call) {

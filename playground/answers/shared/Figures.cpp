@@ -39,7 +39,7 @@ const Remembers remembered[] = {
     {"max_power", 200},        {"extra_power", 0, 20},
     {"max_extra_power", 50},   {"fame", 0, 60000},
     {"skill", 0, 800000},      {"state_point", 0, 5000},
-    {"vip_level", 0, 10},      {"camp_id", 0, 1},
+    {"vip_level", 0, 10},      {"camp_id", 2, 1},
     {"transport", 0},          {"avatar", 0},
     {"figures_told", nullptr},
 };

@@ -33,6 +33,8 @@ Brush painted(const Picture& picture) {
         const Brush::Scope scope(brush);
         painters().at(picture.kind)(brush, picture);
     }
+    for (const Picture& part : picture.parts)
+        brush.place(painted(part), part.x - part.width / 2, picture.height - part.y - part.height / 2);
     if (picture.has("grey")) brush.drainColours();
     if (picture.has("sheer")) brush.fade(white.faded(0.72));
     return brush;

@@ -4,9 +4,16 @@
 #include "UI/Registry.h"
 #include "features/chat/faction/ZV_UIFactionChatLogTemplate.h"
 #include "features/chat/faction/ZV_UIFactionChatPage.h"
+#include "features/chat/flowers/ZV_UIFlower.h"
+#include "features/chat/flowers/ZV_UIFlowerRanking.h"
+#include "features/chat/flowers/ZV_UIFlowerRecord.h"
 #include "features/chat/friends/ZV_UIChatAddFriend.h"
 #include "features/chat/friends/ZV_UIChatLogTemplate.h"
 #include "features/chat/friends/ZV_UIChatPage.h"
+#include "features/chat/notices/ZV_UINotifyBoard.h"
+#include "features/chat/notices/ZV_UINotifyGlobal.h"
+#include "features/chat/notices/ZV_UISelCamp.h"
+#include "features/chat/notices/ZV_UIServerInfo.h"
 #include "features/chat/ticker/ZV_UIMainNotifyArea.h"
 #include "features/chat/ticker/ZV_UIMainNotifyCache.h"
 #include "features/chat/window/ZV_UIChat.h"
@@ -27,6 +34,14 @@ void registerChatPanels() {
     ChatCache::provide(ZV_UIMainNotifyCache::_instance());
     registerRoleMemory([] { ZV_UIMainNotifyCache::_instance()->clear(); });
     UILayer_Main::registerChatTicker([]() -> ChatTicker* { return autoreleased(new ZV_UIMainNotifyArea); });
+
+    registerPanel<ZV_UIFlower>(panel::flower);
+    registerPanel<ZV_UIFlowerRecord>(panel::flowerRecord);
+    registerPanel<ZV_UIFlowerRanking>(panel::flowerRanking);
+    registerPanel<ZV_UISelCamp>(panel::selCamp);
+    registerPanel<ZV_UIServerInfo>(panel::serverInfo);
+    registerPanel<ZV_UINotifyBoard>(panel::notifyBoard);
+    Announcer::provide(ZV_UINotifyGlobal::_instance());
 }
 
 }  // namespace Zelvan

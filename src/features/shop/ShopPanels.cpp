@@ -2,12 +2,17 @@
 
 #include "UI/Registry.h"
 #include "features/shop/chest/ZV_UILoginSign.h"
+#include "features/shop/copper/ZV_UIAgate.h"
+#include "features/shop/copper/ZV_UIRune.h"
 #include "features/shop/merchant/ZV_UILuckyShop.h"
 #include "features/shop/merchant/ZV_UILuckyShop_New.h"
 #include "features/shop/npc/ZV_UIPropShop.h"
 #include "features/shop/npc/ZV_UIPropShopTemplate.h"
 #include "features/shop/service/ZV_UIGM.h"
 #include "features/shop/service/ZV_UIGiftCard.h"
+#include "features/shop/vip/ZV_UIJPLaw.h"
+#include "features/shop/vip/ZV_UIRechargePlane.h"
+#include "features/shop/vip/ZV_UIVIPLevel.h"
 
 namespace Zelvan {
 
@@ -19,6 +24,11 @@ void registerShopPanels() {
     registerPanel<ZV_UILoginSign>(panel::loginSign);
     registerPanel<ZV_UIGM>(panel::gm);
     registerPanel<ZV_UIGiftCard>(panel::giftCard);
+    registerPanel<ZV_UIAgate>(panel::agate);
+    registerPanel<ZV_UIRune>(panel::rune);
+    registerPanel<ZV_UIVIPLevel>(panel::vipLevel);
+    registerPanel<ZV_UIRechargePlane>(panel::rechargePlane);
+    registerPanel<ZV_UIJPLaw>(panel::jpLaw);
 }
 
 }  // namespace Zelvan

@@ -32,6 +32,6 @@ int Module_Notify::procNotify_lantern_festival_award(Dictionary* push) {
     if (auto* window = openPanel<ZV_UILanternFestival>(panel::lanternFestival))
         window->async_handle_award_notify(push);
     else
-        handTo(&ZV_UINotifyGlobal::handle_notify_lantern_award, push);
+        handTo(&Announcer::handle_notify_lantern_award, push);
     return 1;
 }

@@ -192,8 +192,10 @@ int Module_Player::procGet_player_function(Dictionary* reply) {
 }
 
 int Module_Player::procSet_player_camp(Dictionary* reply) {
-    constexpr int chosen = 53;
-    if (showResult(reply, {{54, "错误的阵营"}, {55, "不能修改阵营"}}) != chosen) return 1;
+    constexpr int chosen = 53, hasCamp = 55;
+    const int result = showResult(reply, {{54, "错误的阵营"}, {hasCamp, "不能修改阵营"}});
+    if (result == hasCamp) closePanel(panel::selCamp);  // it has no close button
+    if (result != chosen) return 1;
     Module_Quest::_instance()->sendTown_quest_show();
     world()->set(box(worldNum(key::selcamp_player_cmp_id)), key::player_cmp_id);
     closeAllPanels();

@@ -33,6 +33,6 @@ int Module_Stc_login::procNotify_change_status(Dictionary* push) {
         leaveRealm();
     else if (isClosed)
         ZVStNetwork::_instance()->reConnect();
-    handTo(&ZV_UINotifyGlobal::handle_notify_fairyland_change_status, push);
+    handTo(&Announcer::handle_notify_fairyland_change_status, push);
     return 1;
 }

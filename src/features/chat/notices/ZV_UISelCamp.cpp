@@ -1,0 +1,46 @@
+#include "features/chat/notices/ZV_UISelCamp.h"
+
+#include "UI/Build.h"
+#include "UI/Panels.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "protocol/Module_Player.h"
+
+namespace Zelvan {
+
+namespace {
+enum Camp { shushan = 3, kunlun = 4 };
+enum { kunlunTouched = 10, shushanTouched = 11 };
+}  // namespace
+
+ZV_UISelCamp::ZV_UISelCamp() {
+    ZV_UISelCamp::config();
+}
+
+void ZV_UISelCamp::config() {
+    ZVWindows::config();
+    setConstants({{"kunlun_x", 191}, {"kunlun_y", 94}, {"shushan_x", 534}, {"shushan_y", 94}});
+    setConstants({{"close_w", 0}, {"close_h", 0}});
+}
+
+void ZV_UISelCamp::loadUIFace() {
+    setBackground("ui_camp", "阵营选择.png");
+    place(bigButton("加入昆仑", this, kunlunTouched, box<int>(kunlun)), center, getFloatConfig("kunlun_x"),
+          getFloatConfig("kunlun_y"), this);
+    place(bigButton("加入蜀山", this, shushanTouched, box<int>(shushan)), center, getFloatConfig("shushan_x"),
+          getFloatConfig("shushan_y"), this);
+    scalePanel(this);
+}
+
+void ZV_UISelCamp::ZVOnTouch(Object* data, int tag) {
+    if (tag == kunlunTouched || tag == shushanTouched) event_click(numOf(data));
+}
+
+// The answer doesn't name the camp.
+void ZV_UISelCamp::event_click(int camp) {
+    world()->set(box(camp), key::selcamp_player_cmp_id);
+    Module_Player::_instance()->sendSet_player_camp(box(camp));
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,61 @@
+#include "features/shop/vip/ZV_UIRechargeTopBar.h"
+
+#include "UI/Build.h"
+#include "UI/Layers.h"
+#include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "game/ZVCommonFunctions.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr int vipTouched = 10, ingotCell = 1023;
+
+std::string ingotsText() {
+    return ZVCommonFunctions::toTenThousand(worldNum(key::player_ingot));
+}
+}  // namespace
+
+ZV_UIRechargeTopBar::ZV_UIRechargeTopBar() {
+    ZV_UIRechargeTopBar::config();
+}
+
+void ZV_UIRechargeTopBar::config() {
+    ZV_UITopNavBarEx::config();
+    setConstants({{"vip_info_x", 810}});
+}
+
+void ZV_UIRechargeTopBar::loadUIFace() {
+    setLeftButton("ui_common", "充值.png");
+    setCloseButton("z21_ui_role", "导航_关闭.png");
+    addNavCell("ui_propshop_common", "元宝.png", "", ingotsText(), ingotCell);
+
+    ZVButton* vip = blankButton({80, 40}, this, vipTouched);
+    place(label("〈VIP详情〉", 21, orange), center, vip->getWidth() / 2, vip->getHeight() / 2, vip);
+    place(vip, center, getFloatConfig("vip_info_x"), getHeight() / 2, this);
+    vip->setVisible(ZVCommonFunctions::isVipEnabled());
+    // On a narrow screen it lies within the reach of the close button.
+    vip->changeTouchPriority(touchBase::button - 1);
+    vip->setSwallowsTouches(true);
+}
+
+void ZV_UIRechargeTopBar::ZVOnTouch(Object* data, int tag) {
+    if (tag == vipTouched) return openWithBackdrop(panel::vipLevel);
+    ZV_UITopNavBarEx::ZVOnTouch(data, tag);
+}
+
+void ZV_UIRechargeTopBar::onTouchClose(void*) {
+    closeAllPanels();
+}
+
+void ZV_UIRechargeTopBar::onTouchShowLaw() {
+    pushPanel(panel::jpLaw);
+}
+
+void ZV_UIRechargeTopBar::onRechargeSucceed() {
+    setValueByTag(ingotCell, ingotsText(), true);
+}
+
+}  // namespace Zelvan
