@@ -30,6 +30,12 @@ std::string newToken() {
     return token;
 }
 
+// In a player's record: the token of his session.
+const char* sessionKey(Line line) {
+    return line.inRealm ? "realm_session" : "game_session";
+}
+}  // namespace
+
 std::string packed(const std::string& message) {
     uLongf length = compressBound(message.size());
     std::string bytes(length, '\0');
@@ -38,12 +44,6 @@ std::string packed(const std::string& message) {
     bytes.resize(length);
     return bytes;
 }
-
-// In a player's record: the token of his session.
-const char* sessionKey(Line line) {
-    return line.inRealm ? "realm_session" : "game_session";
-}
-}  // namespace
 
 Gateway::Gateway(Server& server, int port) : server_(server) {
     server.deliver = [this](Line line, const std::string& message) { deliver(line, message); };

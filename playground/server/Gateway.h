@@ -11,6 +11,8 @@
 
 namespace server {
 
+std::string packed(const std::string& message);  // as one zlib stream
+
 class Gateway {
 public:
     explicit Gateway(Server& server, int port = 0);

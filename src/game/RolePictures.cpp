@@ -9,6 +9,9 @@
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/figures/ZVRoleSprite.h"
 
+#include <algorithm>
+#include <cctype>
+
 namespace Zelvan {
 
 namespace {
@@ -16,6 +19,11 @@ ZVUIBase* squarePicture(const std::string& name, float size) {
     ZVUIBase* head = name.empty() ? nullptr : ZVUIBase::createWithSpriteFrame(pictureFrame(name));
     fitNode(head, size, size);
     return head;
+}
+
+// Signs come from the server, and go into the name of a file.
+bool isSign(const std::string& text) {
+    return !text.empty() && std::ranges::all_of(text, [](unsigned char c) { return std::isalnum(c) || c == '_'; });
 }
 
 std::string figureFile(int playerRoleId, int roleId) {
@@ -32,7 +40,7 @@ ZVUIBase* roleHead(int roleId, float size, bool grey) {
 }
 
 ZVUIBase* roleHeadBySign(const std::string& sign, float size) {
-    return sign.empty() ? nullptr : squarePicture("头像_" + sign, size);
+    return isSign(sign) ? squarePicture("头像_" + sign, size) : nullptr;
 }
 
 void showRoleHead(ZVUIBase* head, int roleId, float size) {

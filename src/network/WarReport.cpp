@@ -8,13 +8,22 @@
 #include "network/PostForm.h"
 #include "network/ZVNetwork.h"
 
+#include <algorithm>
+#include <cctype>
+
 namespace Zelvan {
 
 namespace {
 constexpr std::size_t idBytes = 2;  // module and action, before the body
+
+bool isHost(const std::string& text) {
+    return std::ranges::all_of(text,
+                               [](unsigned char c) { return std::isalnum(c) || c == '.' || c == '-' || c == '_'; });
+}
 }  // namespace
 
 Fetched fetchWarReport(Object* owner, const std::string& url, int module, int action) {
+    if (url.empty()) return Fetched::Empty;
     const Ref<Object> held(owner);
     const Page report = isWebAddress(url) ? getPage(url) : Page();
     if (report.status == 0) return Fetched::Failed;
@@ -30,6 +39,7 @@ Fetched fetchWarReport(Object* owner, const std::string& url, int module, int ac
 }
 
 std::string warReportUrl(const std::string& word, int id) {
+    if (!isHost(worldText(key::game_host))) return "";
     return formatText("http://%s:%d/%s/route.php?m=%s&a=g&id=%d", worldText(key::game_host).c_str(),
                       settings().reportPort, escapeQuery(worldText(key::game_server_id)).c_str(),
                       escapeQuery(word).c_str(), id);

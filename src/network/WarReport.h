@@ -20,7 +20,8 @@ enum class Fetched {
 // Only the awaited reply is taken. The owner, usually the panel that shows it, is held meanwhile.
 Fetched fetchWarReport(Object* owner, const std::string& url, int module, int action);
 
-// Where reports usually lie. The word names their kind: "wr", "wwr".
+// Where reports usually lie. The word names their kind: "wr", "wwr". Empty, which fetches as no report, when the
+// server has named something other than a host.
 std::string warReportUrl(const std::string& word, int id);
 
 }  // namespace Zelvan

@@ -33,6 +33,8 @@ TEST_F(Line, OnlyTheAwaitedBattleReportIsTaken) {
     world->set(box("host"), "game_host");
     world->set(box("s/1"), "game_server_id");
     EXPECT_EQ(warReportUrl("wr", 5), "http://host:80/s%2F1/route.php?m=wr&a=g&id=5");
+    world->set(box("elsewhere/?"), "game_host");
+    EXPECT_EQ(fetchWarReport(nullptr, warReportUrl("wr", 5), farm, seed), Fetched::Empty);
 }
 
 }  // namespace Zelvan

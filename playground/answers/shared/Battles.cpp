@@ -2,6 +2,7 @@
 
 #include "playground/answers/shared/Roles.h"
 #include "playground/server/Answers.h"
+#include "playground/server/Gateway.h"
 #include "playground/server/Tables.h"
 
 namespace server {
@@ -67,8 +68,13 @@ void showEffects(Call& call, Team& own, Team& foe) {
     bringEffects(call, foe, {taunt, soul, shockWave}, {18, 6, 19});
 }
 
-// Downloads of what `Call::publish` has kept.
-const Answers answers = {{"/route.php", [](Call& call) { call.page(call.published(call.num("id"))); }}};
+// What `Call::publish` has kept; every second one comes packed.
+void download(Call& call) {
+    const std::string report = call.published(call.num("id"));
+    call.page(call.num("id") % 2 == 0 && !report.empty() ? packed(report) : report);
+}
+
+const Answers answers = {{"/route.php", download}};
 }  // namespace
 
 Team teamOf(json& person, bool inRealm) {

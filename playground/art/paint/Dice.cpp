@@ -27,10 +27,12 @@ void paintDie(Brush& brush, const Picture& picture) {
 // A whole screen. The hollow holds the bowl's body also where a narrow screen squeezes the picture.
 void paintBowl(Brush& brush, const Picture&) {
     brush.inside(0).fill(
-        Paint::around(middleOf(brush), brush.width * 0.6, {cinnabar.darker(0.2), lacquer, lacquer.darker(0.6)}));
-    brush.inside(10, 14).stroke(gold.faded(0.5), 3);
+        Paint::around(middleOf(brush), brush.width * 0.6, {paper.lighter(0.4), paper, paper.mixed(wood, 0.25)}));
+    brush.box(0, brush.height - 82, brush.width, 82)
+        .fill(shading(lacquer.darker(0.5), brush.height - 82, brush.height));
+    brush.box(0, brush.height - 84, brush.width, 3).fill(gold);
     brush.move(brush.width / 2, 330);
-    softLight(brush, {0, 30}, 390, 270, black);
+    softLight(brush, {0, 30}, 370, 250, black.faded(0.8));
     brush.oval(0, 0, 306, 210).fill(Paint::down(-210, 210, {white, steel})).stroke(gold, 4);
     brush.oval(0, 0, 292, 197).stroke(Colour(0x2a4c9a), 7);
     brush.oval(0, 0, 278, 184)

@@ -1,7 +1,10 @@
 #include "features/faction/FactionPanels.h"
 
 #include "UI/Registry.h"
+#include "features/faction/god/ZV_UIFactionGod.h"
 #include "features/faction/log/ZV_UIFactionLogListPage.h"
+#include "features/faction/lucky_star/ZV_UIFactionRollCake.h"
+#include "features/faction/lucky_star/ZV_UIFactionRollCakeAward.h"
 #include "features/faction/manage/ZV_UIFactionInfoPanel.h"
 #include "features/faction/manage/ZV_UIFactionManageMaster.h"
 #include "features/faction/manage/ZV_UIFactionManageMember.h"
@@ -9,6 +12,7 @@
 #include "features/faction/members/ZV_UIFactionMemberListPage.h"
 #include "features/faction/mine/ZV_UIFactionMine.h"
 #include "features/faction/requests/ZV_UIFactionVerifyPage.h"
+#include "features/faction/sealing/ZV_UIFactionSealSatan.h"
 #include "features/faction/search/ZV_UIFactionCreate.h"
 #include "features/faction/search/ZV_UIFactionList.h"
 #include "features/faction/search/ZV_UIFactionListPage.h"
@@ -34,6 +38,10 @@ void registerFactionPanels() {
     registerPanel<ZV_UIFactionManageMaster>(panel::factionManageMaster);
     registerPanel<ZV_UIFactionManageMember>(panel::factionManageMember);
     registerPanel<ZV_UIFactionInfoPanel>(panel::factionInfoPanel);
+    registerPanel<ZV_UIFactionGod>(panel::factionGod);
+    registerPanel<ZV_UIFactionRollCake>(panel::factionRollCake);
+    registerPanel<ZV_UIFactionRollCakeAward>(panel::factionRollCakeAward);
+    registerPanel<ZV_UIFactionSealSatan>(panel::factionSealSatan);
 }
 
 }  // namespace Zelvan
