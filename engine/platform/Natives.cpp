@@ -10,6 +10,7 @@
 #include "engine/platform/JavaTexts.h"
 #include "engine/platform/Jni.h"
 #include "engine/platform/View.h"
+#include "engine/platform/Window.h"
 #include "engine/text/Regex.h"
 #include "engine/text/TextBitMap.h"
 
@@ -83,6 +84,10 @@ void open(JNIEnv* env, jclass, jboolean shown, jint width, jint height, jbyteArr
 
 jboolean isClosed(JNIEnv*, jclass) {
     return View::isClosed();
+}
+
+jint takeFunctionKey(JNIEnv*, jclass) {
+    return Window::takeFunctionKey();
 }
 
 jboolean savePng(JNIEnv* env, jclass, jbyteArray path) {
@@ -190,6 +195,7 @@ void bindNatives() {
     Jni::bind("Main", {
                           {"open", "(ZII[B[B)V", address(open)},
                           {"isClosed", "()Z", address(isClosed)},
+                          {"takeFunctionKey", "()I", address(takeFunctionKey)},
                           {"savePng", "([B)Z", address(savePng)},
                           {"end", "(I)V", address(end)},
                       });

@@ -7,6 +7,7 @@
 
 #include <cstdlib>
 #include <string_view>
+#include <utility>
 
 namespace engine {
 
@@ -14,6 +15,7 @@ namespace {
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 bool closed = false;
+int functionKey = 0;
 
 void handleButton(const SDL_MouseButtonEvent& button) {
     if (button.button != SDL_BUTTON_LEFT) return;
@@ -23,6 +25,7 @@ void handleButton(const SDL_MouseButtonEvent& button) {
 void handleKey(SDL_Keycode key) {
     if (key == SDLK_BACKSPACE) Input::backspace();
     if (key == SDLK_RETURN || key == SDLK_KP_ENTER) Input::type("\n");
+    if (key >= SDLK_F1 && key <= SDLK_F12) functionKey = key - SDLK_F1 + 1;
 }
 
 void handle(const SDL_Event& event) {
@@ -93,6 +96,10 @@ bool Window::poll() {
     SDL_Event event;
     while (window && SDL_PollEvent(&event)) handle(event);
     return !closed;
+}
+
+int Window::takeFunctionKey() {
+    return std::exchange(functionKey, 0);
 }
 
 }  // namespace engine

@@ -12,6 +12,7 @@ public:
     static void swap();
     // Takes in what happened to the window; false once it was closed.
     static bool poll();
+    static int takeFunctionKey();  // 1 for F1 and so on, once for each press; 0: none
 };
 
 }  // namespace engine

@@ -99,6 +99,7 @@ const std::map<std::string, Actor::Act> Actor::acts = {
     {"background", {Kind::action, &Actor::background}},
     {"losegraphics", {Kind::action, &Actor::loseGraphics}},
     {"lowmemory", {Kind::action, &Actor::lowMemory}},
+    {"practise", {Kind::action, &Actor::practise}},
     {"push", {Kind::action, &Actor::push}},
     {"cut", {Kind::action, &Actor::cut}},
     {"see", {Kind::check, &Actor::expect}},
@@ -338,6 +339,10 @@ void Actor::loseGraphics(const Line&) {
 
 void Actor::lowMemory(const Line&) {
     phone_.runLowOnMemory();
+}
+
+void Actor::practise(const Line&) {
+    phone_.pressPractice();
 }
 
 void Actor::set(const Line& line) {

@@ -44,6 +44,7 @@ private:
     void background(const Line& line);
     void loseGraphics(const Line& line);
     void lowMemory(const Line& line);
+    void practise(const Line& line);
 
     void set(const Line& line);
     void push(const Line& line);

@@ -115,4 +115,8 @@ void Phone::runLowOnMemory() {
     Jni::call<Jni::Nothing>("ZVJniCommon", "jniOnLowMemory", "()V");
 }
 
+void Phone::pressPractice() {
+    Jni::call<Jni::Nothing>("Activity", "pressPractice", "()V");
+}
+
 }  // namespace play

@@ -36,6 +36,7 @@ public:
     void leaveFor(double seconds);  // to the background and back
     void loseGraphics();
     void runLowOnMemory();
+    void pressPractice();
 
 private:
     void makeSurface();

@@ -60,7 +60,9 @@ void paintPanel(Brush& brush, const Picture& picture) {
     const Colour ground = groundOf(picture, deepJade);
     brush.inside(1.5, rim).fill(shading(lacquer, -h / 3, h * 1.2)).stroke(ink, 3).stroke(gilding(0, h), 1.6);
     brush.inside(rim, 4).fill(Paint::down(0, h, {ground.lighter(0.04), ground, ground.darker(0.45)}));
-    {
+    if (picture.has("deep")) {
+        brush.inside(rim, 4).fill(black.faded(0.85));
+    } else {
         const Brush::Scope scope(brush);
         brush.clip().glow(black.faded(0.45), rim * 1.5);
         softLight(brush, {w / 2, h * 0.1}, w * 0.6, h * 0.55, ground.mixed(jade, 0.5).lighter(0.1).faded(0.3));

@@ -1,6 +1,6 @@
 package engine.host;
 
-/** The progress dialog over the game; closing it once ends any number of shows. */
+/** What the phone has beside the game: a progress dialog (closing it once ends any number of shows) and a button. */
 public final class Activity {
     private Activity() {}
 
@@ -9,4 +9,14 @@ public final class Activity {
     }
 
     public static void dismissProgressDialog_handler() {}
+
+    /** The button for idle practice; the game has none of its own. */
+    public static void pressPractice() {
+        try {
+            if (ZVJniCommon.couldStartPractice()) ZVJniCommon.sendStartPractice();
+            else Main.note("no idle practice here");
+        } catch (UnsatisfiedLinkError e) {
+            Main.note("no idle practice without the game");  // the demo, for one
+        }
+    }
 }

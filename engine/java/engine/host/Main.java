@@ -11,6 +11,7 @@ public final class Main {
     private static final String usage =
         "[--shot FILE] [--seconds N] [--size WIDTHxHEIGHT] [--assets FOLDER] [--data FOLDER]";
     private static final long frameNanos = 1_000_000_000L / 30;
+    private static final int practiceKey = 2;  // F2
 
     private int width = 960, height = 640;
     private double seconds;  // 0: until the window is closed
@@ -48,6 +49,7 @@ public final class Main {
         final long start = System.nanoTime();
         long next = start;
         while (!isClosed() && (seconds == 0 || System.nanoTime() - start < seconds * 1e9)) {
+            if (takeFunctionKey() == practiceKey) Activity.pressPractice();
             Renderer.nativeFrame();
             next = Math.max(next + frameNanos, System.nanoTime());
             Thread.sleep(Math.max(0, next - System.nanoTime()) / 1_000_000);
@@ -70,6 +72,7 @@ public final class Main {
     private static native void open(boolean shown, int width, int height, byte[] assets, byte[] data);
     private static native int drive(String[] orders);
     private static native boolean isClosed();
+    private static native int takeFunctionKey();
     private static native boolean savePng(byte[] path);
     private static native void end(int status);
 

@@ -6,14 +6,13 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Values.h"
-#include "core/WorldKeys.h"
 #include "game/FunctionIds.h"
 #include "protocol/Module_Player.h"
 
 namespace Zelvan {
 
 namespace {
-constexpr int staminaCell = 0, successIcon = 3, closeAnimation = 1;
+constexpr int staminaCell = 0, closeAnimation = 1;
 }
 
 void StaminaNavBar::addStaminaCells(int buyTag) {
@@ -31,12 +30,6 @@ void StaminaNavBar::showStamina(int value) {
 
 void StaminaNavBar::onTouchClose(void*) {
     if (ZVUIController* controller = openController()) controller->close(true, closeAnimation);
-}
-
-bool StaminaNavBar::refuseWhenRested() {
-    const bool isRested = worldNum(key::player_power) >= worldNum(key::player_max_power);
-    if (isRested) showHint("您的体力是充足的", successIcon);
-    return isRested;
 }
 
 bool StaminaNavBar::takes(AsyncDataTag_ tag) {

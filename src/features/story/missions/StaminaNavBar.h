@@ -20,7 +20,6 @@ protected:
     };
 
     void addStaminaCells(int buyTag);
-    static bool refuseWhenRested();  // tells the player so
     const Offer& offer() const { return offer_; }
 
 private:
