@@ -4,6 +4,7 @@
 #include "playground/answers/shared/Figures.h"
 #include "playground/answers/shared/Missions.h"
 #include "playground/answers/shared/Roles.h"
+#include "playground/answers/shared/Sweeps.h"
 #include "playground/server/Answers.h"
 
 using namespace server;
@@ -35,6 +36,7 @@ const Remembers defeats("mission_defeats", 0);
 void enter(Call& call) {
     call["mission_defeats"] = 0;
     call["mission_id"] = call.num("mission_id");
+    if (call.num("power") < powerPerMission && spendPower(call)) return call.result(entered);  // on his extra stamina
     if (pay(call, "power", powerPerMission, tooTired)) call.result(entered);
 }
 

@@ -88,12 +88,21 @@ void paintCellsOn(Brush& brush, const Picture& picture) {
     for (int i = 0; i < columns * rows; ++i) brush.place(cell, left + i % columns * stepX, top + i / columns * stepY);
 }
 
+// "poster=X,Y,SIZE": its emblem around this place.
+void paintPoster(Brush& brush, const Picture& picture) {
+    Spot at{};
+    double size = 0;
+    if (std::sscanf(picture.setting("poster").c_str(), "%lf,%lf,%lf", &at.x, &at.y, &size) == 3)
+        paintEmblem(brush, picture, at, size);
+}
+
 // "close=35,44": the cross is that far from the right and from the top.
 void paintWindow(Brush& brush, const Picture& picture) {
     Picture bare = picture;
     bare.caption.clear();
     paintPanel(brush, bare);
     paintCellsOn(brush, picture);
+    paintPoster(brush, picture);
     write(brush, picture.caption, {brush.width / 2, 44}, brush.width * 0.6, 36, gold);
     double right = 35, top = 44;
     std::sscanf(picture.setting("close").c_str(), "%lf,%lf", &right, &top);
@@ -119,14 +128,6 @@ void writeNotes(Brush& brush, const Picture& picture) {
         std::sscanf(place.c_str(), "%lf,%lf", &at.x, &at.y);
         write(brush, word, at, brush.width, 22);
     }
-}
-
-// "poster=X,Y,SIZE": its emblem around this place.
-void paintPoster(Brush& brush, const Picture& picture) {
-    Spot at{};
-    double size = 0;
-    if (std::sscanf(picture.setting("poster").c_str(), "%lf,%lf,%lf", &at.x, &at.y, &size) == 3)
-        paintEmblem(brush, picture, at, size);
 }
 
 void paintInset(Brush& brush, const Picture& picture) {
