@@ -10,6 +10,7 @@
 #include "scene/ZVScene_InstanceDungeon.h"
 
 #include <algorithm>
+#include <limits>
 
 using namespace Zelvan;
 
@@ -44,7 +45,8 @@ int Module_Role::procGet_role_list(Dictionary* reply) {
 // The gain rises above the figure once the quest that brought it is handed in, or after the fight.
 int Module_Role::procExp_change_notify(Dictionary* push) {
     if (ZVScene* scene = currentScene()) {
-        scene->setMainRoleExp(std::max(scene->getMainRoleExp(), 0) + numOf(push, "change_value"));
+        const long long gained = std::max(scene->getMainRoleExp(), 0) + numOf<long long>(push, "change_value");
+        scene->setMainRoleExp(int(std::min<long long>(gained, std::numeric_limits<int>::max())));
         if (worldBool(key::need_update_complete_quest)) scene->mainRoleExpEffect();
     }
     world()->set(box(false), key::need_update_complete_quest);
