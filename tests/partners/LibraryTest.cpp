@@ -32,8 +32,6 @@ struct Library : testing::Test, PartnersTown {
     }
     void levels(const char* message, int level) {
         reply(message, {{"role_job_info_list", {GivenFields{{"role_job_id", 1}, {"job_library_level", level}}}}});
-        window->refresh_graph_and_limit(false);
-        window->refresh_desc();
     }
     void jobLevel(int level) { levels("library.get_library_info", level); }
     void naturalLevel(int level) { levels("supernatural.get_exclusive_supernatural_info", level); }
@@ -95,6 +93,18 @@ TEST_F(Library, ALateReplyFreesTheTabsAndStillCountsForItsJob) {
     reply("library.up_library_level");
     EXPECT_EQ(window->getData_cur_()->getType(), 1);
     EXPECT_EQ(window->standing().jobLevels, (std::array{1, 0, 0}));
+}
+
+TEST_F(Library, ALevelWhoseReplyIsLostIsLookedUp) {
+    jobLevel(0);
+    touchPoint(0);
+    wait(2);
+    sent();
+    wait(9);
+    EXPECT_EQ(sent(), (Texts{"find_immortal.get_player_xiu_wei", "library.get_library_info",
+                             "supernatural.get_exclusive_supernatural_info"}));
+    jobLevel(1);
+    EXPECT_TRUE(shows("需要仙令 101"));
 }
 
 TEST_F(Library, TheTipsOfLitPointsAllGoAgain) {

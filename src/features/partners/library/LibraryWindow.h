@@ -13,6 +13,7 @@ struct LibraryWindow : LibraryPanel {
     virtual ZV_UILibraryData* getData_cur_() const = 0;
     virtual ZV_UILibraryGraph* getGraph() const = 0;
     virtual LibraryStanding standing() const = 0;
+    virtual void requestStanding() = 0;
     virtual void refresh_desc() = 0;
     virtual void refresh_graph_and_limit(bool animated) = 0;
 

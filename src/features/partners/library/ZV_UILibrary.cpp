@@ -32,6 +32,7 @@ constexpr int jobSide = 0, naturalSide = 1;
 constexpr int chartLayer = 1, tabLayer = 10;
 constexpr float labelSize = 17.85f, skillNameSize = 15.75f, skillTextSize = 14.7f;
 constexpr float figureScale = 1.38f, stillIconScale = 0.5f;
+constexpr float captionClearance = 22;
 
 int tabIndex(Object* tab) {
     return numOf(tab) - ZVUITab::firstTab;
@@ -89,11 +90,14 @@ void ZV_UILibrary::loadUIFace() {
     addRightPage();
     addFigure();
     showSelectedTabs();
+    requestStanding();
+    scalePanel(this);
+}
 
+void ZV_UILibrary::requestStanding() {
     Module_Find_immortal::_instance()->sendGet_player_xiu_wei();
     Module_Library::_instance()->sendGet_library_info();
     Module_Supernatural::_instance()->sendGet_exclusive_supernatural_info();
-    scalePanel(this);
 }
 
 void ZV_UILibrary::addBook() {
@@ -172,7 +176,7 @@ void ZV_UILibrary::addFigure() {
 // A tall one is enlarged less, so that it stays below its caption.
 void ZV_UILibrary::standFigure(bool right) {
     figure_->setStand(right);
-    const float room = getFloatConfig("job_text_y") - getFloatConfig("job_cur_role_y");
+    const float room = getFloatConfig("job_text_y") - captionClearance - getFloatConfig("job_cur_role_y");
     figure_->setScale(room / std::max(figure_->getTopAreaPos().y, room / figureScale));
 }
 
@@ -304,14 +308,14 @@ void ZV_UILibrary::asyncProcessData(Dictionary* reply, int tag) {
 
 void ZV_UILibrary::async_handle_get_library_info(Dictionary* reply) {
     data_job_.handle_get_library_info(reply);
-    if (std::exchange(jobsKnown_, true)) return;
+    if (std::exchange(jobsKnown_, true)) return redrawLine(data_job_);
     const int job = ZVRoleSprite::roleJobIdByRoleId(data_job_.getCur_role_id_());
     beginLine(data_job_, ZV_UILibraryData::type_by_role_job_id(job));
 }
 
 void ZV_UILibrary::async_handle_get_exclusive_supernatural_info(Dictionary* reply) {
     data_natural_.handle_get_exclusive_supernatural_info(reply);
-    if (std::exchange(naturalsKnown_, true)) return;
+    if (std::exchange(naturalsKnown_, true)) return redrawLine(data_natural_);
     beginLine(data_natural_, ZV_UILibraryNaturalData::type_index_by_natural(data_natural_.getCurSupernaturalID()));
 }
 
@@ -319,6 +323,10 @@ void ZV_UILibrary::async_handle_get_exclusive_supernatural_info(Dictionary* repl
 void ZV_UILibrary::beginLine(ZV_UILibraryData& line, int type) {
     if (type != 0) line.set_type(type);
     showSelectedTabs();
+    redrawLine(line);
+}
+
+void ZV_UILibrary::redrawLine(const ZV_UILibraryData& line) {
     if (data_cur_ == &line) refreshAll();
 }
 

@@ -26,6 +26,7 @@ public:
     ZV_UILibraryData* getData_cur_() const override { return data_cur_; }
     ZV_UILibraryGraph* getGraph() const override { return graph_; }
     LibraryStanding standing() const override;
+    void requestStanding() override;
 
     void refresh_desc() override;
     void refresh_graph_and_limit(bool animated) override;
@@ -59,6 +60,7 @@ private:
     void async_handle_get_exclusive_supernatural_info(Dictionary* reply);
     void async_handle_get_player_xiu_wei(Dictionary* reply);
     void beginLine(ZV_UILibraryData& line, int type);
+    void redrawLine(const ZV_UILibraryData& line);
 
     ZV_UILibraryJobData data_job_{*this};
     ZV_UILibraryNaturalData data_natural_{*this};

@@ -189,6 +189,7 @@ void ZV_UILibraryGraph::set_indicator() {
 void ZV_UILibraryGraph::event_point(int index) {
     if (!next_ || index > *next_) return;
     if (index < *next_) return set_tip_by_index(index, litTipSeconds);
+    if (lockedOn_ && !getLocked()) return giveUpWaiting(0);  // the reply went with the old connection
     const ZV_UILibraryData* line = window_.getData_cur_();
     Dictionary* level = line->pointRecord(index);
     if (!level || !line->checkRequirement(level) || getLocked()) return;
@@ -221,8 +222,11 @@ void ZV_UILibraryGraph::setLocked(bool locked) {
     if (locked) scheduleOnce(&ZV_UILibraryGraph::giveUpWaiting, longestWait);
 }
 
+// The level may have been bought all the same, and the next one has another price.
 void ZV_UILibraryGraph::giveUpWaiting(float) {
+    if (!lockedOn_) return;
     setLocked(false);
+    window_.requestStanding();
 }
 
 void ZV_UILibraryGraph::onExit() {

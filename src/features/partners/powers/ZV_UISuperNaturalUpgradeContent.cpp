@@ -142,10 +142,14 @@ void ZV_UISuperNaturalUpgradeContent::eventUpgrade(ZV_UISuperNaturalCell* cell) 
 
 // The request names only the path. For a step that is under way or taken it would buy the next, at another price.
 void ZV_UISuperNaturalUpgradeContent::callbackUpgrage(int jobId, int powerId) {
-    if (!jobs_.contains(jobId) || (upgrades_.busy() && upgrades_.has(powerId))) return;
+    if (unsettled_.contains(powerId)) {
+        if (!upgrades_.busy()) requestInfo();  // a reply may be lost
+        return;
+    }
+    if (!jobs_.contains(jobId)) return;
     if (numOf(itemAt(powersOfJob(powers_.get(), jobId), jobs_.at(jobId).steps), "id") != powerId) return;
-    upgrades_.addRepeatable(Module_Supernatural::_instance()->sendUp_supernatural_level(box<unsigned char>(jobId)),
-                            powerId);
+    const bool sent = Module_Supernatural::_instance()->sendUp_supernatural_level(box<unsigned char>(jobId));
+    if (upgrades_.addRepeatable(sent, powerId)) unsettled_.insert(powerId);
 }
 
 void ZV_UISuperNaturalUpgradeContent::eventUnlock(ZV_UISuperNaturalCell* cell) {
@@ -165,6 +169,7 @@ void ZV_UISuperNaturalUpgradeContent::asyncProcessData(Dictionary* reply, int ta
 }
 
 void ZV_UISuperNaturalUpgradeContent::asyncHandleGetSupernaturalInfo(Dictionary* reply) {
+    if (!upgrades_.busy()) unsettled_.clear();
     jobs_.clear();
     for (const auto& [place, job] : entriesOf(dictOf(reply, "supernatural_info_list")))
         jobs_[numOf(job, "supernatural_job_id")] = {std::max(numOf(job, "supernatural_job_level"), 0),
@@ -177,7 +182,8 @@ void ZV_UISuperNaturalUpgradeContent::asyncHandleUpSuperNaturalLevel(Dictionary*
     const std::optional<int> power = upgrades_.take();
     if (!power) return;
     const int result = showResult(reply, {{6, "神通未解锁"}, {7, "武魂不足"}, {9, "已经满级"}});
-    if (result == powerDone) requestInfo();
+    if (result == powerDone) return requestInfo();
+    unsettled_.erase(*power);
     if (result == heldBack) handleUpgradeJobLimit(dictOf(powers_.get(), std::to_string(*power)));
 }
 

@@ -6,6 +6,7 @@
 #include "network/PendingQueue.h"
 
 #include <map>
+#include <set>
 
 namespace Zelvan {
 
@@ -51,6 +52,7 @@ private:
     int shownJob_ = 0;              // whose path the cells show
     std::map<int, Progress> jobs_;  // by job id
     PendingQueue<int> upgrades_;    // ids of powers
+    std::set<int> unsettled_;       // those asked for and perhaps learned since `jobs_` came
 
     // Children.
     ZV_UITextSprite* nimbus_ = nullptr;
