@@ -12,6 +12,7 @@
 #include "engine/text/Label.h"
 #include "features/bag/upgrade/UpgradeDetails.h"
 #include "features/bag/upgrade/ZV_UIUpgradeEquipPage.h"
+#include "features/bag/window/ZV_UIRoleBag.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Role.h"
@@ -132,6 +133,7 @@ void ZV_UIUpgradePlaneMainContent::onTouchUpgrade() {
                                                         box(fullProbability));
     after(
         this, replySeconds, [this] { stopWaiting(); }, replyTimer);
+    if (auto* bag = ZV_UIRoleBag::current()) bag->add_delay_refresh_eq(playerRoleId_);  // behind its tab
 }
 
 // Replies

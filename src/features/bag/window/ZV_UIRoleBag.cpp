@@ -413,7 +413,9 @@ void ZV_UIRoleBag::doubleTouchRemoveEq(ItemCell* slot, Dictionary* changedGrids)
 
 void ZV_UIRoleBag::async_handle_leave(Dictionary* reply) {
     const std::optional<int> role = leaving_.take();
-    if (showResult(reply, {{hasLeft, "离队成功"}, {3, "主角不能离队"}}) == hasLeft && role) roles_->remove(*role);
+    if (showResult(reply, {{hasLeft, "离队成功"}, {3, "主角不能离队"}}) != hasLeft || !role) return;
+    roles_->remove(*role);
+    ZVUIController::_instance()->removeCachedUI(panel::roleList);  // it would still offer him
 }
 
 void ZV_UIRoleBag::async_handle_elixir_gain(Dictionary* reply) {
