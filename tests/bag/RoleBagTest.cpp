@@ -268,6 +268,19 @@ TEST_F(RoleBagTest, TidiesOnlyABagOfKnownItemsThatIsStillOpen) {
     EXPECT_EQ(town.sent(), Texts{});
 }
 
+TEST_F(RoleBagTest, NamesNoGridWhileTheServerMayHaveReorderedThem) {
+    tellBag({{1, herb}, {2, bow}});
+    town.tap("整理背包");
+    ASSERT_TRUE(until([&] { return !town.sent().empty(); }));
+    town.drag(cell(1), cell(7));
+    town.doubleTap(cell(1));
+    EXPECT_EQ(acts(), Texts{});
+
+    town.wait(5);
+    town.doubleTap(cell(1));
+    EXPECT_EQ(acts(), Texts{"item.player_use_grid_item player_grid_id=1"}) << "the reply is lost";
+}
+
 TEST(RoleLines, NameATacticWithoutItsRemarks) {
     EXPECT_EQ(getRoleInfoString(tacticLine, "甲，乙,丙"), "战法 甲");
     EXPECT_EQ(getRoleInfoString(tacticLine, "x,y，z"), "战法 x");

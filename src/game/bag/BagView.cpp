@@ -3,6 +3,7 @@
 #include "UI/Hints.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
+#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Dictionary.h"
@@ -119,6 +120,17 @@ void BagView::tidy() {
     std::vector<Dictionary*> items;
     for (const auto& [grid, item] : items_) items.push_back(item.get());
     isTidying_ = classify_item(items);
+    if (!isTidying_) return;
+
+    // Requests name grids, and on the server these are about to hold other items.
+    constexpr float longestWait = 5;
+    constexpr int timer = 1;
+    setResting(true);
+    after(pages_.get(), longestWait, ifAlive(this, [this] { setResting(false); }), timer);
+}
+
+void BagView::setResting(bool isResting) {
+    for (int number = 0; number < pages_->getTotalFlipNum(); ++number) page(number)->setResting(isResting);
 }
 
 void BagView::classify_callback(Object* newPackItemList) {
@@ -146,6 +158,7 @@ void BagView::async_handle_move(Dictionary* reply) {
 }
 
 void BagView::async_handle_tidy(Dictionary* reply) {
+    setResting(false);
     const int icon = host_ == inShop ? successIcon : noticeIcon;
     if (showResult(reply, {{done, "背包整理成功", icon}, {28, "背包整理失败"}}) == done) rebuild();
 }

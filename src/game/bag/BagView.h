@@ -45,6 +45,7 @@ private:
     ZV_UIRoleBagRightContentTemplate* page(int number) const;
     void addPages();
     void onBagFlipEvent();
+    void setResting(bool isResting);
     void move(ItemCell* from, ItemCell* to);
     void classify_callback(Object* newPackItemList) override;
 

@@ -74,11 +74,11 @@ void ZV_UIRoleBagRightContentTemplate::fill(const std::map<int, Ref<Dictionary>>
 // Touches
 
 void ZV_UIRoleBagRightContentTemplate::ZVOnTouch(Object* data, int tag) {
-    if (tag == cellTouched) onTouchShowTip(static_cast<ItemCell*>(data));
+    if (tag == cellTouched && !isResting_) onTouchShowTip(static_cast<ItemCell*>(data));
 }
 
 void ZV_UIRoleBagRightContentTemplate::ZVOnDbTouch(Object* data, int tag) {
-    if (tag != cellTouched) return;
+    if (tag != cellTouched || isResting_) return;
     auto* cell = static_cast<ItemCell*>(data);
     if (inRoleBag_) return onRoleBagDBTouch(cell);
     onShopBagDBTouch(cell);
@@ -105,7 +105,7 @@ void ZV_UIRoleBagRightContentTemplate::onShopBagDBTouch(ItemCell* cell) {
 void ZV_UIRoleBagRightContentTemplate::roleBagDragDropHandler(ZVDataObject* drag) {
     auto* source = dynamic_cast<ItemCell*>(drag->getCurDragSourceNode());
     auto* target = dynamic_cast<ItemCell*>(drag->getCurDropTargetNode());
-    if (!drag->getAccept() || !itemIn(source) || !target) return;
+    if (isResting_ || !drag->getAccept() || !itemIn(source) || !target) return;
 
     if (target->getSourceTag() == dragKind::bag) {
         log("背包里拖拽物品");

@@ -19,7 +19,8 @@ public:
 
     void setFirstGrid(int grid);
     void setIsRolebag(bool isRolebag) { inRoleBag_ = isRolebag; }
-    void bindMove(Moved moved) { moved_ = std::move(moved); }  // an item was dropped on another cell of the bag
+    void setResting(bool isResting) { isResting_ = isResting; }  // no touch does anything with its items
+    void bindMove(Moved moved) { moved_ = std::move(moved); }    // an item was dropped on another cell of the bag
 
     // Once; later changes come cell by cell.
     void fill(const std::map<int, Ref<Dictionary>>& itemsByGrid);
@@ -41,7 +42,7 @@ private:
     std::vector<ItemCell*> cells_;  // children
     Moved moved_;
     int firstGrid_ = 1;
-    bool isFilled_ = false, inRoleBag_ = false;
+    bool isFilled_ = false, inRoleBag_ = false, isResting_ = false;
 };
 
 }  // namespace Zelvan
