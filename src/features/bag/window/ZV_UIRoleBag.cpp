@@ -10,6 +10,7 @@
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/widgets/AtLevelOf.h"
+#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
@@ -308,7 +309,14 @@ void ZV_UIRoleBag::onTouchTraining() {
     training_ = addInPlaceOfBag(newView(panel::roleTrainingPlane));
     if (!training_) return;
     showOnTheRight(training_);
-    Module_Training::_instance()->sendPanel_show(box(getCurrentPlayerRoleId()));
+    requestTraining();
+}
+
+// The gateway drops a request that is repeated too quickly, and the new view would stay blank.
+void ZV_UIRoleBag::requestTraining() {
+    constexpr float askAgainSeconds = 1;
+    if (Module_Training::_instance()->sendPanel_show(box(getCurrentPlayerRoleId()))) return;
+    after(training_, askAgainSeconds, [this] { requestTraining(); });
 }
 
 void ZV_UIRoleBag::onTouchElixir() {

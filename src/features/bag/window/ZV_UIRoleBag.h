@@ -77,6 +77,7 @@ private:
 
     void onTouchLeaveTeam();
     void onTouchTraining();
+    void requestTraining();
     void onTouchElixir();
     void onTouchProps();
 
