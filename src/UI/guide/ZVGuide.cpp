@@ -55,15 +55,23 @@ const FateHunter* hunterOf(int quest) {
     return nullptr;
 }
 
-// Steps count in half units from a corner, an edge or the middle of the screen.
+// The control that a step names by its full-screen panel and its node tag, or null.
+const Node* controlOf(Dictionary* step) {
+    const ZVContentPlaneBase* host = memberOf(step, "control") ? findPanel(numOf(step, "panel")) : nullptr;
+    return host ? host->childByTag(numOf(step, "control")) : nullptr;
+}
+
+// Steps count in half units from their control, or else from a corner, an edge or the middle of the screen.
 Point placeOf(Dictionary* step) {
+    const Point offset(numOf<float>(step, "x") * 2, numOf<float>(step, "y") * 2);
+    if (const Node* control = controlOf(step)) return control->getPosition() + offset;
     const Size screen = ZVUIBase::getVirtualContentSize();
     const std::string align = textOf(step, "align");
     const std::vector<std::string> sides = splitText(align.empty() ? "-1,-1" : align, ",");
     const auto from = [&](std::size_t axis, float length) {
         return axis < sides.size() ? (std::strtof(sides[axis].c_str(), nullptr) + 1) * length / 2 : length / 2;
     };
-    return {numOf<float>(step, "x") * 2 + from(0, screen.width), numOf<float>(step, "y") * 2 + from(1, screen.height)};
+    return Point(from(0, screen.width), from(1, screen.height)) + offset;
 }
 }  // namespace
 

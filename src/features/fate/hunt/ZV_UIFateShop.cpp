@@ -81,6 +81,7 @@ void ZV_UIFateShop::buildBg() {
 
     openBagButton_ = pictureButton("ui_fateshop", "猎命图标.png", this, bagTouched);
     openBagButton_->setEnableTouch(false);
+    openBagButton_->setTag(bagTouched);  // the tutorial finds it by this: its place depends on the screen
     const float farthest = face.width - openBagButton_->getWidth() / 2 - bagMargin;
     place(openBagButton_, bottomCenter, std::min(getFloatConfig("open_bag_x") + bagShift * uiScale(), farthest),
           getFloatConfig("open_bag_y"), this);
