@@ -1,3 +1,4 @@
+#include "UI/Panels.h"
 #include "features/fate/hunt/ZV_UIFateShop.h"
 #include "tests/fate/StoneTables.h"
 #include "tests/support/TestTown.h"
@@ -85,6 +86,16 @@ TEST_F(FateInn, TheOneKeyHuntStopsWhenItGetsNowhere) {
         town.wait(4);
         EXPECT_EQ(town.sent().size(), 1u) << &end - ends;
     }
+}
+
+TEST_F(FateInn, AReloadEndsTheHuntAndShowsOnlyWhatTheServerHas) {
+    town.tap("一键猎命");
+    town.sent();
+    openPanel<ZV_UIFateShop>(panel::fateShop)->reload();
+    EXPECT_EQ(town.sent(), (Texts{"fate.get_temp_fate", "fate.get_fate_npc"}));
+    town.reply("fate.get_temp_fate", {{"fate_list", {{{"id", 3}, {"fate_id", golden}}}}});
+    town.tap("一键拾取");
+    EXPECT_EQ(town.sent(), Texts{"fate.pickup_fate grid_list=[3]"});
 }
 
 TEST_F(FateInn, QuickTouchesPayAHunterOnce) {

@@ -82,9 +82,12 @@ void ZV_UIFateShop::buildBg() {
     openBagButton_ = pictureButton("ui_fateshop", "猎命图标.png", this, bagTouched);
     openBagButton_->setEnableTouch(false);
     openBagButton_->setTag(bagTouched);  // the tutorial finds it by this: its place depends on the screen
+    // Clear of the last hunter, whom a touch would hire, on a wide screen; still in sight on a narrow one.
+    const float nearest =
+        face.width / 2 + getFloatConfig("role_bg_x") + float(lastHunter) * getFloatConfig("role_bg_x_off");
     const float farthest = face.width - openBagButton_->getWidth() / 2 - bagMargin;
-    place(openBagButton_, bottomCenter, std::min(getFloatConfig("open_bag_x") + bagShift * uiScale(), farthest),
-          getFloatConfig("open_bag_y"), this);
+    const float x = std::min(std::max(getFloatConfig("open_bag_x") + bagShift * uiScale(), nearest), farthest);
+    place(openBagButton_, bottomCenter, x, getFloatConfig("open_bag_y"), this);
 
     npcBubble_->setAnchorPoint(bubbleAnchor);
     if (Animate* bubbling = beckoningBubble()) npcBubble_->run(RepeatForever::create(bubbling));
