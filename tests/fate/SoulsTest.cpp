@@ -189,6 +189,28 @@ TEST_F(Souls, NothingIsRerolledWhileItsPriceIsNotKnown) {
     EXPECT_EQ(town.question(), "要消耗10元宝用于本次洗炼吗?");
 }
 
+TEST_F(Souls, LateRepliesSpendNothingUnaskedAndSaveNothingUnseen) {
+    openReroll(1);
+    tellPrice(0, 2);
+    town.tap("批量洗炼");
+    town.wait(6);  // the price is asked a second time
+    tellPrice(0, 2);
+    town.tap("批量洗炼");
+    tellPrice(0, 2);  // from before the last free reroll
+    town.wait(3);
+    town.tap("批量洗炼");
+    EXPECT_EQ(town.sent(), Texts());
+
+    town.wait(3);
+    town.sent();
+    town.tap("保存");
+    EXPECT_EQ(town.sent(), Texts());
+
+    tellPrice(0, 3);  // the results were lost
+    town.tap("批量洗炼");
+    EXPECT_EQ(town.question(), "要消耗100元宝用于本次洗炼吗?");
+}
+
 TEST_F(Souls, LocksLeaveOneLineFreeAndGoAlongToTheBatch) {
     openReroll(1);
     tellPrice(90, 3);

@@ -43,6 +43,17 @@ TEST(Pet, AFullStageRaisesItAndChangesItsShape) {
     EXPECT_FALSE(town.shows("提升_1"));
 }
 
+TEST(Pet, ALuckyFeedShowsTheMarkThenTheGainThenTheNewStage) {
+    PetTown town;
+    town.tellPet(1, 10, 1);
+    town.reply("pet_animal.feed_pet_animal", {{"lv", 2}, {"stage", 1}, {"award_exp", 300}, {"is_lucky", 1}});
+    Texts order;
+    for (int step = 0; step < 30; ++step, town.wait(0.05f))
+        for (const char* thing : {"战场_暴击", "+300经验", "升 级"})
+            if (town.shows(thing) && (order.empty() || order.back() != thing)) order.push_back(thing);
+    EXPECT_EQ(order, (Texts{"战场_暴击", "+300经验", "升 级"}));
+}
+
 TEST(Pet, GrowthThatTheTableDoesNotKnowShowsNoDragon) {
     PetTown town;
     for (const auto& [level, stage] : {std::pair{0, 1}, {1, 11}, {2, 0}, {200, 1}}) {

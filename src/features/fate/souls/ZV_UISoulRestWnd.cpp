@@ -157,7 +157,6 @@ void ZV_UISoulRestWnd::appearDidFinish() {
 
 // The stones first: they must be known when the count comes.
 void ZV_UISoulRestWnd::askPrice() {
-    isRerolling_ = false;
     Module_Seal_soul::_instance()->sendGet_stone_count();
     Module_Seal_soul::_instance()->sendGet_reset_count();
     awaitPrice();
@@ -167,6 +166,7 @@ void ZV_UISoulRestWnd::awaitPrice() {
     isPriceCurrent_ = false;
     const auto askAgain = [this] {
         if (isPriceCurrent_) return;
+        if (isRerolling()) reroll_ = Reroll::overdue;
         askPrice();
         fetchSoul();  // the lost reply may have been that of a reroll
     };
@@ -195,8 +195,9 @@ void ZV_UISoulRestWnd::onTouchReset() {
 void ZV_UISoulRestWnd::reroll(const std::string& questionTag, std::function<bool()> send) {
     if (!isPriceCurrent_) return;
     const auto blockReset = ifAlive(this, [this, send = std::move(send)] {
-        isRerolling_ = send();
-        if (isRerolling_) awaitPrice();
+        if (!send()) return;
+        reroll_ = Reroll::sent;
+        awaitPrice();
     });
     if (price().ingots == 0) return blockReset();
     askSpend(formatText("要消耗%d元宝用于本次洗炼吗?", price().ingots), questionTag, blockReset);
@@ -252,6 +253,8 @@ void ZV_UISoulRestWnd::openSoulKey(Dictionary* reply) {
 }
 
 void ZV_UISoulRestWnd::async_handle_get_reset_count(Dictionary* reply) {
+    if (reroll_ == Reroll::sent) return;  // counted before that one: it may have been the last free one
+    reroll_ = Reroll::none;
     rerollsToday_ = numOf(reply, "count");
     isPriceCurrent_ = true;
     setRestString();
@@ -260,7 +263,7 @@ void ZV_UISoulRestWnd::async_handle_get_reset_count(Dictionary* reply) {
 bool ZV_UISoulRestWnd::isRerolled(Dictionary* reply) {
     const bool isDone =
         showResult(reply, {{1, "洗炼失败"}, {2, "元宝不足"}, {3, "灵件被锁定"}, {4, "铜钱不足"}}) == done;
-    isRerolling_ = false;
+    reroll_ = Reroll::none;
     if (isDone)
         askPrice();
     else

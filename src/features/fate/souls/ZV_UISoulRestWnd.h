@@ -47,7 +47,7 @@ protected:
     // Asks first when it costs ingots. `send` tells whether its request went out.
     void reroll(const std::string& questionTag, std::function<bool()> send);
     bool isRerolled(Dictionary* reply);  // tells the player when it is not
-    bool isRerolling() const { return isRerolling_; }
+    bool isRerolling() const { return reroll_ != Reroll::none; }
     void fetchSoul() const;
     int soulId() const;
 
@@ -56,6 +56,8 @@ protected:
     ZVButton* rerollButton_ = nullptr;  // its colour tells what is paid
 
 private:
+    enum class Reroll { none, sent, overdue };  // overdue: the price has been asked again behind it
+
     bool isBatch() const { return times_ > 1; }
     RerollPrice price() const;
     void refreshAttrs();
@@ -81,7 +83,7 @@ private:
     std::array<Line, SoulText::linesPerSoul> lines_;
     std::optional<int> rerollsToday_;
     bool isPriceCurrent_ = false;  // else nothing is rerolled: it might cost ingots without the question
-    bool isRerolling_ = false;
+    Reroll reroll_ = Reroll::none;
     PendingQueue<int> activations_;  // indexes of lines
 };
 
