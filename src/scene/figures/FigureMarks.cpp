@@ -128,9 +128,9 @@ void FigureMarks::setBadge(int job, float scale) {
 void FigureMarks::setDragon(int level) {
     top_->removeChild(top_->childByTag(dragonTag));
     if (level == 0) return;
+    const std::string name = PetLevels::origin_name_by_lv(dragonLevelShown(level));
     ZVUIBase* dragon = ZVUIBase::object();
-    if (!playLoop(dragon, "龙珠_" + PetLevels::origin_name_by_lv(dragonLevelShown(level)) + ".plist", dragonSeconds))
-        return;
+    if (name.empty() || !playLoop(dragon, "龙珠_" + name + ".plist", dragonSeconds)) return;
     dragon->setScale(2);
     top_->addChild(dragon, 0, dragonTag);
 }
