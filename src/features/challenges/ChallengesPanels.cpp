@@ -1,9 +1,12 @@
 #include "features/challenges/ChallengesPanels.h"
 
 #include "UI/Registry.h"
+#include "features/challenges/zodiac/ZV_UIZodiac.h"
 
 namespace Zelvan {
 
-void registerChallengesPanels() {}
+void registerChallengesPanels() {
+    registerPanel<ZV_UIZodiac>(panel::zodiac);
+}
 
 }  // namespace Zelvan
