@@ -1,9 +1,12 @@
 #include "AccountCenter/RoleSession.h"
 #include "UI/text/ZVTextField.h"
+#include "UI/text/ZV_UILink.h"
 #include "core/Text.h"
 #include "features/chat/friends/FriendList.h"
 #include "features/chat/ticker/NewsLines.h"
+#include "features/chat/ticker/ZV_UIMainNotifyArea.h"
 #include "features/chat/ticker/ZV_UIMainNotifyCache.h"
+#include "features/chat/window/PlayerCard.h"
 #include "features/chat/window/ZV_UIChat.h"
 #include "game/FunctionIds.h"
 #include "tests/support/HudTown.h"
@@ -99,6 +102,29 @@ TEST_F(Chat, RemembersTheLastLinesOfTheRoleAndShowsFour) {
     EXPECT_EQ(cache->getCacheMessageWorld()->count(), 0);
 }
 
+TEST_F(Chat, KeepsItsLinesAndMenusInPlaceOnALargeScreen) {
+    View::open(View::none, 2560, 1440);
+    ZV_UIMainNotifyArea::current()->refresh_control_pos();
+    hear(0, "", "公告");
+    hear(2, "甲", "短");
+    hear(2, "甲", std::string(120, 'W'));
+    hear(0, "", "通告");
+    town.wait(1);
+    std::vector<ZV_UILink*> rows;  // the newest first
+    collect(HudTown::hud(), rows);
+    ASSERT_EQ(rows.size(), 4u);
+    for (std::size_t i = 1; i < rows.size(); ++i)
+        EXPECT_NEAR(rows[i]->getY(), rows[i - 1]->boundingBox().maxY(), 16) << i;
+    EXPECT_LT(rows[1]->toWorld({rows[1]->getContentSize().width, 0}).x, 2560);
+    EXPECT_LE(rows[3]->toWorld({0, rows[3]->getContentSize().height}).y, 0.1f);  // the menu is out
+
+    open();
+    std::vector<PlayerCard*> cards;
+    collect(window, cards);
+    town.tap(cards.at(0));
+    EXPECT_NEAR(town.current()->toWorld({}).x, cards[0]->toWorld({189, 0}).x, 1);
+}
+
 TEST_F(Chat, SendsOnlyWhatFitsAndFiltersIt) {
     open();
     town.sent();
@@ -185,6 +211,16 @@ TEST_F(Chat, TakesOneDeletionForTwoTaps) {
     town.reply("friend.delete_friend", {{"result", 7}});
     EXPECT_FALSE(town.shows("侠3"));
     EXPECT_TRUE(town.shows("侠4"));
+}
+
+TEST_F(Chat, ShowsTheLastFriendAgainWhenHeWritesAfterHisDeletion) {
+    openFriends({2});
+    town.tap("删除");
+    town.reply("friend.delete_friend", {{"result", 7}});
+    EXPECT_TRUE(town.shows("您还没有添加好友"));
+    town.sent();
+    town.reply("friend.receive_message_from_friend", {{"friend_id", 2}, {"nickname", "侠2"}});
+    EXPECT_EQ(town.sent(), Texts{"friend.get_group friend_nickname=侠2"});
 }
 
 TEST_F(Chat, ShowsAStrangerWhoWritesAndClaimsOneEnvelope) {

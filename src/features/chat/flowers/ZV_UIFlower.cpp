@@ -10,9 +10,10 @@
 #include "UI/text/ZV_UILink.h"
 #include "core/Text.h"
 #include "engine/objects/Dictionary.h"
-#include "features/chat/ShownName.h"
 #include "features/chat/flowers/FlowerRows.h"
+#include "features/chat/window/ChatText.h"
 #include "game/RolePictures.h"
+#include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Send_flower.h"
 
 namespace Zelvan {
@@ -43,7 +44,7 @@ constexpr Offer offers[] = {
 ZV_UITextSprite* logLine(Object* gift) {
     auto* line = ZV_UITextSprite::object();
     line->setFixedWidth(500);
-    line->addText(formatText("[%s]：", shownName(gift, "nickname").c_str()), nameColour);
+    line->addText(formatText("[%s]：", shownName(textOf(gift, "nickname")).c_str()), nameColour);
     line->addText("赠送");
     addBouquet(line, gift);
     line->addText(ZVCommonFunctions::time_text(ageOf(gift)), nameColour);
@@ -153,7 +154,7 @@ void ZV_UIFlower::showReceiver(Dictionary* info) {
     portrait_ = place(roleHead(numOf(info, "role_id"), getFloatConfig("role_sz")), center, getFloatConfig("role_x"),
                       getFloatConfig("role_y"), this);
     name_->removeAllText();
-    name_->addText(shownName(info, "nickname"), nameColour);
+    name_->addText(shownName(textOf(info, "nickname")), nameColour);
     name_->generate();
 
     total_->removeAllText();

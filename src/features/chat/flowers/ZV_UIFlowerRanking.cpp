@@ -6,8 +6,8 @@
 #include "UI/lists/ZVScroll.h"
 #include "core/Text.h"
 #include "engine/objects/Dictionary.h"
-#include "features/chat/ShownName.h"
 #include "features/chat/flowers/FlowerRows.h"
+#include "features/chat/window/ChatText.h"
 #include "protocol/Module_Send_flower.h"
 
 namespace Zelvan {
@@ -66,7 +66,7 @@ void ZV_UIFlowerRanking::async_handle_send_flower_ranking(Dictionary* reply) {
 ZVUIBase* ZV_UIFlowerRanking::rowFor(int rank, Object* player) const {
     ZVUIBase* row = emptyRow(list_->getWidth(), getFloatConfig("cell_h"));
     const float middle = row->getHeight() / 2;
-    const std::string name = formatText("[%s]", shownName(player, "nickname").c_str());
+    const std::string name = formatText("[%s]", shownName(textOf(player, "nickname")).c_str());
     place(tanLabel(std::to_string(rank)), centerLeft, getFloatConfig("cell_rank_x"), middle, row);
     place(picture("ui_common", sexIconOf(player)), centerLeft, getFloatConfig("cell_sex_x"), middle, row);
     place(tanLabel(name), centerLeft, getFloatConfig("cell_name_x"), middle, row);

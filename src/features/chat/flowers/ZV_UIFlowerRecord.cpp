@@ -9,9 +9,12 @@
 #include "core/Text.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
-#include "features/chat/ShownName.h"
 #include "features/chat/flowers/FlowerRows.h"
+#include "features/chat/window/ChatText.h"
+#include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Send_flower.h"
+
+#include <algorithm>
 
 namespace Zelvan {
 
@@ -31,7 +34,7 @@ int dayGroupOf(long long age) {
 ZV_UITextSprite* recordLine(Object* gift) {
     auto* line = ZV_UITextSprite::object();
     line->setFixedWidth(textWidth);
-    line->addText(formatText("[%s]", shownName(gift, "nickname").c_str()), nameColour);
+    line->addText(formatText("[%s]", shownName(textOf(gift, "nickname")).c_str()), nameColour);
     line->addText("：送给你");
     addBouquet(line, gift);
     return line;

@@ -190,6 +190,7 @@ void ZV_UIFriendChatContent::async_handle_delete_friend(Dictionary* reply) {
     const auto id = pendingDeletions_.take();
     if (!id || showResult(reply, {{deleted, "删除成功", successIcon}, {8, "删除失败"}}) != deleted) return;
     if (!list_.remove(*id)) return;
+    if (selected_.id == *id) selected_ = {};  // if he writes again, he is a stranger
     // An emptied page selects nobody, and would leave the letters with him on show.
     const int lastFilled = (int(list_.shown().size()) - 1) / perPage;
     if (pages_->getCurFlipNum() > lastFilled) return pages_->playFlip(lastFilled);

@@ -4,13 +4,16 @@
 #include "core/Text.h"
 #include "core/ZVRegex.h"
 #include "engine/objects/Dictionary.h"
-#include "features/chat/ShownName.h"
 #include "features/chat/notices/ZV_UINotifyGlobal.h"
+#include "features/chat/window/ChatText.h"
 #include "game/BossTables.h"
 #include "game/DragonballTable.h"
 #include "game/FunctionIds.h"
 #include "game/GameRows.h"
 #include "game/LanternAwards.h"
+#include "game/ZVCommonFunctions.h"
+
+#include <algorithm>
 
 namespace Zelvan {
 
@@ -18,7 +21,7 @@ namespace {
 enum BossStatus { preparing = 0, started = 1 };
 
 std::string nameIn(Dictionary* push, const char* key) {
-    return escapeMarkup(shownName(push, key));
+    return escapeMarkup(shownName(textOf(push, key)));
 }
 
 // Of the first row that has this number there.

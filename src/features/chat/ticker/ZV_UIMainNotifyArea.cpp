@@ -70,24 +70,28 @@ void ZV_UIMainNotifyArea::clear_record() {
 void ZV_UIMainNotifyArea::show_record() {
     clear_record();
     const Array* lines = ZV_UIMainNotifyCache::_instance()->getCacheMessageWorld();
-    int row = rowCount;
-    for (int i = std::max(lines->count() - rowCount, 0); i < lines->count(); ++i) addRow(lines->at(i), --row);
+    const int shown = std::min(lines->count(), rowCount);
+    // From the newest upwards: a line that wraps lifts the older ones.
+    float y = getFloatConfig("record_2_y") + rowStep * float(rowCount - shown);
+    for (int age = 1; age <= shown; ++age) {
+        addRow(lines->at(lines->count() - age), y);
+        y = std::max(y + rowStep, rows_.back()->boundingBox().maxY());
+    }
+    if (isAway_) hide();  // the lines may stand higher now
 }
 
-// Row 0 is the lowest.
-void ZV_UIMainNotifyArea::addRow(Object* line, int row) {
+void ZV_UIMainNotifyArea::addRow(Object* line, float y) {
     const float x = button_->getX() + button_->getContentSize().width + getFloatConfig("record_x_s");
-    const float y = getFloatConfig("record_2_y") + rowStep * float(row);
     ZV_UILink* text = rows_.emplace_back(place(ZV_UILink::object(), bottomLeft, x, y, this, -1));
 
     const std::string url = textOf(line, "url");
     text->setUrl(url);
     text->setTouchPriority(rowPriority);
     text->setEnableTouch(isWebAddress(url));
-    if (!isWebAddress(url)) text->setFixedWidth(Director::getWindowSize().width / 2);
+    if (!isWebAddress(url)) text->setFixedWidth(Director::getWindowSize().width / 2 / uiScale());
 
     if (isSystemLine(line)) return text->showRichText(systemMarkup(line));
-    text->setY((y - playerRowDrop) * uiScale());
+    text->setY(y - playerRowDrop);
     addSpeaker(text, line);
     text->addText("：" + shownMessage(textOf(line, "message")) + "\n");
     text->generate();
@@ -109,11 +113,12 @@ void ZV_UIMainNotifyArea::showSignal() {
 // Out of the menu's way
 
 void ZV_UIMainNotifyArea::show() {
+    isAway_ = false;
     slideTo(0);
 }
 
 void ZV_UIMainNotifyArea::hide() {
-    // Also below the top row's place: lines come while it is away.
+    isAway_ = true;
     float top = std::max(button_->boundingBox().maxY(), getFloatConfig("record_2_y") + rowStep * rowCount);
     for (const ZV_UILink* row : rows_) top = std::max(top, row->boundingBox().maxY());
     slideTo(-top * uiScale());

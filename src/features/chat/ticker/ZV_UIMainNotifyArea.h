@@ -25,7 +25,7 @@ public:
 
 private:
     void clear_record();
-    void addRow(Object* line, int row);
+    void addRow(Object* line, float y);
     void showSignal();
     void slideTo(float y);
     void event_chat();
@@ -35,7 +35,7 @@ private:
     ZVUIBase* const mark_;
     std::vector<ZV_UILink*> rows_;
 
-    bool hasUnread_ = false;
+    bool hasUnread_ = false, isAway_ = false;
 };
 
 }  // namespace Zelvan

@@ -4,7 +4,6 @@
 #include "core/Callbacks.h"
 #include "core/Tables.h"
 #include "core/Values.h"
-#include "engine/nodes/Director.h"
 #include "features/chat/FlowerPanel.h"
 #include "features/chat/window/ZV_UIChat.h"
 #include "features/chat/world/ZV_UIWorldChatContent.h"
@@ -16,7 +15,6 @@ namespace Zelvan {
 namespace {
 constexpr int cardTouched = 11;
 constexpr float textY = 24;
-constexpr Size designedScreen(960, 640);
 
 std::string townWithKey(int key) {
     for (const Entry& town : entriesOf(gameTable("map_城镇.plist")))
@@ -43,9 +41,7 @@ void ZV_UIWorldChatFriend::ZVOnTouch(Object*, int tag) {
 // The column stands still while the menu is open, so that the card stays this player's.
 void ZV_UIWorldChatFriend::event_button() {
     channel_.setEnableTopPlayers(false);
-    const Point corner = menuCorner();
-    const Size screen = Director::getWindowSize();
-    playerMenu({corner.x * screen.width / designedScreen.width, corner.y * screen.height / designedScreen.height},
+    playerMenu(menuCorner(),
                {{"赠送鲜花", ifAlive(this, [this] { flower_block(); })},
                 {"加为关注", ifAlive(this, [this] { friend_block(); })},
                 {"屏蔽玩家", ifAlive(this, [this] { shield_block(); })}},
