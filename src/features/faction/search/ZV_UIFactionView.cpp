@@ -8,6 +8,7 @@
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/members/ZV_UIFactionMemberList.h"
 #include "features/faction/window/ZV_UIFaction.h"
+#include "network/FirstRequest.h"
 #include "protocol/Module_Faction.h"
 
 namespace Zelvan {
@@ -54,7 +55,7 @@ void ZV_UIFactionView::loadUIFace() {
 void ZV_UIFactionView::set_faction_info(Dictionary* row) {
     Dictionary* faction = dictOf(row, "list_faction_info");
     factionId_ = numOf(faction, "faction_id");
-    requestFactionMembers(factionId_);
+    sendFirstRequest(this, [this] { return requestFactionMembers(factionId_); });
     showRequest(numOf(faction, "faction_request_id"));
     showFacts(facts_, {textOf(faction, "faction_name"), textOf(faction, "faction_master"),
                        textOf(faction, "faction_level"), textOf(row, "custom_rank"),

@@ -11,6 +11,7 @@
 #include "features/faction/search/ZV_UIFactionList.h"
 #include "features/faction/window/ZV_UIFactionNavBarMine.h"
 #include "features/faction/window/ZV_UIFactionNavBarSearch.h"
+#include "network/FirstRequest.h"
 #include "protocol/Module_Faction.h"
 
 namespace Zelvan {
@@ -38,7 +39,7 @@ ZV_UIFaction::ZV_UIFaction() {
 }
 
 void ZV_UIFaction::appearDidFinish() {
-    Module_Faction::_instance()->sendMy_faction_info();
+    sendFirstRequest(this, [] { return Module_Faction::_instance()->sendMy_faction_info(); });
 }
 
 void ZV_UIFaction::showBar(bool isMember) {
@@ -119,8 +120,8 @@ bool isOwnFactionMaster() {
     return boolOf(factionWindowValue("main_player_is_master"));
 }
 
-void requestFactionMembers(int factionId) {
-    if (factionId) Module_Faction::_instance()->sendMember_list(box(factionId), box(""));
+bool requestFactionMembers(int factionId) {
+    return factionId != 0 && Module_Faction::_instance()->sendMember_list(box(factionId), box(""));
 }
 
 }  // namespace Zelvan
