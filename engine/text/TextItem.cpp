@@ -5,6 +5,7 @@
 #include "engine/files/Files.h"
 #include "engine/platform/Log.h"
 #include "engine/text/Font.h"
+#include "engine/text/TextEnd.h"
 #include "engine/text/Utf8.h"
 
 #include <algorithm>
@@ -184,6 +185,10 @@ bool hasText(const TextItem& item) {
     return std::any_of(item.runs.begin(), item.runs.end(), [](const TextRun& run) { return !run.text.empty(); });
 }
 
+float indentOf(const TextItem& item, const Layout& layout, const Line& line) {
+    return std::max(std::floor((float(layout.width) - line.width) * float(std::clamp(item.alignment, 0, 2)) / 2), 0.0f);
+}
+
 class Canvas {
 public:
     Canvas(int width, int height) : width_(width), height_(height), rgba_(std::size_t(width) * height * 4) {}
@@ -220,8 +225,7 @@ private:
 void drawLine(const TextItem& item, const Layout& layout, const Line& line, Canvas& canvas) {
     Font& font = theFont();
     const int base = line.top + int(std::lround(font.ascent() * line.size));
-    float x = std::floor((float(layout.width) - line.width) * float(std::clamp(item.alignment, 0, 2)) / 2);
-    x = std::max(x, 0.0f);
+    float x = indentOf(item, layout, line);
     for (std::size_t i = line.first; i < line.last; i++) {
         const Letter& letter = layout.letters[i];
         const TextRun& run = item.runs[std::size_t(letter.run)];
@@ -245,6 +249,14 @@ bool measureText(const TextItem& item, float width, int& pixelWidth, int& pixelH
     pixelWidth = any ? layout.width : 0;
     pixelHeight = layout.height;
     return any;
+}
+
+Point endOfText(const TextItem& item) {
+    const std::lock_guard lock(turn);
+    const Layout& layout = layOut(item, 0);
+    const Line& last = layout.lines.back();
+    return {std::min(indentOf(item, layout, last) + last.width, float(layout.width)),
+            float(layout.height - last.top) - float(heightOf(last)) / 2};
 }
 
 Image* drawText(const TextItem& item, float width) {

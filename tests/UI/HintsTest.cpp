@@ -132,6 +132,20 @@ TEST(TextField, TakesWhatFitsAndTellsItsOwnerOfTheKeyboard) {
     EXPECT_EQ(writer->keyboard, "up down ");
 }
 
+TEST(TextField, ItsCursorFollowsTheLastLetterOntoTheNextLine) {
+    TestTown town;
+    registerPanel<Writer>(panel::last);
+    ZVTextField* field = town.open<Writer>()->field;
+    field->setDimensions({110, 0});
+    field->setTextAlignment(0);
+    const Node* cursor = *field->getChildren().begin();
+    field->setText("一二");
+    const Point onFirstLine = cursor->getPosition();
+    EXPECT_NEAR(onFirstLine.x, 50, 1);
+    field->setText("一二三四五六");
+    EXPECT_EQ(cursor->getPosition(), onFirstLine) << "both are the lowest line, of two letters";
+}
+
 TEST(TextField, HidesPasswordsAndShowsItsTipsWhileItIsEmpty) {
     TestTown town;
     registerPanel<Writer>(panel::last);

@@ -3,6 +3,7 @@
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
+#include <algorithm>
 
 using namespace Zelvan;
 
@@ -27,10 +28,13 @@ TEST(Chest, OpensOnceAndEndsWithTheComingDays) {
     auto* window = town.open<ZV_UILoginSign>();
     town.reply("login_sign.open_login_sign", {{"continue_day", 200}, {"super_box_type", 7}});
     EXPECT_EQ(town.sent().back(), "login_sign.login_sign_award");
+    town.reply("login_sign.login_sign_award", {{"result", 10}});
+    EXPECT_EQ(town.hint(), "不是连续领取");
+    EXPECT_FALSE(town.shows("chest_gold", window));
     for (int twice = 0; twice < 2; ++twice)
         town.reply("login_sign.login_sign_award", {{"result", 8}, {"sign_award_info", awards({{0, 1003}})}});
     town.reply("login_sign.open_login_sign");
-    EXPECT_TRUE(town.sent().empty());
+    EXPECT_EQ(std::ranges::count(town.sent(), "login_sign.login_sign_award"), 0);
 
     town.wait(6);
     EXPECT_TRUE(town.shows("+1003", window));

@@ -1,6 +1,5 @@
 #include "UI/text/ZVTextField.h"
 
-#include "UI/Build.h"
 #include "UI/Hints.h"
 #include "core/ZVRegex.h"
 #include "core/nodes/ZVEngineExtends.h"
@@ -11,6 +10,7 @@
 #include "engine/drawing/Image.h"
 #include "engine/drawing/Texture.h"
 #include "engine/input/TouchDispatcher.h"
+#include "engine/text/TextEnd.h"
 
 #include <algorithm>
 
@@ -46,11 +46,12 @@ Sprite* ZVTextField::makeCursor(float height) {
 
 // Behind the text.
 void ZVTextField::placeCursor() {
-    const Size size = getContentSize();
-    float end = content_.empty() ? 0 : size.width;
-    // A field that wraps is as wide as its lines may get.
-    if (end > 0 && getDimensions().width > 0) end = std::min(end, label(content_, typedSize)->getContentSize().width);
-    cursor_->setPosition(end, size.height / 2);
+    if (content_.empty()) return cursor_->setPosition(0, getContentSize().height / 2);
+    cursor_->setPosition(endOfText({.runs = {{Label::getString(), {}}},
+                                    .size = getFontSize(),
+                                    .alignment = getHorizontalAlignment(),
+                                    .fixedWidth = getDimensions().width,
+                                    .fixedHeight = getDimensions().height}));
 }
 
 void ZVTextField::setColor(const Color3& color) {

@@ -71,10 +71,10 @@ void ZV_UIGiftCard::loadUIFace() {
     setBackground("ui_windows_549_386", "windows_549_386.png");
     setTitle("ui_giftcard", "新手礼包_标题.png");
     const float middle = getContentSize().width / 2, inputY = getFloatConfig("input_y");
+    place(picture("ui_giftcard", "新手礼包_输入框背景.png"), center, middle, inputY, this);
     place(label("请输入新手礼包兑换码后点击提交", 21, {150, 113, 61}), center, middle, getFloatConfig("desc_y"), this);
     submit_ = place(bigButton("提交", this, submitTouched), center, middle, getFloatConfig("confirm_y"), this);
 
-    place(picture("ui_giftcard", "新手礼包_输入框背景.png"), center, middle, inputY, this);
     code_ = place(ZVTextField::textFieldWithPlaceHolder(this, "", "Courier New", 27.93f), center, middle, inputY, this);
     code_->setDesignedSize({getFloatConfig("input_w"), getFloatConfig("input_h")});
     code_->setTouchPriority(getTouchPriority() - 1);
