@@ -95,6 +95,7 @@ const std::map<std::string, Actor::Act> Actor::acts = {
     {"erase", {Kind::action, &Actor::erase}},
     {"open", {Kind::action, &Actor::open}},
     {"tip", {Kind::action, &Actor::open}},
+    {"page", {Kind::action, &Actor::open}},
     {"enter", {Kind::action, &Actor::enter}},
     {"background", {Kind::action, &Actor::background}},
     {"losegraphics", {Kind::action, &Actor::loseGraphics}},
@@ -315,6 +316,7 @@ void Actor::open(const Line& line) {
     if (!data && !panel.rest.empty()) throw Failure("its data are no JSON");
     const int type = panelTypeNamed(panel.act);
     if (line.act == "tip") return openTip(type, dictOf(data));
+    if (line.act == "page") return openWithBackdrop(type, data);
     if (!pushPanel(type, ZV_DLG_INFO::with(data))) throw Failure("nothing opened");
 }
 

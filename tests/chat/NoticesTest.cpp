@@ -53,6 +53,10 @@ TEST_F(Banner, HasWordsForWhatIsWorthTelling) {
               Texts{"天下第一澜星赛决赛开始了"});
     EXPECT_EQ(saidTo("notify.notify_lantern_festival_award", {{"nickname", "甲"}, {"count", 5000}}),
               Texts{"【甲】用走马灯获得了铜钱x5000"});
+    EXPECT_EQ(saidTo("st_world_boss.open_st_world_boss", {{"monster_name", "甲"}}), Texts{"挑战仙界BOSS开始准备"});
+    EXPECT_EQ(saidTo("st_world_boss.close_st_world_boss", {{"monster_name", "甲"}, {"win_server_name", "乙"}}),
+              Texts{"挑战仙界BOSS甲已结束 胜利方:乙"});
+    EXPECT_TRUE(saidTo("st_world_boss.st_world_boss_low_health", {}).at(0).ends_with("重伤了，大家快冲啊"));
     EXPECT_EQ(
         saidTo("st_world_boss.defeat_st_world_boss", {{"player_nickname", "甲"}, {"win_server_name", "乙"}}),
         (Texts{"【甲】击杀了仙界BOSS,【】每个参赛者获得击杀礼包一份", "【乙】获得了最后的胜利,每个参赛者获得3个礼包"}));

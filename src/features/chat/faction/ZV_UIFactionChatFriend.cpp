@@ -2,7 +2,7 @@
 
 #include "UI/Panels.h"
 #include "core/Text.h"
-#include "features/chat/FlowerPanel.h"
+#include "features/chat/flowers/OpenFlowers.h"
 #include "features/chat/window/ChatText.h"
 #include "features/chat/window/ZV_UIChat.h"
 #include "game/chat/PlayerMenu.h"

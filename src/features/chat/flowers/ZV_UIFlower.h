@@ -2,7 +2,6 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "features/chat/FlowerPanel.h"
 
 #include <array>
 
@@ -11,11 +10,11 @@ namespace Zelvan {
 class ZVScroll;
 class ZV_UITextSprite;
 
-class ZV_UIFlower : public ZVWindows, public FlowerPanel {
+class ZV_UIFlower : public ZVWindows {
 public:
     ZV_UIFlower();
 
-    void set_player_id(int playerId) override { playerId_ = playerId; }
+    void set_player_id(int playerId) { playerId_ = playerId; }  // who gets them
 
     void config() override;
     void loadUIFace() override;

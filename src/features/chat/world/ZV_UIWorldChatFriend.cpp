@@ -4,7 +4,7 @@
 #include "core/Callbacks.h"
 #include "core/Tables.h"
 #include "core/Values.h"
-#include "features/chat/FlowerPanel.h"
+#include "features/chat/flowers/OpenFlowers.h"
 #include "features/chat/window/ZV_UIChat.h"
 #include "features/chat/world/ZV_UIWorldChatContent.h"
 #include "game/FunctionIds.h"

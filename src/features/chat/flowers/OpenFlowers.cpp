@@ -1,9 +1,10 @@
-#include "features/chat/FlowerPanel.h"
+#include "features/chat/flowers/OpenFlowers.h"
 
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "core/Values.h"
+#include "features/chat/flowers/ZV_UIFlower.h"
 #include "game/FunctionIds.h"
 #include "protocol/Module_Send_flower.h"
 
@@ -16,7 +17,7 @@ bool checkFlowersOpen() {
 }
 
 void openFlowers(int playerId) {
-    auto* window = checkFlowersOpen() ? pushPanel<FlowerPanel>(panel::flower) : nullptr;
+    auto* window = checkFlowersOpen() ? pushPanel<ZV_UIFlower>(panel::flower) : nullptr;
     if (!window) return;
     window->set_player_id(playerId);
     Module_Send_flower::_instance()->sendPlayer_send_flower_info(box(playerId));
