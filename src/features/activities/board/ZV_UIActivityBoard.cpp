@@ -1,0 +1,96 @@
+#include "features/activities/board/ZV_UIActivityBoard.h"
+
+#include "UI/Build.h"
+#include "UI/panels/FullScreen.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "features/activities/board/ZV_UIActivityFactionContent.h"
+#include "features/activities/board/ZV_UIActivityNewYearContent.h"
+#include "features/activities/board/ZV_UIActivityWorldContent.h"
+#include "protocol/Module_Chaos_pk.h"
+#include "protocol/Module_Faction.h"
+#include "protocol/Module_Player.h"
+#include "protocol/Module_Red_envelopes.h"
+#include "protocol/Module_Roll_cake.h"
+#include "protocol/Module_Super_sport.h"
+#include "protocol/Module_World_boss.h"
+#include "scene/SceneAccess.h"
+#include "scene/hud/UILayer_Main.h"
+#include "scene/hud/ZVMenuBarSystem.h"
+
+namespace Zelvan {
+
+namespace {
+ZVContentPlaneBase* makeTab(int index) {
+    switch (index) {
+        case ZV_UIActivityNavBar::worldTab: return ZV_UIActivityWorldContent::object();
+        case ZV_UIActivityNavBar::factionTab: return ZV_UIActivityFactionContent::object();
+        case ZV_UIActivityNavBar::festivalTab: return ZV_UIActivityNewYearContent::object();
+        default: return nullptr;
+    }
+}
+
+// The pearls open while the dragon is fed, when the board covers the menu.
+void flyInDragonballs() {
+    UILayer_Main* hud = currentHud();
+    if (!hud || !hud->getMenuBar() || !worldValue(key::show_dragonball_open)) return;
+    hud->getMenuBar()->addMenuWithAnimation(menuItem::dragonball);
+    world()->del(key::show_dragonball_open);
+}
+}  // namespace
+
+ZV_UIActivityBoard::ZV_UIActivityBoard() {
+    setUIType(panel::activityBoard);
+}
+
+void ZV_UIActivityBoard::loadUIFace() {
+    bar_ = ZV_UIActivityNavBar::object();
+    current_ = tabs_[ZV_UIActivityNavBar::worldTab] = makeTab(ZV_UIActivityNavBar::worldTab);
+    fillScreen(this, bar_, current_);
+}
+
+bool ZV_UIActivityBoard::change_content(int index) {
+    ZVContentPlaneBase* chosen = itemAt(tabs_, index);
+    if (!chosen) chosen = buildTab(index);
+    if (!chosen) return false;
+    current_->setVisible(false);
+    current_ = chosen;
+    current_->setVisible(true);
+    return true;
+}
+
+ZVContentPlaneBase* ZV_UIActivityBoard::buildTab(int index) {
+    ZVContentPlaneBase* tab = makeTab(index);
+    if (!tab) return nullptr;
+    addContent(tab);
+    tab->setAnchorPoint(topCenter);
+    tab->setPosition(getContentWorld()->getPosition());
+    return tabs_[std::size_t(index)] = tab;
+}
+
+void ZV_UIActivityBoard::asyncProcessData(Dictionary* reply, int tag) {
+    if (ZVContentPlaneBase* receiver = receiverOf(tag)) receiver->asyncProcessData(reply, tag);
+}
+
+ZVContentPlaneBase* ZV_UIActivityBoard::receiverOf(int tag) const {
+    if (tag >= reply::faction::faction_god_info_122 && tag <= reply::faction::call_eat_info) return getContentFaction();
+    if (tag >= reply::player::get_game_assistant_info_122 && tag <= reply::player::back_times)
+        return getContentAssistant();
+    switch (tag) {
+        case reply::super_sport::open_super_sport_122:
+        case reply::chaos_pk::get_chaos_pk_open_time:
+        case reply::roll_cake::get_count_122:
+        case reply::world_boss::get_world_boss_list: return getContentWorld();
+        case reply::faction::my_faction_info_122:
+        case reply::red_envelopes::is_red_envelope_on: return bar_;
+        default: return current_;
+    }
+}
+
+void ZV_UIActivityBoard::onExit() {
+    ZVContentPlaneBase::onExit();
+    flyInDragonballs();
+}
+
+}  // namespace Zelvan
