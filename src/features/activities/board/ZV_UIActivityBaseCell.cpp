@@ -40,14 +40,14 @@ void ZV_UIActivityBaseCell::set_cell(const std::string& title, const std::string
     text_->addText(text, white, fontSize);
     text_->generate();
 
-    button_ = place(bigButton("", target, buttonTouched, data), center, getFloatConfig("cell_button_x"),
-                    row.height / 2, this);
+    button_ = place(bigButton("", target, buttonTouched, data), center, getFloatConfig("cell_button_x"), row.height / 2,
+                    this);
     place(picture(sheet, "活动面板_分割线.png"), bottomCenter, row.width / 2, 0, this);
 }
 
 void ZV_UIActivityBaseCell::addIcon(const std::string& icon) {
-    iconBg_ = place(picture(sheet, "名称框.png"), center, getFloatConfig("cell_icon_bg_x"),
-                    getContentSize().height / 2, this);
+    iconBg_ = place(picture(sheet, "名称框.png"), center, getFloatConfig("cell_icon_bg_x"), getContentSize().height / 2,
+                    this);
     const Size frame = iconBg_->getContentSize();
     const float side = getFloatConfig("cell_icon_sz");
     fitNode(place(picture(sheet, icon), center, frame.width / 2, frame.height / 2, iconBg_), side, side);

@@ -71,7 +71,8 @@ void async_handle_call_eat(Dictionary* reply) {
 }
 }  // namespace
 
-ZV_UIActivityFactionContent::ZV_UIActivityFactionContent() : warStatus_(worldNum(key::factionwar_notify_status_status)) {}
+ZV_UIActivityFactionContent::ZV_UIActivityFactionContent()
+    : warStatus_(worldNum(key::factionwar_notify_status_status)) {}
 
 ZV_UIActivityFactionContent* ZV_UIActivityFactionContent::object() {
     return autoreleased(new ZV_UIActivityFactionContent);
@@ -173,7 +174,8 @@ void ZV_UIActivityFactionContent::async_handle_call_eat_info(Dictionary* reply) 
     set_cell_btn_visible(feastRow, true);
     set_cell_btn_particle(feastRow, feastSeconds_ != 0);
     if (feastSeconds_ != 0)
-        after(this, float(feastSeconds_), [this] { set_cell_btn_particle(feastRow, false); }, feastTimer);
+        after(
+            this, float(feastSeconds_), [this] { set_cell_btn_particle(feastRow, false); }, feastTimer);
 }
 
 }  // namespace Zelvan

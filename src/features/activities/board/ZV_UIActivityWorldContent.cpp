@@ -194,7 +194,8 @@ void ZV_UIActivityWorldContent::async_handle_supersport_info(Dictionary* reply) 
 }
 
 void ZV_UIActivityWorldContent::async_handle_roll_cake_get_count(Dictionary* reply) {
-    set_cell_description(diceRow, formatText("摇骰子可以博得大量阅历及境界点（剩余可摇次数%d次)", numOf(reply, "count")));
+    set_cell_description(diceRow,
+                         formatText("摇骰子可以博得大量阅历及境界点（剩余可摇次数%d次)", numOf(reply, "count")));
 }
 
 void ZV_UIActivityWorldContent::async_handle_get_world_boss_list(Dictionary* reply) {
@@ -226,10 +227,14 @@ void ZV_UIActivityWorldContent::set_chaos_pk_time() {
 
     const float untilStart = float(slot.start - now), untilEnd = float(slot.end - now);
     set_cell_btn_particle(meleeRow, untilStart < 0 && untilEnd >= 0);
-    if (untilStart >= 0) after(this, untilStart, [this] { set_cell_btn_particle(meleeRow, true); }, meleeStarts);
+    if (untilStart >= 0)
+        after(
+            this, untilStart, [this] { set_cell_btn_particle(meleeRow, true); }, meleeStarts);
     if (untilEnd < 0) return;
-    after(this, untilEnd, [this] { set_cell_btn_particle(meleeRow, false); }, meleeEnds);
-    after(this, untilEnd + 1, [this] { set_chaos_pk_time(); }, nextMelee);
+    after(
+        this, untilEnd, [this] { set_cell_btn_particle(meleeRow, false); }, meleeEnds);
+    after(
+        this, untilEnd + 1, [this] { set_chaos_pk_time(); }, nextMelee);
 }
 
 }  // namespace Zelvan
