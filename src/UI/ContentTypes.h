@@ -22,6 +22,8 @@ inline constexpr int townMap = 213;
 
 // Login and system menu.
 inline constexpr int systemPlane = 12;
+inline constexpr int accountResetPasswd = 31;
+inline constexpr int changeRoleScrollTemplate = 51;
 inline constexpr int sysAccountManage = 102;
 inline constexpr int sysSettingDeepContentTemplateTop = 103;
 inline constexpr int sysSetting = 104;

@@ -7,10 +7,6 @@
 
 namespace Zelvan {
 
-namespace panel {
-inline constexpr int accountResetPasswd = 31;  // a number that no other panel has
-}
-
 class ZVTextField;
 
 class ZV_UIAccountResetPasswd : public ZVWindows, public ZVKeyBoardSelector {

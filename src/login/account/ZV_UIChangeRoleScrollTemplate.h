@@ -7,10 +7,6 @@
 
 namespace Zelvan {
 
-namespace panel {
-inline constexpr int changeRoleScrollTemplate = 51;  // a number that no other panel has
-}
-
 class ZV_UIChangeRole_ListRolePanel;
 class ZV_UIChangeRole_ListServerPanel;
 
