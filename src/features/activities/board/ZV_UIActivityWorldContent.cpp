@@ -46,7 +46,6 @@ enum Row {
     nimbusRow = 16,
     findImmortalRow
 };
-enum Function { heroDungeons = 23, tower = 46, peaches = 56, zodiac = 58, nineRegions = 64 };
 enum BossStatus { notBegun, running, over, alsoOver, aboutToStart };
 enum Timer { meleeStarts = 1, meleeEnds, nextMelee };
 
@@ -60,13 +59,13 @@ constexpr Activity activities[] = {
     {function::melee, meleeRow, "大乱斗", "参加大乱斗可以获得大量声望", "查看"},
     {function::worldBoss, chiYanShouRow, "赤炎兽", "击退赤炎兽可以获得大量声望", "挑战"},
     {function::worldBoss, qingTianMuRow, "擎天木", "击退擎天木可以获得大量声望", "挑战"},
-    {tower, towerRow, "六道轮回", "参加六道轮回可以获得经验和强大灵件", "挑战"},
-    {nineRegions, nineRegionsRow, "九空无界", "挑战九空无界可获得铜钱和声望", "挑战"},
-    {heroDungeons, heroDungeonRow, "英雄副本", "打败英雄副本的BOSS可获得极品装备制作图纸", "挑战"},
+    {function::tower, towerRow, "六道轮回", "参加六道轮回可以获得经验和强大灵件", "挑战"},
+    {function::nineRegions, nineRegionsRow, "九空无界", "挑战九空无界可获得铜钱和声望", "挑战"},
+    {function::heroDungeons, heroDungeonRow, "英雄副本", "打败英雄副本的BOSS可获得极品装备制作图纸", "挑战"},
     {function::rollCake, diceRow, "吉星高照", "摇骰子可以博得大量阅历及境界点", "打开"},
     {function::pet, petRow, "叶公好龙", "每日可培养龙王20次，获得强力的属性提升", "打开"},
-    {peaches, peachRow, "摘仙桃", "战胜王母获得仙桃，可获得丰厚的经验奖励", "打开"},
-    {zodiac, zodiacRow, "十二生肖", "挑战成功便可获得金油奖励", "挑战"},
+    {function::peaches, peachRow, "摘仙桃", "战胜王母获得仙桃，可获得丰厚的经验奖励", "打开"},
+    {function::zodiac, zodiacRow, "十二生肖", "挑战成功便可获得金油奖励", "挑战"},
     {function::worship, worshipRow, "拜关公", "给关二爷上香可以获得武神祝福和声望奖励", "上香"},
     {function::farm, farmRow, "药园", "可以种植经验树、发财树", "种地"},
     {function::practice, practiceRow, "练功", "练功可获得经验", "练功"},
