@@ -10,7 +10,10 @@
 
 #include <algorithm>
 #include <atomic>
+#include <bit>
 #include <cassert>
+#include <cstdint>
+#include <cstring>
 #include <span>
 #include <unordered_set>
 #include <vector>
@@ -20,15 +23,21 @@ namespace engine {
 namespace {
 constexpr std::size_t stripBytes = 100'000;
 
-std::vector<unsigned char> premultiplied(std::span<const unsigned char> rgba) {
-    std::vector<unsigned char> result(rgba.begin(), rgba.end());
-    for (std::size_t i = 0; i < result.size(); i += 4) {
-        const int alpha = result[i + 3];
-        if (alpha == 255) continue;
-        for (std::size_t part = i; part < i + 3; ++part)
-            result[part] = static_cast<unsigned char>((result[part] * alpha + 127) / 255);
-    }
-    return result;
+// Every channel times alpha / 255, rounded; red and blue in one multiplication.
+std::uint32_t premultiplied(std::uint32_t pixel) {
+    static_assert(std::endian::native == std::endian::little);
+    const std::uint32_t alpha = pixel >> 24;
+    const auto scaled = [alpha](std::uint32_t pair) {
+        pair = pair * alpha + 0x00800080;
+        return (pair + (pair >> 8 & 0x00FF00FF)) >> 8 & 0x00FF00FF;
+    };
+    return alpha << 24 | scaled(pixel >> 8 & 0xFF) << 8 | scaled(pixel & 0x00FF00FF);
+}
+
+void copyPremultiplied(std::span<const unsigned char> rgba, std::uint32_t* pixels) {
+    std::memcpy(pixels, rgba.data(), rgba.size());
+    for (std::uint32_t& pixel : std::span(pixels, rgba.size() / sizeof *pixels))
+        if (pixel != 0 && pixel < 0xFF000000) pixel = premultiplied(pixel);
 }
 
 // Never destroyed: textures may outlive static objects.
@@ -95,11 +104,12 @@ void Texture::upload(const Image& image) {
     // In strips: a sheet is large enough without another copy of all its pixels.
     const std::size_t rowBytes = image.pixels().size() / std::size_t(height);
     const int rows = int(stripBytes / rowBytes) + 1;
+    std::vector<std::uint32_t> strip(std::size_t(std::min(rows, height)) * std::size_t(width));
     for (int top = 0; top < height; top += rows) {
         const int count = std::min(rows, height - top);
-        const auto strip =
-            std::span(image.pixels()).subspan(std::size_t(top) * rowBytes, std::size_t(count) * rowBytes);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, width, count, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied(strip).data());
+        copyPremultiplied(std::span(image.pixels()).subspan(std::size_t(top) * rowBytes, std::size_t(count) * rowBytes),
+                          strip.data());
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, width, count, GL_RGBA, GL_UNSIGNED_BYTE, strip.data());
     }
 }
 

@@ -3,7 +3,6 @@
 #pragma once
 
 #include <map>
-#include <set>
 
 namespace play {
 
@@ -13,11 +12,15 @@ public:
     void waitUntilIdle();
 
 private:
-    using Turns = std::map<int, long>;  // by thread: how often it has left the processor
-    bool areWaiting(Turns& turns);
+    using Work = std::map<int, long long>;  // by thread: its time on the processor
 
-    std::set<int> foreign_;  // of the Java VM, of GL and of the sound
-    Turns whenIdle_;
+    void findThreads();
+    bool areWaiting(Work& work);
+
+    const int folder_;
+    unsigned long links_ = 0;
+    std::map<int, int> doings_;  // by thread: the file that tells; none for those of the Java VM, GL and the sound
+    Work whenIdle_;
 };
 
 }  // namespace play
