@@ -25,7 +25,7 @@ namespace play {
 
 namespace {
 // Seconds of game time.
-constexpr double longestLogin = 60, shortPatience = 8;
+constexpr double longestLogin = 60, usualPatience = 20, shortPatience = 8;
 constexpr double longestMove = 1.5;  // what still moves then is touched as it is
 constexpr double afterAction = 0.4;  // a button that knows double taps reports a single one after 0.3 s
 constexpr double beforeDenial = 0.5, longestHint = 6;
@@ -33,6 +33,7 @@ constexpr double pickUp = 0.3;  // a finger that rests picks a cell up
 constexpr double longTouch = 1.2;
 
 constexpr float swipeLength = 300;
+constexpr char firstMorning[] = "clock 2030-01-02 10:00";  // plays don't depend on when they are played
 
 const std::map<std::string, std::string> eventKinds = {
     {"sent", "sent"}, {"called", "java"}, {"heard", "sound"}, {"logged", "log"}};
@@ -116,7 +117,9 @@ const std::map<std::string, Actor::Act> Actor::acts = {
 };
 
 Actor::Actor(Phone& phone, Findings& findings, const std::string& shots)
-    : phone_(phone), findings_(findings), shots_(shots) {}
+    : phone_(phone), findings_(findings), shots_(shots), patience_(usualPatience) {
+    clock(Line::of(firstMorning));
+}
 
 void Actor::perform(const Line& line) {
     const auto act = acts.find(line.act);
@@ -147,12 +150,19 @@ bool Actor::isAction(const Line& line) {
 }
 
 void Actor::arrive() {
-    if (phone_.isStarted()) return;
+    if (!std::exchange(isAway_, false)) return;
     phone_.start();
     if (phone_.servers().isForNewPlayer()) return;
-    if (!phone_.waitUntil([&] { return phone_.isInTown(); }, longestLogin))
+    if (!phone_.waitUntil([&] { return phone_.isInTown() && worldValue(key::main_player_id); }, longestLogin))
         throw Failure("he never came into his town");
     phone_.wait(1);  // for the town's first replies
+}
+
+void Actor::beginAnew() {
+    phone_.servers().forget();
+    clock(Line::of(firstMorning));
+    patience_ = usualPatience;
+    isAway_ = true;
 }
 
 // Preparations
@@ -178,6 +188,7 @@ void Actor::clock(const Line& line) {
 
 void Actor::start(const Line&) {
     if (phone_.isStarted()) throw Failure("the game runs already");
+    isAway_ = false;
     phone_.start();
 }
 
@@ -315,9 +326,11 @@ void Actor::open(const Line& line) {
     Object* data = panel.rest.empty() ? nullptr : jsonToObject(panel.rest);
     if (!data && !panel.rest.empty()) throw Failure("its data are no JSON");
     const int type = panelTypeNamed(panel.act);
-    if (line.act == "tip") return openTip(type, dictOf(data));
-    if (line.act == "page") return openWithBackdrop(type, data);
-    if (!pushPanel(type, ZV_DLG_INFO::with(data))) throw Failure("nothing opened");
+    phone_.stopwatch().run([&] {
+        if (line.act == "tip") return openTip(type, dictOf(data));
+        if (line.act == "page") return openWithBackdrop(type, data);
+        if (!pushPanel(type, ZV_DLG_INFO::with(data))) throw Failure("nothing opened");
+    });
 }
 
 void Actor::enter(const Line& line) {

@@ -15,6 +15,7 @@ public:
     bool attempt(const Line& line);          // with little patience, and without a Failure
     static bool isAction(const Line& line);  // of the player or the servers
     void arrive();                           // starts the game, if no line has yet; a veteran comes into his town
+    void beginAnew();  // for a game that has lost its session: servers and clock are as at the top of a play
 
 private:
     enum class Kind { preparation, action, check };  // a preparation needs no running game
@@ -67,7 +68,8 @@ private:
     Phone& phone_;
     Findings& findings_;
     const std::string shots_;
-    double patience_ = 20;  // seconds of game time for which an act waits
+    double patience_;  // seconds of game time for which an act waits
+    bool isAway_ = true;
 };
 
 }  // namespace play

@@ -18,7 +18,8 @@ Orders ordersIn(JNIEnv* env, jobjectArray words) {
     for (jsize i = 0; i < env->GetArrayLength(words); ++i) {
         const std::string word = engine::textOf(env, static_cast<jstring>(env->GetObjectArrayElement(words, i)));
         const std::string value = word.substr(word.find('=') + 1);
-        if (word.starts_with("--play=")) orders.play = value;
+        if (word.starts_with("--play=") && !value.empty()) orders.plays.push_back(value);
+        if (word.starts_with("--trial=")) orders.trial = value;
         if (word.starts_with("--output=")) orders.output = value;
         if (word.starts_with("--wander=")) orders.acts = int(numberIn(value));
         if (word.starts_with("--seed=")) orders.seed = unsigned(numberIn(value));

@@ -1,5 +1,6 @@
 #include "playground/play/Performance.h"
 
+#include "core/Text.h"
 #include "engine/files/Files.h"
 #include "engine/platform/Clock.h"
 
@@ -10,8 +11,6 @@ using namespace engine;
 namespace play {
 
 namespace {
-constexpr char firstMorning[] = "clock 2030-01-02 10:00";  // plays don't depend on when they are played
-
 std::string bookmarkFile() {
     return Files::writablePath() + "bookmark";
 }
@@ -23,17 +22,18 @@ bool outlastsRestart(const Line& line) {
 
 Performance::Performance(const Orders& orders)
     : orders_(orders),
-      lines_(orders.play.empty() ? std::vector<Line>() : readPlay(orders.play)),
+      lines_(orders.plays.empty() ? std::vector<Line>() : readPlay(orders.plays.front())),
       findings_(orders.output),
       phone_(Files::writablePath(), findings_),
       actor_(phone_, findings_, orders.output),
-      wanderer_(phone_, actor_, findings_, lines_) {}
+      wanderer_(phone_, actor_, findings_, lines_),
+      trials_(phone_, actor_, findings_) {}
 
 Performance::Result Performance::run() {
     Result result = failed;
     try {
         prepare();
-        result = followPlay();
+        result = orders_.trial.empty() || orders_.trial == "frames" ? followPlay() : standTrial();
         if (result == passed) result = wander();
     } catch (const Failure& failure) {
         result = failed;
@@ -48,14 +48,13 @@ Performance::Result Performance::run() {
 }
 
 void Performance::tellWhere() const {
-    if (at_.line < lines_.size())
-        std::printf("%s: %s: ", lines_[at_.line].origin.c_str(), lines_[at_.line].text().c_str());
+    if (const Line* line = trials_.line() ? trials_.line() : at_.line < lines_.size() ? &lines_[at_.line] : nullptr)
+        std::printf("%s: %s: ", line->origin.c_str(), line->text().c_str());
     else if (at_.act > 0)
         std::printf("seed %u, act %d: ", orders_.seed, at_.act);
 }
 
 void Performance::prepare() {
-    actor_.perform(Line::of(firstMorning));
     if (std::ifstream(bookmarkFile()) >> at_.line >> at_.act >> at_.time) Clock::set(at_.time);
     if (orders_.isNew) actor_.perform(Line::of("new"));
     for (const Line& line : std::span(lines_).first(at_.line))
@@ -69,11 +68,31 @@ Performance::Result Performance::followPlay() {
             ++at_.line;
             return restart();
         }
-        actor_.perform(lines_[at_.line]);
+        if (orders_.trial == "frames")
+            performTimed(lines_[at_.line]);
+        else
+            actor_.perform(lines_[at_.line]);
         wanderer_.noteWhereThePlayIs();
         ++at_.line;
     }
     actor_.arrive();
+    return passed;
+}
+
+// A shot's frame passes undrawn, like the others.
+void Performance::performTimed(const Line& line) {
+    actor_.perform(line.act == "shot" ? Line::of("wait 0.034") : line);
+    const double share = phone_.stopwatch().takeLongest() / Phone::frameSeconds;
+    findings_.note("frame", Zelvan::formatText("%.3f %zu %s", share, at_.line, line.origin.c_str()));
+}
+
+Performance::Result Performance::standTrial() {
+    if (orders_.trial == "cuts") trials_.cutEverywhere(lines_);
+    if (orders_.trial == "pauses") trials_.pauseEverywhere(lines_);
+    if (orders_.trial == "rounds") {
+        for (const std::string& file : orders_.plays) round_.push_back(readPlay(file));
+        trials_.goRounds(round_);
+    }
     return passed;
 }
 

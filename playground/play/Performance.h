@@ -1,12 +1,14 @@
 // One life of the game under a play: its lines, then the random player's acts.
 #pragma once
 
+#include "playground/play/Trials.h"
 #include "playground/play/Wanderer.h"
 
 namespace play {
 
 struct Orders {
-    std::string play;    // its file; "" for none
+    std::vector<std::string> plays;  // their files; several only for the rounds
+    std::string trial;  // "cuts", "pauses", "rounds", "frames", or none
     std::string output;  // the paths of pictures and findings begin with it
     bool isNew = false;
     int acts = 0;  // of the random player
@@ -32,6 +34,8 @@ private:
 
     void prepare();
     Result followPlay();
+    void performTimed(const Line& line);
+    Result standTrial();
     Result wander();
     Result restart();
 
@@ -41,6 +45,8 @@ private:
     Phone phone_;
     Actor actor_;
     Wanderer wanderer_;
+    Trials trials_;
+    std::vector<std::vector<Line>> round_;
     Bookmark at_;
 };
 

@@ -23,6 +23,10 @@ constexpr int slideSteps = 8, framesBetweenLooks = 15;
 void callRenderer(const char* method) {
     Jni::call<Jni::Nothing>("Renderer", method, "()V");
 }
+
+bool isLoading() {
+    return !Director::getRunningScene() || Director::findScene(Zelvan::sceneLoading);
+}
 }  // namespace
 
 Phone::Phone(const std::string& folder, Findings& findings)
@@ -44,9 +48,9 @@ void Phone::makeSurface() {
 }
 
 void Phone::start() {
-    isStarted_ = true;
     Random::seedAny(1);
     servers_.start();
+    if (std::exchange(isStarted_, true)) return;
     Jni::call<Jni::Nothing>("Renderer", "nativeInit", "(II)V", width_, height_);
     frame();
 }
@@ -59,7 +63,9 @@ void Phone::frame() {
     threads_.waitUntilIdle();
     servers_.keepUp();
     threads_.waitUntilIdle();
-    Director::frame(frameSeconds);
+    const bool wasLoading = isLoading();
+    stopwatch_.run([] { Director::frame(frameSeconds); });
+    stopwatch_.endFrame(!wasLoading);
     findings_.readJournal();
     if (++frames_ % framesBetweenLooks == 0) findings_.noteWhatIsShown();
     noteProgress();

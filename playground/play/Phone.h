@@ -5,6 +5,7 @@
 #include "playground/play/Findings.h"
 #include "playground/play/OtherThreads.h"
 #include "playground/play/Servers.h"
+#include "playground/play/Stopwatch.h"
 
 #include <functional>
 
@@ -17,8 +18,9 @@ public:
     Phone(const std::string& folder, Findings& findings);
 
     Servers& servers() { return servers_; }
+    Stopwatch& stopwatch() { return stopwatch_; }
     void setSize(int width, int height);  // before the start
-    void start();
+    void start();  // the servers, and the game unless it runs
     void switchOff();  // game and servers save what they want to keep
     bool isStarted() const { return isStarted_; }
     bool isInTown() const;
@@ -44,6 +46,7 @@ private:
     OtherThreads threads_;
     Findings& findings_;
     Servers servers_;
+    Stopwatch stopwatch_;
     int width_, height_;
     long frames_ = 0;
     bool isStarted_ = false;

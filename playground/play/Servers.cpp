@@ -50,6 +50,7 @@ Servers::~Servers() = default;
 
 void Servers::start() {
     keepUp();
+    standIn_->recallPlayers();
     Zelvan::changeSettings(standIn_->settings());
 }
 
@@ -78,6 +79,10 @@ void Servers::push(const std::string& message, const std::string& fields) {
 
 void Servers::cut() {
     standIn_->cut();
+}
+
+void Servers::forget() {
+    standIn_->forget();
 }
 
 void Servers::lie(unsigned seed) {

@@ -3,6 +3,7 @@
 #include "core/Files.h"
 
 #include <fstream>
+#include <utility>
 
 namespace server {
 
@@ -20,16 +21,31 @@ json numbered(int id) {
 }  // namespace
 
 Players::Players(const AnswerBook& book, const std::string& people, const std::string& file)
-    : book_(book), file_(file) {
-    for (const json& told : readJson(people)) {
-        residents_.push_back({{"resident", true}, {placeKey(false), 0}, {placeKey(true), 0}});
-        residents_.back().update(server::with(numbered(told.at("id")), told));
-        book.fillIn(residents_.back());
-    }
+    : book_(book), people_(people), file_(file) {
+    makeResidents();
     const json saved = readJson(file);
     world = saved.value("world", json::object());
     players_ = saved.value("players", std::deque<json>());
     for (json& player : players_) book.fillIn(player);
+}
+
+void Players::makeResidents() {
+    residents_.clear();
+    for (const json& told : readJson(people_)) {
+        residents_.push_back({{"resident", true}, {placeKey(false), 0}, {placeKey(true), 0}});
+        residents_.back().update(server::with(numbered(told.at("id")), told));
+        book_.fillIn(residents_.back());
+    }
+}
+
+void Players::forget() {
+    for (const json& player : std::exchange(players_, {})) forgotten_.push_back(player["uuid"]);
+    preset = world = json::object();
+    makeResidents();
+}
+
+void Players::recall() {
+    for (const std::string& uuid : std::exchange(forgotten_, {})) withUuid(uuid);
 }
 
 json& Players::withUuid(const std::string& uuid) {

@@ -11,6 +11,7 @@
 
 #include <deque>
 #include <string>
+#include <vector>
 
 namespace server {
 
@@ -24,13 +25,18 @@ public:
     std::deque<json>& all() { return players_; }
     std::deque<json>& residents() { return residents_; }
     void save() const;
+    void forget();  // all but the players' uuids
+    void recall();  // those who were forgotten, as new ones
 
     json preset = json::object();  // what new ones begin with, whatever the answers say
     json world;                    // what they have in common
 
 private:
+    void makeResidents();
+
     const AnswerBook& book_;
-    const std::string file_;
+    const std::string people_, file_;
+    std::vector<std::string> forgotten_;
     std::deque<json> residents_, players_;  // a record stays where it is
 };
 

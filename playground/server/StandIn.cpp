@@ -107,6 +107,20 @@ void StandIn::cut() {
     gateway_->cut();
 }
 
+void StandIn::forget() {
+    const std::lock_guard lock(server_->lock);
+    server_->players.forget();
+    server_->clock = {};
+    server_->dice.clear();
+    server_->towns.clear();
+    server_->lastPlayer = 0;
+}
+
+void StandIn::recallPlayers() {
+    const std::lock_guard lock(server_->lock);
+    server_->players.recall();
+}
+
 void StandIn::meddle(Meddler meddler) {
     const std::lock_guard lock(server_->lock);
     server_->meddler = std::move(meddler);

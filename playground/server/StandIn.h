@@ -37,6 +37,9 @@ public:
     nlohmann::json get(const std::string& name) const;
     void push(const std::string& message, const nlohmann::json& fields);
     void cut();  // all connections to the gateways
+    // After a cut: all is as it was before anyone called. Once recalled, the players can log in again, as new ones.
+    void forget();
+    void recallPlayers();
 
     // Every message of the gateways passes through it, with the servers locked: it must not call them.
     void meddle(server::Meddler meddler);

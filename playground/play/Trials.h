@@ -1,0 +1,41 @@
+// Harder ways through a play than once from top to bottom (playground/README.md). They end with a Failure.
+#pragma once
+
+#include "playground/play/Actor.h"
+
+namespace play {
+
+class Trials {
+public:
+    using Lines = std::span<const Line>;
+
+    Trials(Phone& phone, Actor& actor, Findings& findings);
+
+    // The connection breaks wherever the play shows something new; after the next login the play begins again.
+    void cutEverywhere(Lines play);
+    // The game goes to the background there instead, resumes its session, and the play goes on.
+    void pauseEverywhere(Lines play);
+    // All plays three times in this process: the third round must leave no more behind than the second.
+    void goRounds(const std::vector<std::vector<Line>>& plays);
+
+    const Line* line() const { return line_; }  // the one being performed
+
+private:
+    struct Remains {
+        std::map<std::string, int> objects;
+        double bytes = 0;
+    };
+
+    bool follow(Lines play, const std::function<bool()>& stopsHere);
+    bool showsSomethingNew();
+    void beginAnew(bool hurries);
+    Remains goRound(const std::vector<std::vector<Line>>& plays);
+
+    Phone& phone_;
+    Actor& actor_;
+    Findings& findings_;
+    const Line* line_ = nullptr;
+    std::set<std::string> known_;  // panels and scenes
+};
+
+}  // namespace play
