@@ -67,7 +67,7 @@ Quad plainQuad(const Rect& area, const Color4& color) {
             corner(area.maxX(), area.maxY())};
 }
 
-unsigned pictureOf(const Texture* texture) {
+unsigned pictureOf(Texture* texture) {
     return texture ? texture->glName() : whitePixel;
 }
 }  // namespace
@@ -86,8 +86,8 @@ void Draw::outline(const Rect& area, const Color4& color) {
 }
 
 void Draw::quad(const Quad& corners, Texture* texture, const BlendFunc& blend, ShaderProgram* program) {
-    const unsigned picture = pictureOf(texture);
-    if (!picture || skips_) return;
+    const unsigned picture = skips_ ? 0 : pictureOf(texture);
+    if (!picture) return;
     if (batch.quads == mostQuads || picture != batch.picture || program != batch.program || !(blend == batch.blend)) {
         flush();
         batch.picture = picture;
@@ -105,8 +105,8 @@ void Draw::quad(const Quad& corners, Texture* texture, const BlendFunc& blend, S
 }
 
 void Draw::quadAlone(const Quad& corners, Texture* texture, const BlendFunc& blend, ShaderProgram* program) {
-    const unsigned picture = pictureOf(texture);
-    if (!picture || !program || skips_) return;
+    const unsigned picture = skips_ ? 0 : pictureOf(texture);
+    if (!picture || !program) return;
     program->use();
     program->setMatrices();
     GL::blend(blend.source, blend.destination);

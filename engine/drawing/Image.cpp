@@ -13,8 +13,7 @@ namespace engine {
 namespace {
 Image* decode(const void* bytes, std::size_t length, const char* nameForLog) {
     Pixels pixels;
-    const auto* data = static_cast<const unsigned char*>(bytes);
-    if (readPng(data, length, pixels) || readJpeg(data, length, pixels))
+    if (readPicture({static_cast<const char*>(bytes), length}, pixels))
         return new Image(pixels.width, pixels.height, std::move(pixels.rgba));
     log("%s is no picture, or damaged.", nameForLog);
     return nullptr;

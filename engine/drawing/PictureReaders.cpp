@@ -36,17 +36,18 @@ void hearJpeg(j_common_ptr jpeg, int level) {
 void countScans(j_common_ptr jpeg) {
     if (reinterpret_cast<j_decompress_ptr>(jpeg)->input_scan_number > mostScans) leaveJpeg(jpeg);
 }
-}  // namespace
 
-bool readPng(const unsigned char* bytes, std::size_t length, Pixels& pixels) {
+enum class Wanted { size, everything };
+
+bool readPng(const unsigned char* bytes, std::size_t length, Wanted wanted, Pixels& pixels) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&png, bytes, length)) return false;
     bool good = isPlausible(png.width, png.height, length);
-    if (good) {
+    pixels.width = int(png.width);
+    pixels.height = int(png.height);
+    if (good && wanted == Wanted::everything) {
         png.format = PNG_FORMAT_RGBA;
-        pixels.width = int(png.width);
-        pixels.height = int(png.height);
         pixels.rgba.resize(PNG_IMAGE_SIZE(png));
         good = png_image_finish_read(&png, nullptr, pixels.rgba.data(), 0, nullptr) != 0;
     }
@@ -54,8 +55,19 @@ bool readPng(const unsigned char* bytes, std::size_t length, Pixels& pixels) {
     return good;
 }
 
+void readRows(jpeg_decompress_struct& jpeg, std::vector<unsigned char>& rgba) {
+    jpeg.out_color_space = JCS_EXT_RGBA;
+    jpeg_start_decompress(&jpeg);
+    rgba.resize(std::size_t(jpeg.output_width) * jpeg.output_height * 4);
+    while (jpeg.output_scanline < jpeg.output_height) {
+        JSAMPROW row = &rgba[std::size_t(jpeg.output_scanline) * jpeg.output_width * 4];
+        jpeg_read_scanlines(&jpeg, &row, 1);
+    }
+    jpeg_finish_decompress(&jpeg);
+}
+
 // Errors jump back to here past the library's own C code, so nothing with a destructor may be made below setjmp.
-bool readJpeg(const unsigned char* bytes, std::size_t length, Pixels& pixels) {
+bool readJpeg(const unsigned char* bytes, std::size_t length, Wanted wanted, Pixels& pixels) {
     if (length < 2 || bytes[0] != 0xFF || bytes[1] != 0xD8) return false;
     jpeg_decompress_struct jpeg{};
     JpegFailure failure;
@@ -73,18 +85,27 @@ bool readJpeg(const unsigned char* bytes, std::size_t length, Pixels& pixels) {
     jpeg_mem_src(&jpeg, bytes, length);
     jpeg_read_header(&jpeg, TRUE);
     if (!isPlausible(jpeg.image_width, jpeg.image_height, length)) leaveJpeg(reinterpret_cast<j_common_ptr>(&jpeg));
-    jpeg.out_color_space = JCS_EXT_RGBA;
-    jpeg_start_decompress(&jpeg);
-    pixels.width = int(jpeg.output_width);
-    pixels.height = int(jpeg.output_height);
-    pixels.rgba.resize(std::size_t(jpeg.output_width) * jpeg.output_height * 4);
-    while (jpeg.output_scanline < jpeg.output_height) {
-        JSAMPROW row = &pixels.rgba[std::size_t(jpeg.output_scanline) * jpeg.output_width * 4];
-        jpeg_read_scanlines(&jpeg, &row, 1);
-    }
-    jpeg_finish_decompress(&jpeg);
+    pixels.width = int(jpeg.image_width);
+    pixels.height = int(jpeg.image_height);
+    if (wanted == Wanted::everything) readRows(jpeg, pixels.rgba);
     jpeg_destroy_decompress(&jpeg);
     return true;
+}
+
+bool read(std::string_view file, Wanted wanted, Pixels& pixels) {
+    const auto* bytes = reinterpret_cast<const unsigned char*>(file.data());
+    return readPng(bytes, file.size(), wanted, pixels) || readJpeg(bytes, file.size(), wanted, pixels);
+}
+}  // namespace
+
+bool readPicture(std::string_view bytes, Pixels& pixels) {
+    return read(bytes, Wanted::everything, pixels);
+}
+
+// A file that doesn't end as its format does was cut short, or has something appended: only all of it can tell.
+bool readPictureSize(std::string_view bytes, Pixels& pixels) {
+    const bool endsWell = bytes.ends_with("IEND\xAE\x42\x60\x82") || bytes.ends_with("\xFF\xD9");
+    return read(bytes, endsWell ? Wanted::size : Wanted::everything, pixels);
 }
 
 }  // namespace engine

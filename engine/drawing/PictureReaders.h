@@ -1,7 +1,7 @@
 // The file formats behind Image. False for another format and for damaged files.
 #pragma once
 
-#include <cstddef>
+#include <string_view>
 #include <vector>
 
 namespace engine {
@@ -11,7 +11,7 @@ struct Pixels {
     std::vector<unsigned char> rgba;
 };
 
-bool readPng(const unsigned char* bytes, std::size_t length, Pixels& pixels);
-bool readJpeg(const unsigned char* bytes, std::size_t length, Pixels& pixels);
+bool readPicture(std::string_view bytes, Pixels& pixels);
+bool readPictureSize(std::string_view bytes, Pixels& pixels);  // looks only at the file's two ends
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/drawing/Texture.h"
 
+#include "engine/drawing/Decoding.h"
 #include "engine/drawing/GL.h"
 #include "engine/drawing/Image.h"
 #include "engine/platform/Log.h"
@@ -8,38 +9,14 @@
 
 #include <GLES2/gl2.h>
 
-#include <algorithm>
 #include <atomic>
-#include <bit>
 #include <cassert>
-#include <cstdint>
-#include <cstring>
-#include <span>
 #include <unordered_set>
-#include <vector>
+#include <utility>
 
 namespace engine {
 
 namespace {
-constexpr std::size_t stripBytes = 100'000;
-
-// Every channel times alpha / 255, rounded; red and blue in one multiplication.
-std::uint32_t premultiplied(std::uint32_t pixel) {
-    static_assert(std::endian::native == std::endian::little);
-    const std::uint32_t alpha = pixel >> 24;
-    const auto scaled = [alpha](std::uint32_t pair) {
-        pair = pair * alpha + 0x00800080;
-        return (pair + (pair >> 8 & 0x00FF00FF)) >> 8 & 0x00FF00FF;
-    };
-    return alpha << 24 | scaled(pixel >> 8 & 0xFF) << 8 | scaled(pixel & 0x00FF00FF);
-}
-
-void copyPremultiplied(std::span<const unsigned char> rgba, std::uint32_t* pixels) {
-    std::memcpy(pixels, rgba.data(), rgba.size());
-    for (std::uint32_t& pixel : std::span(pixels, rgba.size() / sizeof *pixels))
-        if (pixel != 0 && pixel < 0xFF000000) pixel = premultiplied(pixel);
-}
-
 // Never destroyed: textures may outlive static objects.
 std::unordered_set<Texture*>& allTextures() {
     assert(MainThread::isCurrent());
@@ -50,9 +27,7 @@ std::unordered_set<Texture*>& allTextures() {
 
 Texture::Texture(Image* image) : kept_(image) {
     allTextures().insert(this);
-    if (!image) return;
-    size_ = Size(float(image->getWidth()), float(image->getHeight()));
-    upload(*image);
+    if (image) size_ = Size(float(image->getWidth()), float(image->getHeight()));
 }
 
 Texture::~Texture() {
@@ -91,34 +66,45 @@ void Texture::setFilter() {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, aliased_ ? GL_NEAREST : GL_LINEAR);
 }
 
-void Texture::upload(const Image& image) {
-    if (!View::shared()->canDraw() || image.pixels().empty()) return;
-    if (image.getWidth() > largestSize() || image.getHeight() > largestSize())
-        return log("A picture of %d x %d is too large for this graphics card.", image.getWidth(), image.getHeight());
+bool Texture::load(const std::string& file) {
+    file_ = file;
+    coming_ = Decoding::start(file);
+    if (!coming_) return false;
+    size_ = Size(float(coming_->width()), float(coming_->height()));
+    if (!View::shared()->canDraw()) coming_ = nullptr;
+    return true;
+}
+
+unsigned Texture::handOver() {
+    isDue_ = false;
+    if (!View::shared()->canDraw()) return 0;
+    if (coming_) {
+        upload(std::exchange(coming_, nullptr)->pixels());
+    } else if (kept_) {
+        std::vector<unsigned char> rgba = kept_->pixels();
+        premultiply(rgba);
+        upload(rgba);
+    }
+    return name_;
+}
+
+void Texture::upload(const std::vector<unsigned char>& premultiplied) {
+    const int width = int(size_.width), height = int(size_.height);
+    if (premultiplied.empty()) return;
+    if (width > largestSize() || height > largestSize())
+        return log("A picture of %d x %d is too large for this graphics card.", width, height);
     glGenTextures(1, &name_);
     setFilter();
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    const int width = image.getWidth(), height = image.getHeight();
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
-    // In strips: a sheet is large enough without another copy of all its pixels.
-    const std::size_t rowBytes = image.pixels().size() / std::size_t(height);
-    const int rows = int(stripBytes / rowBytes) + 1;
-    std::vector<std::uint32_t> strip(std::size_t(std::min(rows, height)) * std::size_t(width));
-    for (int top = 0; top < height; top += rows) {
-        const int count = std::min(rows, height - top);
-        copyPremultiplied(std::span(image.pixels()).subspan(std::size_t(top) * rowBytes, std::size_t(count) * rowBytes),
-                          strip.data());
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, width, count, GL_RGBA, GL_UNSIGNED_BYTE, strip.data());
-    }
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, premultiplied.data());
 }
 
 // The old name belonged to the lost context; by now it may be somebody else's.
 void Texture::reload() {
     name_ = 0;
-    Ref<Image> image = kept_;
-    if (!image) image = Ref<Image>::adopt(Image::newFromFile(file_));
-    if (image) upload(*image);
+    isDue_ = true;
+    if (!coming_ && !file_.empty()) load(file_);
 }
 
 void Texture::reloadAll() {

@@ -1,14 +1,17 @@
-// A picture on the graphics card: premultiplied, its edges clamped. Without GL it has only size and pixels.
+// A picture on the graphics card: premultiplied, its edges clamped. Without GL it has only a size.
 #pragma once
 
 #include "engine/geometry/Size.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Ref.h"
 
+#include <memory>
 #include <string>
+#include <vector>
 
 namespace engine {
 
+class Decoding;
 class Image;
 
 class Texture : public Object {
@@ -18,7 +21,8 @@ public:
     static Texture* create(Image* image);  // null for a null image
 
     Size getSize() const { return size_; }
-    unsigned glName() const { return name_; }
+    // The pixels go to the card at the first call, which may have to wait for them: what is never drawn never goes.
+    unsigned glName() { return isDue_ ? handOver() : name_; }
     const std::string& getFile() const { return file_; }  // "" when it came from none
     void setAliased(bool aliased);                        // true: hard pixels; default smooth
     static int largestSize();
@@ -33,13 +37,16 @@ private:
     friend class Textures;
     friend class RenderTexture;
     static void reloadAll();  // not only the cached ones
-    void upload(const Image& image);
+    bool load(const std::string& file);
+    unsigned handOver();
+    void upload(const std::vector<unsigned char>& premultiplied);
     void setFilter();
 
     Size size_;
     unsigned name_ = 0;
-    bool aliased_ = false;
+    bool aliased_ = false, isDue_ = true;
     std::string file_;
+    std::shared_ptr<Decoding> coming_;
     Ref<Image> kept_;
 };
 

@@ -27,12 +27,8 @@ Texture* Textures::add(const std::string& path) {
 
 Texture* Textures::addFile(const std::string& path, const std::string& key) {
     if (Texture* known = get(key)) return known;
-    const auto image = Ref<Image>::adopt(Image::newFromFile(path));
-    Texture* texture = add(image.get(), key);
-    if (!texture) return nullptr;
-    texture->file_ = path;
-    if (texture->glName()) texture->kept_ = nullptr;  // the file has it
-    return texture;
+    const auto texture = make<Texture>(nullptr);
+    return texture->load(path) ? (cache()[key] = texture).get() : nullptr;
 }
 
 Texture* Textures::add(Image* image, const std::string& key) {

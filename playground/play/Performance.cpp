@@ -1,6 +1,7 @@
 #include "playground/play/Performance.h"
 
 #include "core/Text.h"
+#include "engine/drawing/Decoding.h"
 #include "engine/files/Files.h"
 #include "engine/platform/Clock.h"
 
@@ -99,6 +100,7 @@ Performance::Result Performance::standTrial() {
 Performance::Result Performance::wander() {
     const unsigned seed = orders_.seed + unsigned(at_.act);
     wanderer_.setOut(seed);
+    Decoding::workAhead(orders_.acts == 0);  // nobody looks at his pictures
     if (orders_.lies) phone_.servers().lie(seed);
     while (at_.act < orders_.acts) {
         findings_.note("acts", std::to_string(++at_.act));

@@ -8,8 +8,8 @@ namespace play {
 
 struct Orders {
     std::vector<std::string> plays;  // their files; several only for the rounds
-    std::string trial;  // "cuts", "pauses", "rounds", "frames", or none
-    std::string output;  // the paths of pictures and findings begin with it
+    std::string trial;               // "cuts", "pauses", "rounds", "frames", or none
+    std::string output;              // the paths of pictures and findings begin with it
     bool isNew = false;
     int acts = 0;  // of the random player
     unsigned seed = 0;

@@ -20,8 +20,8 @@ public:
     Servers& servers() { return servers_; }
     Stopwatch& stopwatch() { return stopwatch_; }
     void setSize(int width, int height);  // before the start
-    void start();  // the servers, and the game unless it runs
-    void switchOff();  // game and servers save what they want to keep
+    void start();                         // the servers, and the game unless it runs
+    void switchOff();                     // game and servers save what they want to keep
     bool isStarted() const { return isStarted_; }
     bool isInTown() const;
 

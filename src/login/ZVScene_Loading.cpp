@@ -5,6 +5,7 @@
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVProgressBar.h"
+#include "UI/widgets/ZVShader.h"
 #include "core/Callbacks.h"
 #include "core/Settings.h"
 #include "core/Tables.h"
@@ -89,6 +90,7 @@ void keepServerSettings(Dictionary* reply) {
 
 ZVScene_Loading::ZVScene_Loading() : isLogin_(!worldValue(key::main_player_id)) {
     setSceneType(sceneLoading);
+    ZVShader::_instance();  // compiling them would hold up the first panel that needs one
     if (isLogin_) ZVNetwork::_instance()->setDelegate(this);
     if (isRealmWanted()) ZVStNetwork::_instance()->setDelegate(this);
 }

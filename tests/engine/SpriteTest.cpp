@@ -186,6 +186,21 @@ TEST(ShaderProgram, MayWorkWithPlacesInTheNodeAndASecondPicture) {
     for (int x : {0, 40}) EXPECT_EQ(canvas.at(x + 12, 12), green);  // what stands around it is drawn as ever
 }
 
+TEST(Texture, ALargeFileIsUnpackedAsideAndADamagedOneShowsNothing) {
+    constexpr int side = 300;
+    const std::string whole = pngBytes(*picture(side, std::vector<Color4>(side * side, Color4(0, 255, 0, 127))));
+    std::string damaged = whole;
+    damaged.replace(whole.size() / 2, 20, 20, 'x');
+    MemoryFiles files({{"whole.png", whole}, {"damaged.png", damaged}, {"cut.png", whole.substr(0, whole.size() / 2)}});
+    Canvas canvas;
+    EXPECT_EQ(Textures::add("cut.png"), nullptr);
+    EXPECT_EQ(stand(Sprite::createWithFile("whole.png"), canvas.scene, 30, 0)->getContentSize(), Size(side, side));
+    stand(Sprite::createWithFile("damaged.png"), canvas.scene, 0, 0);
+    EXPECT_EQ(canvas.at(10, 10), black);
+    EXPECT_EQ(canvas.at(40, 10), Color4(0, 127, 0, 255));
+    Textures::purge();
+}
+
 TEST(LostContext, PicturesAndProgramsReturn) {
     const Ref<Image> green8 = picture(8, std::vector<Color4>(64, green));
     MemoryFiles files({{"green.png", pngBytes(*green8)}});

@@ -1,0 +1,33 @@
+// A picture file on its way to pixels. Its size is known at once; helper threads unpack it while the main thread goes
+// on building the panel that asked for it, and for the next sheet.
+#pragma once
+
+#include "engine/drawing/PictureReaders.h"
+
+#include <memory>
+#include <mutex>
+#include <string>
+
+namespace engine {
+
+class Decoding {
+public:
+    // Null when the file is missing, no picture, or cut short.
+    static std::shared_ptr<Decoding> start(const std::string& file);
+    static void workAhead(bool works);  // false: nothing is unpacked before it is asked for
+
+    int width() const { return width_; }
+    int height() const { return height_; }
+    // Premultiplied; empty when the file turns out to be damaged. Waits for a helper who is at it, or does it itself.
+    const std::vector<unsigned char>& pixels();
+
+private:
+    std::string file_, bytes_;
+    int width_ = 0, height_ = 0;
+    std::once_flag unpacked_;
+    Pixels pixels_;
+};
+
+void premultiply(std::vector<unsigned char>& rgba);
+
+}  // namespace engine
