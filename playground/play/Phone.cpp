@@ -64,7 +64,10 @@ void Phone::frame() {
     servers_.keepUp();
     threads_.waitUntilIdle();
     const bool wasLoading = isLoading();
-    stopwatch_.run([] { Director::frame(frameSeconds); });
+    {
+        const auto held = servers_.holdGateways();  // or a reply would now and then come in the frame of its request
+        stopwatch_.run([] { Director::frame(frameSeconds); });
+    }
     stopwatch_.endFrame(!wasLoading);
     findings_.readJournal();
     if (++frames_ % framesBetweenLooks == 0) findings_.noteWhatIsShown();

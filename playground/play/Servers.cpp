@@ -81,6 +81,10 @@ void Servers::cut() {
     standIn_->cut();
 }
 
+std::unique_lock<std::mutex> Servers::holdGateways() {
+    return standIn_->holdGateways();
+}
+
 void Servers::forget() {
     standIn_->forget();
 }

@@ -92,6 +92,7 @@ void Gateway::serve() {
             lines.push_back({caller.socket, static_cast<short>(caller.unsent.empty() ? POLLIN : POLLIN | POLLOUT), 0});
         lock.unlock();
         poll(lines.data(), lines.size(), tickMilliseconds);
+        const std::lock_guard turn(turn_);
         lock.lock();
 
         server_.tick();

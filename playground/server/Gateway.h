@@ -22,6 +22,7 @@ public:
 
     // For those who hold the server's lock.
     void cut();
+    std::unique_lock<std::mutex> hold() { return std::unique_lock(turn_); }  // without the server's lock
     bool isIdle() const;
     long messagesSent() const { return messagesSent_; }
 
@@ -49,6 +50,7 @@ private:
     int doors_[2] = {-1, -1};
     std::list<Caller> callers_;
     long messagesSent_ = 0;
+    std::mutex turn_;
     std::thread thread_;
 };
 

@@ -107,6 +107,10 @@ void StandIn::cut() {
     gateway_->cut();
 }
 
+std::unique_lock<std::mutex> StandIn::holdGateways() {
+    return gateway_->hold();
+}
+
 void StandIn::forget() {
     const std::lock_guard lock(server_->lock);
     server_->players.forget();

@@ -7,6 +7,7 @@
 #include "playground/server/WebServer.h"
 
 #include <memory>
+#include <mutex>
 #include <string>
 #include <vector>
 
@@ -36,7 +37,8 @@ public:
     void set(const std::string& name, const nlohmann::json& value);
     nlohmann::json get(const std::string& name) const;
     void push(const std::string& message, const nlohmann::json& fields);
-    void cut();  // all connections to the gateways
+    void cut();                                   // all connections to the gateways
+    std::unique_lock<std::mutex> holdGateways();  // requests wait as long as it is kept
     // After a cut: all is as it was before anyone called. Once recalled, the players can log in again, as new ones.
     void forget();
     void recallPlayers();
