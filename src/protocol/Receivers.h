@@ -1,15 +1,13 @@
 // Who takes replies whole, apart from the panels: scenes and services, by their members.
 #pragma once
 
-#include "features/bosses/ZVScene_FairyLandBoss.h"
-#include "features/bosses/ZVScene_WorldBoss.h"
+#include "scene/seams/RealmBossPlace.h"
+#include "scene/seams/WorldBossPlace.h"
 #include "game/Announcer.h"
 #include "game/chat/ChatCache.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 #include "scene/figures/ZVRoleHelper.h"
-
-#include <type_traits>
 
 namespace Zelvan {
 
@@ -17,7 +15,7 @@ namespace Zelvan {
 template <class T>
 void handTo(void (T::*take)(Dictionary*), Dictionary* reply) {
     T* receiver = nullptr;
-    if constexpr (std::is_base_of_v<ZVScene, T>)
+    if constexpr (requires { sceneByKind(T::kind); })
         receiver = sceneOf<T>();
     else
         receiver = T::_instance();

@@ -1,9 +1,19 @@
 #include "features/bosses/BossesPanels.h"
 
 #include "UI/Registry.h"
+#include "features/bosses/raid/ZV_UIWorldBossHurtRanking.h"
+#include "features/bosses/realm/ZVScene_FairyLandBoss.h"
+#include "features/bosses/realm/ZV_UIFairyLandBoss_Contribute.h"
+#include "features/bosses/world/ZVScene_WorldBoss.h"
+#include "scene/SceneRegistry.h"
 
 namespace Zelvan {
 
-void registerBossesPanels() {}
+void registerBossesPanels() {
+    registerScene<ZVScene_WorldBoss>(sceneWorldBoss);
+    registerScene<ZVScene_FairyLandBoss>(sceneFairyLandBoss);
+    registerPanel<ZV_UIWorldBossHurtRanking>(panel::worldBossHurtRanking);
+    registerPanel<ZV_UIFairyLandBoss_Contribute>(panel::fairyLandBossContribute);
+}
 
 }  // namespace Zelvan

@@ -3,7 +3,7 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/geometry/Color3.h"
-#include "features/bosses/ZVScene_WorldBoss.h"
+#include "scene/seams/WorldBossPlace.h"
 #include "game/FunctionIds.h"
 #include "protocol/Module_Pet_animal.h"
 #include "protocol/Module_Red_envelopes.h"
@@ -15,8 +15,9 @@
 using namespace Zelvan;
 
 namespace {
-ZVScene_City* builtTown() {
-    ZVScene_City* town = townScene();
+// Where the players of the own server meet: in a town, or around a world boss.
+ZVScene* builtTown() {
+    ZVScene* town = townScene() ? townScene() : sceneByKind(sceneWorldBoss);
     return town && town->getIsEnterTransitionDidFinish() ? town : nullptr;
 }
 
@@ -26,7 +27,7 @@ void enterSelf(Dictionary* reply) {
     for (const char* old : {key::st_main_player_id, key::login_st_world}) world()->del(old);
     world()->set(box(numOf(reply, "faction_id")), key::faction_id);
     placeOwnRole(reply, fadeSeconds);
-    if (auto* boss = dynamic_cast<ZVScene_WorldBoss*>(currentScene()))
+    if (auto* boss = dynamic_cast<WorldBossPlace*>(currentScene()))
         boss->set_death_cd(numOf(reply, "player_death_cd"));
     if (!hidesOtherPlayers()) return;  // the list of players asks for the pets of all
     const std::vector<int> self{worldNum(key::main_player_id)};
@@ -58,7 +59,7 @@ int Module_Town::procEnter_town(Dictionary* reply) {
         enterSelf(reply);
     else
         enterOther(reply);
-    if (ZVRoleSprite* role = roleById(player, townScene())) role->follower_set_role(numOf(reply, "follow_role_id"));
+    if (ZVRoleSprite* role = roleById(player, townScene() ? townScene() : builtTown())) role->follower_set_role(numOf(reply, "follow_role_id"));
     return 1;
 }
 

@@ -1,0 +1,47 @@
+#include "features/bosses/realm/Scene_FairyLandBoss_CDTime.h"
+
+#include "UI/Build.h"
+#include "UI/text/ZV_UINumber.h"
+
+#include <algorithm>
+
+namespace Zelvan {
+
+Scene_FairyLandBoss_CDTime::Scene_FairyLandBoss_CDTime() {
+    Scene_FairyLandBoss_CDTime::config();
+    Scene_FairyLandBoss_CDTime::initControls();
+}
+
+Scene_FairyLandBoss_CDTime* Scene_FairyLandBoss_CDTime::object() {
+    return autoreleased(new Scene_FairyLandBoss_CDTime);
+}
+
+void Scene_FairyLandBoss_CDTime::config() {
+    ZVUIBase::config();
+    setConstants({{"time_y", 8}, {"time_space", 10}});
+}
+
+void Scene_FairyLandBoss_CDTime::initControls() {
+    set_frame("ui_fairyland_boss", "st_countdown_bg.png");
+    const float middle = getContentSize().width / 2, y = getFloatConfig("time_y"), space = getFloatConfig("time_space");
+    place(picture("ui_fairyland_boss", "st_countdown_des.png"), topCenter, middle, getContentSize().height, this);
+    place(picture("ui_fairyland_boss", "st_timesep.png"), bottomCenter, middle, y, this);
+    minutes_ = place(ZV_UINumber::object(), bottomRight, middle - space, y, this);
+    seconds_ = place(ZV_UINumber::object(), bottomLeft, middle + space, y, this);
+    minutes_->useStTimeRes();
+    seconds_->useStTimeRes();
+}
+
+void Scene_FairyLandBoss_CDTime::setTime(int seconds) {
+    unschedule(&Scene_FairyLandBoss_CDTime::updateTime);
+    left_ = std::max(seconds, 0);
+    schedule(&Scene_FairyLandBoss_CDTime::updateTime, 1);
+}
+
+void Scene_FairyLandBoss_CDTime::updateTime(float) {
+    minutes_->setNumber(left_ / 60 % 60);
+    seconds_->setNumber(left_ % 60);
+    if (--left_ < 0) unschedule(&Scene_FairyLandBoss_CDTime::updateTime);
+}
+
+}  // namespace Zelvan

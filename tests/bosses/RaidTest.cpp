@@ -1,0 +1,151 @@
+#include "UI/Panels.h"
+#include "battle/Launch.h"
+#include "features/bosses/realm/ZVScene_FairyLandBoss.h"
+#include "features/bosses/world/ZVScene_WorldBoss.h"
+#include "scene/SceneAccess.h"
+#include "scene/SceneRegistry.h"
+#include "scene/figures/ZVRoleSprite.h"
+#include "scene/walking/ZVRoleLayer.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+using namespace Zelvan;
+
+namespace {
+constexpr int own = 1;
+
+template <class Scene>
+struct OnBareGround : Scene {
+    OnBareGround() { this->plistSuffix_ = "qingtianlin"; }
+    Dictionary* readSceneFile() override { return record({{"parallax", box(1)}}); }
+};
+
+struct Raid : TestTown {
+    explicit Raid(ZVSceneType kind) : TestTown({{"vip_level", 3}, {"st_main_player_id", own}}, lived) {
+        registerScene<OnBareGround<ZVScene_WorldBoss>>(sceneWorldBoss);
+        registerScene<OnBareGround<ZVScene_FairyLandBoss>>(sceneFairyLandBoss);
+        world()->sceneDidFinishedPrepareWithSceneType(kind);
+    }
+    void arrive() {
+        wait(3);
+        currentScene()->setPlayerMainRole({100, 100});
+        currentScene()->show_black_mask_layer(false, 0);
+        wait(0.2f);
+    }
+    void meet(int boss) {
+        arrive();
+        reply("world_boss.get_world_boss_data",
+              {{"world_boss_id", boss}, {"status", 1}, {"monster_id", 9}, {"position_x", 650}, {"position_y", 325}});
+    }
+    void standOff(const Point& distance) { mainRole()->setPosition(npcById(9)->getPosition() - distance); }
+    int requests(const std::string& name, float seconds) {
+        wait(seconds);
+        return int(std::ranges::count_if(sent(), [&](const std::string& sent) { return sent.starts_with(name); }));
+    }
+};
+constexpr const char* fight = "world_boss.fight_world_boss";
+}  // namespace
+
+TEST(WorldBoss, AsksForAFightWithinReachAndAgainAfterFiveSilentSeconds) {
+    Raid raid(sceneWorldBoss);
+    raid.meet(1);
+    for (const Point tooFar : {Point(61, 0), Point(0, 91)}) {
+        raid.standOff(tooFar);
+        EXPECT_EQ(raid.requests(fight, 0.2f), 0);
+    }
+    raid.standOff({60, 90});
+    EXPECT_EQ(raid.requests(fight, 4.8f), 1);
+    EXPECT_EQ(raid.requests(fight, 0.5f), 1);
+    raid.reply(fight, {{"result", 1}});
+    EXPECT_EQ(raid.hint(), "战斗CD中");
+    EXPECT_EQ(raid.requests(fight, 0), 1);
+}
+
+TEST(WorldBoss, AFightWithoutItsReportLeavesTheSceneAsItIs) {
+    Raid raid(sceneWorldBoss);
+    raid.meet(1);
+    raid.reply(fight, {{"result", 0}});
+    EXPECT_FALSE(openStage());
+    EXPECT_TRUE(roleLayer()->isVisible());
+    EXPECT_EQ(raid.hint(), "操作失败");
+}
+
+TEST(WorldBoss, TheStageReplacesTheRanking) {
+    Raid raid(sceneWorldBoss);
+    raid.meet(1);
+    raid.tap("点击查看明细");
+    ASSERT_TRUE(findPanel(panel::worldBossHurtRanking));
+    const auto report = recordOf({{"war_result", {{"winner_player_id", own}}}});
+    sceneOf<ZVScene_WorldBoss>()->async_handle_fight_world_boss(report.get());
+    EXPECT_FALSE(raid.shows("名次"));
+    EXPECT_FALSE(roleLayer()->isVisible());
+    EXPECT_TRUE(openStage());
+}
+
+TEST(WorldBoss, BearsEarlyPushesAndAnUnknownBoss) {
+    Raid raid(sceneWorldBoss);
+    raid.reply("world_boss.player_death_cd", {{"player_id", own}, {"cd_seconds", 10}});
+    raid.reply("world_boss.update_world_boss_position");
+    raid.meet(77);
+    raid.reply("world_boss.update_world_boss_position");
+    EXPECT_GT(roleLayer()->getBarrierX(), 0);
+    EXPECT_EQ(raid.requests(fight, 7), 0);
+    EXPECT_EQ(roleLayer()->getBarrierX(), 0);
+    EXPECT_FALSE(raid.shows("立即复活"));
+}
+
+TEST(WorldBoss, RebirthsGetDearerAndAreAskedForOnceInTenSeconds) {
+    Raid raid(sceneWorldBoss);
+    raid.meet(1);
+    raid.reply("world_boss.player_death_cd", {{"player_id", own}, {"cd_seconds", 60}});
+    for (const auto& [left, price] : {std::pair{5, "5"}, {1, "25"}, {9, "0"}}) {
+        raid.reply("world_boss.player_world_boss_buff", {{"reborn_times", left}});
+        raid.tap("浴火重生");
+        EXPECT_EQ(raid.question(), std::string("花费") + price + "元宝清除CD并立即战斗？");
+        raid.tap("确定");
+    }
+    EXPECT_EQ(raid.requests("world_boss.super_reborn", 0), 1);
+}
+
+TEST(RealmBoss, OnlyTheFirstTwoServersStandAndMayLead) {
+    Raid raid(sceneFairyLandBoss);
+    raid.arrive();
+    const auto leadsWith = [&](std::initializer_list<long long> hurts) {
+        GivenList servers;
+        for (const long long hurt : hurts) servers.add({{"server_info", {{"total_hurt_value", hurt}}}});
+        raid.reply("st_world_boss.get_st_world_boss_player_data", {{"server_infos", servers}});
+        return raid.shows("st_leaditem");
+    };
+    raid.reply("st_world_boss.get_st_world_boss_info", {{"boss_total_health", 1}});
+    EXPECT_TRUE(leadsWith({1, 1LL << 60}));
+    EXPECT_FALSE(leadsWith({0, 0, 9}));
+}
+
+TEST(BossDamage, OthersAddUpBeyond32BitsAndTheOwnCountsOnce) {
+    TestTown town({{"main_player_id", own}});
+    GivenList records;
+    for (const auto& [player, hurt] : {std::pair{own, 0}, {own, 100}, {2, 2000000000}, {own, 50}, {2, 2000000000}, {3, -5}})
+        records.add({{"player_id", player}, {"hurt_health", hurt}});
+    const Ranking ranking = worldRanking(recordOf({{"record_list", records}}).get());
+    ASSERT_EQ(ranking.size(), 2u);
+    EXPECT_EQ(ranking[0].hurt, 4000000000);
+    EXPECT_EQ(ranking[1].hurt, 100);
+    EXPECT_EQ(ownRank(ranking), 2);
+}
+
+TEST(BossDamage, Texts) {
+    const std::pair<std::string, const char*> cases[] = {
+        {worldDamageText(12345, 1000000), "1万(1.23%)"},
+        {worldDamageText(9000, 1000000), "9000(1.00%)"},
+        {worldDamageText(9000, 0), "9000(0.00%)"},
+        {realmDamageText(9000, 1000000), "9000(0.90%)"},
+        {realmNameOf({"听雨", "s_二区_"}), "二区-听雨"},
+        {realmNameOf({"听雨", "_"}), "听雨"},
+        {ZVScene_FairyLandBoss::short_number(9999), "9999"},
+        {ZVScene_FairyLandBoss::short_number(10000), "1万"},
+        {ZVScene_FairyLandBoss::short_number(10001), "2万"}};
+    for (const auto& [text, expected] : cases) EXPECT_EQ(text, expected);
+}
