@@ -1,13 +1,13 @@
 // Who takes replies whole, apart from the panels: scenes and services, by their members.
 #pragma once
 
-#include "scene/seams/RealmBossPlace.h"
-#include "scene/seams/WorldBossPlace.h"
 #include "game/Announcer.h"
 #include "game/chat/ChatCache.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 #include "scene/figures/ZVRoleHelper.h"
+#include "scene/seams/RealmBossPlace.h"
+#include "scene/seams/WorldBossPlace.h"
 
 namespace Zelvan {
 

@@ -127,7 +127,8 @@ TEST(RealmBoss, OnlyTheFirstTwoServersStandAndMayLead) {
 TEST(BossDamage, OthersAddUpBeyond32BitsAndTheOwnCountsOnce) {
     TestTown town({{"main_player_id", own}});
     GivenList records;
-    for (const auto& [player, hurt] : {std::pair{own, 0}, {own, 100}, {2, 2000000000}, {own, 50}, {2, 2000000000}, {3, -5}})
+    for (const auto& [player, hurt] :
+         {std::pair{own, 0}, {own, 100}, {2, 2000000000}, {own, 50}, {2, 2000000000}, {3, -5}})
         records.add({{"player_id", player}, {"hurt_health", hurt}});
     const Ranking ranking = worldRanking(recordOf({{"record_list", records}}).get());
     ASSERT_EQ(ranking.size(), 2u);
@@ -138,14 +139,10 @@ TEST(BossDamage, OthersAddUpBeyond32BitsAndTheOwnCountsOnce) {
 
 TEST(BossDamage, Texts) {
     const std::pair<std::string, const char*> cases[] = {
-        {worldDamageText(12345, 1000000), "1万(1.23%)"},
-        {worldDamageText(9000, 1000000), "9000(1.00%)"},
-        {worldDamageText(9000, 0), "9000(0.00%)"},
-        {realmDamageText(9000, 1000000), "9000(0.90%)"},
-        {realmNameOf({"听雨", "s_二区_"}), "二区-听雨"},
-        {realmNameOf({"听雨", "_"}), "听雨"},
-        {ZVScene_FairyLandBoss::short_number(9999), "9999"},
-        {ZVScene_FairyLandBoss::short_number(10000), "1万"},
+        {worldDamageText(12345, 1000000), "1万(1.23%)"},     {worldDamageText(9000, 1000000), "9000(1.00%)"},
+        {worldDamageText(9000, 0), "9000(0.00%)"},           {realmDamageText(9000, 1000000), "9000(0.90%)"},
+        {realmNameOf({"听雨", "s_二区_"}), "二区-听雨"},     {realmNameOf({"听雨", "_"}), "听雨"},
+        {ZVScene_FairyLandBoss::short_number(9999), "9999"}, {ZVScene_FairyLandBoss::short_number(10000), "1万"},
         {ZVScene_FairyLandBoss::short_number(10001), "2万"}};
     for (const auto& [text, expected] : cases) EXPECT_EQ(text, expected);
 }

@@ -11,7 +11,16 @@ using namespace server;
 
 namespace {
 enum { notBegun = 0, running = 1, over = 3, aboutToStart = 4, byTheClock = -1 };
-enum { done = 0, failed = 1, notStarted = 2, stillDead = 5, tooFewIngots = 6, noneLeft = 7, tooLittleSkill = 8, atLimit = 9 };
+enum {
+    done = 0,
+    failed = 1,
+    notStarted = 2,
+    stillDead = 5,
+    tooFewIngots = 6,
+    noneLeft = 7,
+    tooLittleSkill = 8,
+    atLimit = 9
+};
 
 constexpr int firstTown = 10, secondTown = 11, realmTown = 32;
 constexpr int restingHour = 10;  // at all other hours the world bosses may be fought
@@ -22,10 +31,17 @@ constexpr int bossX = 760, bossY = 470, bossLevel = 50;
 constexpr std::size_t fellows = 7;
 
 // A player is at one boss at a time. The realm's has two lives of half the health each.
-const Remembers remembered[] = {
-    {"qingtianmu_status", byTheClock}, {"chiyanshou_status", byTheClock}, {"boss_health", 0}, {"boss_begins_at", 0},
-    {"boss_seconds", 1800}, {"boss_is_over", 0}, {"boss_hurts", json::array()}, {"boss_has_fallen", 0},
-    {"boss_dead_until", 0}, {"boss_buff", 0}, {"boss_rebirths", rebirths}};
+const Remembers remembered[] = {{"qingtianmu_status", byTheClock},
+                                {"chiyanshou_status", byTheClock},
+                                {"boss_health", 0},
+                                {"boss_begins_at", 0},
+                                {"boss_seconds", 1800},
+                                {"boss_is_over", 0},
+                                {"boss_hurts", json::array()},
+                                {"boss_has_fallen", 0},
+                                {"boss_dead_until", 0},
+                                {"boss_buff", 0},
+                                {"boss_rebirths", rebirths}};
 
 bool isAtBoss(const Call& call) {
     return call.town() == firstTown || call.town() == secondTown || call.town() == realmTown;
@@ -69,7 +85,11 @@ int statusOf(const Call& call) {
 
 json stateOf(const Call& call) {
     const int left = secondsFought(call) < 0 ? -secondsFought(call) : call.num("boss_seconds") - secondsFought(call);
-    return {{"monster_id", 900}, {"status", statusOf(call)}, {"left_seconds", left}, {"position_x", bossX}, {"position_y", bossY}};
+    return {{"monster_id", 900},
+            {"status", statusOf(call)},
+            {"left_seconds", left},
+            {"position_x", bossX},
+            {"position_y", bossY}};
 }
 
 const char* serverOf(const json& person) {
@@ -112,9 +132,15 @@ void letOthersFight(Call& call) {
 
 void arrive(Call& call) {
     if (!isAtBoss(call) || call.player.contains("resident")) return;
-    call.player.update({{"boss_health", fullHealth}, {"boss_begins_at", call.now() + countdown}, {"boss_is_over", 0},
-                        {"boss_hurts", json::array()}, {"boss_has_fallen", 0}, {"boss_buff", 0}, {"boss_rebirths", rebirths},
-                        {"position_x", 280}, {"position_y", 500}});
+    call.player.update({{"boss_health", fullHealth},
+                        {"boss_begins_at", call.now() + countdown},
+                        {"boss_is_over", 0},
+                        {"boss_hurts", json::array()},
+                        {"boss_has_fallen", 0},
+                        {"boss_buff", 0},
+                        {"boss_rebirths", rebirths},
+                        {"position_x", 280},
+                        {"position_y", 500}});
     letOthersFight(call);
 }
 
@@ -133,7 +159,8 @@ void fightBoss(Call& call) {
     fighter.attack *= 30;
     const json report = battleReport(teamOf(call.player, call.inRealm), boss, call.random(1, 1000000));
     const int blow = call.random(1500, 2500) * (100 + call.num("boss_buff"));
-    const json awards = {{{"type", coins}, {"value", blow / 10}}, {{"type", fame}, {"value", 20}},
+    const json awards = {{{"type", coins}, {"value", blow / 10}},
+                         {{"type", fame}, {"value", 20}},
                          {{"type", damage}, {"value", blow * (call.inRealm ? realmFactor : 1)}}};
     call.push(name, {{"result", done}, {"war_result", json::array({report})}, {"award_list", awards}});
     call.add("coins", blow / 10);
@@ -148,7 +175,8 @@ void tellDeath(Call& call) {
     call["boss_has_fallen"] = 0;
     call["boss_dead_until"] = call.now() + deathSeconds;
     call.push(message(call, "player_death_cd"),
-              {{call.inRealm ? "st_player_id" : "player_id", call[call.inRealm ? "realm_id" : "id"]}, {"cd_seconds", deathSeconds}});
+              {{call.inRealm ? "st_player_id" : "player_id", call[call.inRealm ? "realm_id" : "id"]},
+               {"cd_seconds", deathSeconds}});
 }
 
 void clearDeath(Call& call) {
@@ -170,22 +198,28 @@ int listedStatus(const Call& call, const char* name) {
 
 void list(Call& call) {
     const auto boss = [&](int id, int level, const char* status) {
-        return json{{"world_boss_id", id}, {"level", level}, {"begin_time", (restingHour + 1) * 3600}, {"status", listedStatus(call, status)}};
+        return json{{"world_boss_id", id},
+                    {"level", level},
+                    {"begin_time", (restingHour + 1) * 3600},
+                    {"status", listedStatus(call, status)}};
     };
     call.reply({{"boss_list", {boss(1, 40, "qingtianmu_status"), boss(2, bossLevel, "chiyanshou_status")}}});
 }
 
 void worldState(Call& call) {
     const bool isFirst = call.town() == firstTown;
-    call.reply(with(stateOf(call), {{"world_boss_id", isFirst ? 1 : 2}, {"level", isFirst ? 40 : bossLevel},
-                                    {"health", healthOf(call)}, {"max_health", fullHealth}}));
+    call.reply(with(stateOf(call), {{"world_boss_id", isFirst ? 1 : 2},
+                                    {"level", isFirst ? 40 : bossLevel},
+                                    {"health", healthOf(call)},
+                                    {"max_health", fullHealth}}));
 }
 
 void worldRecords(Call& call) {
     json records = json::array();
     for (const json& total : call["boss_hurts"])
         if (const json* person = call.person(total["id"]))
-            records.push_back({{"player_id", total["id"]}, {"nickname", (*person)["nickname"]}, {"hurt_health", total["hurt"]}});
+            records.push_back(
+                {{"player_id", total["id"]}, {"nickname", (*person)["nickname"]}, {"hurt_health", total["hurt"]}});
     call.reply({{"record_list", records}});
 }
 
@@ -214,8 +248,11 @@ void inspire(Call& call) {
 // The realm's boss
 
 void realmState(Call& call) {
-    call.reply(with(stateOf(call), {{"monster_order", isEnraged(call) ? 2 : 1}, {"boss_level", 120}, {"cur_boss_health", healthOf(call)},
-                                    {"cur_boss_max_health", fullHealth / 2 * realmFactor}, {"boss_total_health", fullHealth * realmFactor}}));
+    call.reply(with(stateOf(call), {{"monster_order", isEnraged(call) ? 2 : 1},
+                                    {"boss_level", 120},
+                                    {"cur_boss_health", healthOf(call)},
+                                    {"cur_boss_max_health", fullHealth / 2 * realmFactor},
+                                    {"boss_total_health", fullHealth * realmFactor}}));
 }
 
 void realmRecords(Call& call) {
@@ -227,12 +264,16 @@ void realmRecords(Call& call) {
             const json* person = call.person(total["id"]);
             if (!person || serverOf(*person) != name) continue;
             const long long hurt = numOf(total, "hurt") * realmFactor;
-            const json told = {{"st_player_id", (*person)["realm_id"]}, {"nickname", (*person)["nickname"]}, {"server_name", name}, {"hurt_value", hurt}};
+            const json told = {{"st_player_id", (*person)["realm_id"]},
+                               {"nickname", (*person)["nickname"]},
+                               {"server_name", name},
+                               {"hurt_value", hurt}};
             records.push_back({{"defeat_record", told}});
             sum += hurt;
             ++players;
         }
-        servers.push_back({{"server_info", {{"server_name", name}, {"total_player_number", players}, {"total_hurt_value", sum}}}});
+        servers.push_back(
+            {{"server_info", {{"server_name", name}, {"total_player_number", players}, {"total_hurt_value", sum}}}});
     }
     call.reply({{"defeat_records", records}, {"server_infos", servers}});
 }
@@ -247,7 +288,10 @@ void donate(Call& call) {
     constexpr struct {
         const char* figure;
         int price, buff, refusal;
-    } donations[] = {{"coins", 200000, 20, tooFewCoins}, {"coins", 500000, 50, tooFewCoins}, {"ingot", 20, 20, tooFewIngots}, {"ingot", 100, 100, tooFewIngots}};
+    } donations[] = {{"coins", 200000, 20, tooFewCoins},
+                     {"coins", 500000, 50, tooFewCoins},
+                     {"ingot", 20, 20, tooFewIngots},
+                     {"ingot", 100, 100, tooFewIngots}};
     const std::size_t index = call.num("inspire_type") - firstType;
     if (index >= std::size(donations)) return call.result(unknown);
     if (call.num("boss_buff") >= mostBuff) return call.result(strongEnough);
@@ -265,7 +309,10 @@ const Answers answers = {
     {"world_boss.clear_death_cd", clearDeath},
     {"world_boss.super_reborn", rebirth},
     {"world_boss.strengthen_combat", inspire},
-    {"world_boss.player_world_boss_buff", [](Call& call) { call.reply({{"reborn_times", call["boss_rebirths"]}, {"buff", call["boss_buff"]}}); }},
+    {"world_boss.player_world_boss_buff",
+     [](Call& call) {
+         call.reply({{"reborn_times", call["boss_rebirths"]}, {"buff", call["boss_buff"]}});
+     }},
     {"st_world_boss.get_st_world_boss_info", realmState},
     {"st_world_boss.get_st_world_boss_player_data", realmRecords},
     {"st_world_boss.get_st_boss_all_player_info", realmDeaths},
@@ -274,7 +321,10 @@ const Answers answers = {
     {"st_world_boss.strengthen_combat", donate},
 };
 
-const Follows follows[] = {{"town.arrived", arrive}, {"st_town.arrived", arrive}, {"town.get_players", tellDeath}, {"st_town.get_players", tellDeath}};
+const Follows follows[] = {{"town.arrived", arrive},
+                           {"st_town.arrived", arrive},
+                           {"town.get_players", tellDeath},
+                           {"st_town.get_players", tellDeath}};
 
 const Amends entry("town.enter_town", [](Call& call, json& fields) {
     if (isAtBoss(call) && numOf(fields, "player_id") == call.num("id")) fields["player_death_cd"] = secondsDead(call);

@@ -3,7 +3,6 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/geometry/Color3.h"
-#include "scene/seams/WorldBossPlace.h"
 #include "game/FunctionIds.h"
 #include "protocol/Module_Pet_animal.h"
 #include "protocol/Module_Red_envelopes.h"
@@ -11,6 +10,7 @@
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
 #include "scene/figures/ZVRoleSprite.h"
+#include "scene/seams/WorldBossPlace.h"
 
 using namespace Zelvan;
 
@@ -27,8 +27,7 @@ void enterSelf(Dictionary* reply) {
     for (const char* old : {key::st_main_player_id, key::login_st_world}) world()->del(old);
     world()->set(box(numOf(reply, "faction_id")), key::faction_id);
     placeOwnRole(reply, fadeSeconds);
-    if (auto* boss = dynamic_cast<WorldBossPlace*>(currentScene()))
-        boss->set_death_cd(numOf(reply, "player_death_cd"));
+    if (auto* boss = dynamic_cast<WorldBossPlace*>(currentScene())) boss->set_death_cd(numOf(reply, "player_death_cd"));
     if (!hidesOtherPlayers()) return;  // the list of players asks for the pets of all
     const std::vector<int> self{worldNum(key::main_player_id)};
     Module_Pet_animal::_instance()->sendGet_players_pet_info(boxedList(self));
@@ -59,7 +58,8 @@ int Module_Town::procEnter_town(Dictionary* reply) {
         enterSelf(reply);
     else
         enterOther(reply);
-    if (ZVRoleSprite* role = roleById(player, townScene() ? townScene() : builtTown())) role->follower_set_role(numOf(reply, "follow_role_id"));
+    if (ZVRoleSprite* role = roleById(player, townScene() ? townScene() : builtTown()))
+        role->follower_set_role(numOf(reply, "follow_role_id"));
     return 1;
 }
 

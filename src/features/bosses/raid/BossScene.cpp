@@ -90,7 +90,8 @@ void BossScene::addExitButton() {
 void BossScene::addBarriers(float y) {
     const float middle = root_->getContentSize().width / 2;
     lowerBarrier_ = place(picture("ui_world_boss", "世界BOSS_屏障.png"), bottomCenter, middle, y, root_);
-    upperBarrier_ = place(picture("ui_world_boss", "世界BOSS_屏障.png"), bottomCenter, middle, y + lowerBarrier_->getHeight(), root_);
+    upperBarrier_ = place(picture("ui_world_boss", "世界BOSS_屏障.png"), bottomCenter, middle,
+                          y + lowerBarrier_->getHeight(), root_);
 }
 
 void BossScene::addStartCountdown(float y) {
@@ -181,6 +182,9 @@ ZVRoleSprite* BossScene::setBoss(int tag, const std::string& name, const std::st
     ZVRoleSprite* boss = setRole(tag, name, plist, at);
     boss_ = boss;
     schedule(&BossScene::check_boss_and_main_role);
+    if (!boss) return nullptr;
+    boss->setFit(true);
+    boss->setStand(false);
     return boss;
 }
 
@@ -267,8 +271,8 @@ void BossScene::block_enterFight(Dictionary* reply) {
 
 void BossScene::exitFightScene() {
     playWarAnimation(displayZ, ifAlive(this, [this] {
-        if (currentScene() == this && !openStage()) block_exit_fightScene();
-    }));
+                         if (currentScene() == this && !openStage()) block_exit_fightScene();
+                     }));
 }
 
 // The barrier stays: the server tells next how long the player is dead.

@@ -48,7 +48,8 @@ Ranking worldRanking(Dictionary* reply) {
 }
 
 Ranking realmRanking(Dictionary* reply) {
-    return damageTotals(reply, {"defeat_records", "defeat_record", "st_player_id", "hurt_value", key::st_main_player_id});
+    return damageTotals(reply,
+                        {"defeat_records", "defeat_record", "st_player_id", "hurt_value", key::st_main_player_id});
 }
 
 int ownRank(const Ranking& ranking) {

@@ -22,8 +22,8 @@ void showVerdict(int result, std::initializer_list<Verdict> verdicts, float x, f
     if (verdict == verdicts.end()) return;
     Label* word = place(label(verdict->text, 21, verdict->isSuccess ? green : red), centerLeft, x, y, parent);
     word->setOpacity(0);
-    word->run(Sequence::create({FadeIn::create(fadeInSeconds), Delay::create(staySeconds), FadeOut::create(fadeOutSeconds),
-                                callClosure([word] { word->removeFromParent(); })}));
+    word->run(Sequence::create({FadeIn::create(fadeInSeconds), Delay::create(staySeconds),
+                                FadeOut::create(fadeOutSeconds), callClosure([word] { word->removeFromParent(); })}));
 }
 
 }  // namespace Zelvan

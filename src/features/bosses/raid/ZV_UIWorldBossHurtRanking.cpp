@@ -25,7 +25,8 @@ constexpr float ownLineX = 40;
 struct Heading {
     const char *text, *x, *y;
 };
-constexpr Heading headings[] = {{"名次", "rank_x", "rank_y"}, {"玩家", "player_x", "player_y"}, {"伤害", "hurt_x", "hurt_y"}};
+constexpr Heading headings[] = {
+    {"名次", "rank_x", "rank_y"}, {"玩家", "player_x", "player_y"}, {"伤害", "hurt_x", "hurt_y"}};
 }  // namespace
 
 ZV_UIWorldBossHurtRanking::ZV_UIWorldBossHurtRanking() {
@@ -35,7 +36,8 @@ ZV_UIWorldBossHurtRanking::ZV_UIWorldBossHurtRanking() {
 void ZV_UIWorldBossHurtRanking::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 25}, {"display_h", 392}, {"display_y", 464}, {"my_hurt_y", 58}});
-    setConstants({{"rank_x", 79}, {"rank_y", 479}, {"player_x", 143}, {"player_y", 479}, {"hurt_x", 270}, {"hurt_y", 479}});
+    setConstants(
+        {{"rank_x", 79}, {"rank_y", 479}, {"player_x", 143}, {"player_y", 479}, {"hurt_x", 270}, {"hurt_y", 479}});
     setConstants({{"cell_h", 38}, {"cell_rank_x", 64}, {"cell_player_x", 124}, {"cell_hurt_x", 247}});
     setConstants({{"st_player_x", 90}, {"st_hurt_x", 260}});
 }
@@ -47,7 +49,8 @@ void ZV_UIWorldBossHurtRanking::loadUIFace() {
     place(picture("ui_bg_405_482", "背景_405_482.png"), bottomCenter, width / 2, getFloatConfig("bg_y"), this);
     for (const Heading& heading : headings)
         place(label(heading.text, 21, sand), center, getFloatConfig(heading.x), getFloatConfig(heading.y), this);
-    scroll_ = place(rowScroll({width, getFloatConfig("display_h")}), topCenter, width / 2, getFloatConfig("display_y"), this);
+    scroll_ =
+        place(rowScroll({width, getFloatConfig("display_h")}), topCenter, width / 2, getFloatConfig("display_y"), this);
     ownLine_ = place(label("", 21, orange), centerLeft, ownLineX, getFloatConfig("my_hurt_y"), this);
     scalePanel(this);
     askForRecords();
@@ -106,10 +109,11 @@ void ZV_UIWorldBossHurtRanking::async_handle_st_boss_get_defeat_record_list(Dict
     ownLine_->setString("");
     int rank = 0;
     for (const Damage& damage : realmRanking(reply)) {
-        rows.add(rowOf(++rank, {realmNameOf(damage), "st_player_x"}, {realmDamageText(damage.hurt, maxHealth), "st_hurt_x"}));
+        rows.add(rowOf(++rank, {realmNameOf(damage), "st_player_x"},
+                       {realmDamageText(damage.hurt, maxHealth), "st_hurt_x"}));
         if (!damage.isOwn) continue;
-        showOwnLine(formatText("我当前第%d名 伤害%lld(%.2f%%)", rank, damage.hurt, percentOf(damage.hurt, maxHealth)), center,
-                    getContentSize().width / 2);
+        showOwnLine(formatText("我当前第%d名 伤害%lld(%.2f%%)", rank, damage.hurt, percentOf(damage.hurt, maxHealth)),
+                    center, getContentSize().width / 2);
     }
     rows.done();
 }

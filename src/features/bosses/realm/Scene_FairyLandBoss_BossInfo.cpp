@@ -62,7 +62,8 @@ void Scene_FairyLandBoss_BossInfo::async_handle_boss_info(Dictionary* reply) {
         reserveBar_ = nullptr;
     }
     const bool isHidden = order == enraged && double(health_) <= hiddenShare * double(fullHealth_);
-    const std::string told = ZVScene_FairyLandBoss::short_number(health_) + "/" + ZVScene_FairyLandBoss::short_number(fullHealth_);
+    const std::string told =
+        ZVScene_FairyLandBoss::short_number(health_) + "/" + ZVScene_FairyLandBoss::short_number(fullHealth_);
     healthText_->setString(isHidden ? R"(???/???)" : told);
     name_->setString(formatText("%s/%d级", RealmBoss::boss_name_by_id(order).c_str(), numOf(reply, "boss_level")));
     refresh_current_health();
@@ -85,7 +86,8 @@ void Scene_FairyLandBoss_BossInfo::async_handle_boss_hurt(Dictionary* push) {
 
 void Scene_FairyLandBoss_BossInfo::set_hurt(int change) {
     const Size bar = activeBar_->getContentSize();
-    ZVFightEffect* number = place(ZVFightEffect::object(), bottomRight, bar.width * activeBar_->getProgress(), bar.height, activeBar_);
+    ZVFightEffect* number =
+        place(ZVFightEffect::object(), bottomRight, bar.width * activeBar_->getProgress(), bar.height, activeBar_);
     number->setHurt(change);
     number->run();
 }

@@ -41,7 +41,8 @@ void Scene_FairyLandBoss_FightTeam::initControls() {
     setBackground(sheet, "st_team_bg.png");
     const Size face = getContentSize();
     const float middle = face.width / 2;
-    ZVUIBase* plate = place(picture(sheet, "st_percent_bg.png"), topCenter, middle, -getFloatConfig("damage_bg_y"), this);
+    ZVUIBase* plate =
+        place(picture(sheet, "st_percent_bg.png"), topCenter, middle, -getFloatConfig("damage_bg_y"), this);
     const float y = plate->getHeight() / 2;
     place(picture(sheet, "st_damage_des.png"), centerLeft, getFloatConfig("damage_des_x"), y, plate);
     place(picture(sheet, "st_percent_symbol.png"), centerLeft, middle, y, plate);

@@ -8,7 +8,6 @@
 #include "UI/text/ZV_UICDTime.h"
 #include "UI/text/ZV_UILink.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
 #include "core/Screen.h"
 #include "core/Text.h"
@@ -86,8 +85,9 @@ void ZVScene_FairyLandBoss::initControls() {
 }
 
 void ZVScene_FairyLandBoss::addDamageList() {
-    ZVUIBase* frame = place(picture("ui_world_boss", "世界BOSS_伤害排行底框.png"), topLeft, getFloatConfig("defeat_bg_x"),
-                            root_->getContentSize().height - getFloatConfig("defeat_bg_y"), root_);
+    ZVUIBase* frame =
+        place(picture("ui_world_boss", "世界BOSS_伤害排行底框.png"), topLeft, getFloatConfig("defeat_bg_x"),
+              root_->getContentSize().height - getFloatConfig("defeat_bg_y"), root_);
     const float middle = frame->getWidth() / 2, top = frame->getHeight();
     place(label("伤害排名", 21, orange), center, middle, top - getFloatConfig("defeat_rank_y"), frame);
     damageList_ = place(ZV_UITextSprite::object(), topCenter, middle, top - getFloatConfig("defeat_list_y"), frame);
@@ -108,7 +108,8 @@ void ZVScene_FairyLandBoss::addAward() {
     ZVUIBase* award = place(picture("ui_fairyland", "st_award_item.png"), topCenter, screen.width / 2,
                             screen.height - getFloatConfig("award_y"), root_);
     const float y = award->getHeight() / 2;
-    const ZVUIBase* times = place(picture("ui_fairyland", "st_X.png"), centerLeft, award->getWidth() + getFloatConfig("plus_lbl_x"), y, award);
+    const ZVUIBase* times = place(picture("ui_fairyland", "st_X.png"), centerLeft,
+                                  award->getWidth() + getFloatConfig("plus_lbl_x"), y, award);
     place(picture("ui_fairyland", "st_item_num_3.png"), centerLeft, times->getX() + times->getWidth(), y, award);
 }
 
@@ -176,10 +177,9 @@ void ZVScene_FairyLandBoss::showBoss(Dictionary* state) {
     if (!isFirst && order == bossOrder_) return;
     if (!isFirst) removeRole(npcTag(bossOrder_));
     bossOrder_ = order;
-    ZVRoleSprite* boss = setBoss(npcTag(order), RealmBoss::boss_name_by_id(order), RealmBoss::boss_plist_by_id(order), state);
-    if (!boss) return;
-    boss->setStand(false);
-    if (isFirst && order == smallBoss) RealmBoss::change_scale_big(true, boss->getMainSprite());
+    ZVRoleSprite* boss =
+        setBoss(npcTag(order), RealmBoss::boss_name_by_id(order), RealmBoss::boss_plist_by_id(order), state);
+    if (boss && isFirst && order == smallBoss) RealmBoss::change_scale_big(true, boss->getMainSprite());
 }
 
 void ZVScene_FairyLandBoss::async_handle_hurt_st_world_boss(Dictionary* push) {
@@ -238,8 +238,9 @@ void ZVScene_FairyLandBoss::async_handle_st_boss_all_player_info(Dictionary* rep
 
 // One try for each death: the button is off until the next fight, unless the player thinks again.
 void ZVScene_FairyLandBoss::event_clear_cd() {
-    askSpend("花费2元宝清除CD？", "st_world_boss_clear_cd", [] { server()->sendClear_death_cd(); },
-             ifAlive(this, [this] { reviveButton_->setEnableTouch(true); }));
+    askSpend(
+        "花费2元宝清除CD？", "st_world_boss_clear_cd", [] { server()->sendClear_death_cd(); },
+        ifAlive(this, [this] { reviveButton_->setEnableTouch(true); }));
     reviveButton_->setEnableTouch(false);
 }
 

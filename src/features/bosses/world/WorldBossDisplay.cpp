@@ -75,8 +75,8 @@ void ZVScene_WorldBoss::addBossFrame() {
     inMiddleOf(iconFrame, picture(sheet, "世界BOSS_BOSS图标底框_高亮部分.png"));
     bossName_ = place(label(""), center, getFloatConfig("boss_name_x"), getFloatConfig("boss_name_y"), frame);
 
-    ZVUIBase* healthFrame = place(picture(sheet, "世界BOSS_BOSS血条底框.png"), center, getFloatConfig("progress_health_x"),
-                                  getFloatConfig("progress_health_y"), frame);
+    ZVUIBase* healthFrame = place(picture(sheet, "世界BOSS_BOSS血条底框.png"), center,
+                                  getFloatConfig("progress_health_x"), getFloatConfig("progress_health_y"), frame);
     healthBar_ = inMiddleOf(healthFrame, ZVProgressBar::getWorldBossProgressBar());
     healthBar_->setContentSize({getFloatConfig("progress_health_w"), getFloatConfig("progress_health_h")});
     healthText_ = inMiddleOf(healthBar_, label(""));
@@ -102,7 +102,8 @@ void ZVScene_WorldBoss::addInspiration() {
     const float top = root_->getContentSize().height;
     buffIcon_ = place(picture(sheet, "世界BOSS_攻击加强.png"), topLeft, getFloatConfig("buff_icon_x"),
                       top - getFloatConfig("buff_icon_y"), root_);
-    buffText_ = place(label("", 21, green), topLeft, getFloatConfig("buff_text_x"), top - getFloatConfig("buff_text_y"), root_);
+    buffText_ =
+        place(label("", 21, green), topLeft, getFloatConfig("buff_text_x"), top - getFloatConfig("buff_text_y"), root_);
     buffIcon_->setVisible(false);
     buffText_->setVisible(false);
 }
@@ -123,7 +124,8 @@ void ZVScene_WorldBoss::addDeathControls() {
     const Size screen = root_->getContentSize();
     const float middle = screen.height / 2;
     addDeathCountdown(middle + getFloatConfig("death_cd_y"));
-    rebirthButton_ = addButton(pictureButton(sheet, "世界BOSS_浴火重生.png", this, rebirthTouched), center, screen.width / 2, middle);
+    rebirthButton_ = addButton(pictureButton(sheet, "世界BOSS_浴火重生.png", this, rebirthTouched), center,
+                               screen.width / 2, middle);
     addReviveButton(isPatron() ? middle - getFloatConfig("clear_cd_y") : middle);
 }
 

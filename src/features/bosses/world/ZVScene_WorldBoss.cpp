@@ -30,7 +30,7 @@ namespace Zelvan {
 namespace {
 constexpr Point retreat(100, 160);
 constexpr float countSeconds = 1, rebirthPauseSeconds = 10, verdictGap = 8;
-constexpr double shareShownForNone = 0.15;  // of a boss who is said to have no health left
+constexpr double shareShownForNone = 0.15;   // of a boss who is said to have no health left
 constexpr int highestMonsterId = 100000000;  // its tag still fits
 
 struct Boss {
@@ -75,11 +75,13 @@ void ZVScene_WorldBoss::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZVScene_WorldBoss::event_skill() {
-    askSpend("花费200阅历鼓舞战斗并提升攻击力？", "world_boss_skill", [] { server()->sendStrengthen_combat(box<unsigned char>(withSkill)); });
+    askSpend("花费200阅历鼓舞战斗并提升攻击力？", "world_boss_skill",
+             [] { server()->sendStrengthen_combat(box<unsigned char>(withSkill)); });
 }
 
 void ZVScene_WorldBoss::event_ingot() {
-    askSpend("花费20元宝鼓舞战斗并提升攻击力？", "world_boss_ingot", [] { server()->sendStrengthen_combat(box<unsigned char>(withIngots)); });
+    askSpend("花费20元宝鼓舞战斗并提升攻击力？", "world_boss_ingot",
+             [] { server()->sendStrengthen_combat(box<unsigned char>(withIngots)); });
 }
 
 void ZVScene_WorldBoss::event_clear_cd() {
@@ -155,10 +157,7 @@ void ZVScene_WorldBoss::async_handle_get_world_boss_data(Dictionary* reply) {
     schedule(&ZVScene_WorldBoss::refresh_joined_players, countSeconds);
 
     const int tag = npcTag(std::clamp(numOf(reply, "monster_id"), 0, highestMonsterId));
-    if (ZVRoleSprite* figure = setBoss(tag, boss.name, boss.plist, reply)) {
-        figure->setFit(true);
-        figure->setStand(false);
-    }
+    setBoss(tag, boss.name, boss.plist, reply);
     askForRecords();
 }
 
@@ -191,7 +190,8 @@ void ZVScene_WorldBoss::async_handle_player_death_cd(Dictionary* push) {
 
 void ZVScene_WorldBoss::async_handle_super_reborn(Dictionary* reply) {
     enum { reborn = 0, closed = 3, defeated = 4 };
-    const int result = showResult(reply, {{1, "操作失败"}, {2, "未开始"}, {5, "死亡冷却中"}, {6, "元宝不足"}, {7, "次数已用完"}});
+    const int result =
+        showResult(reply, {{1, "操作失败"}, {2, "未开始"}, {5, "死亡冷却中"}, {6, "元宝不足"}, {7, "次数已用完"}});
     if (result == closed || result == defeated) return announceEnd();
     if (result != reborn) return;
     revive();
@@ -203,7 +203,8 @@ void ZVScene_WorldBoss::async_handle_strengthen_combat(Dictionary* reply) {
     const int result = numOf(reply, "result");
     ZVButton* button = numOf(reply, "type") == withSkill ? skillButton_ : ingotButton_;
     const Size size = button->getContentSize();
-    showVerdict(result, {{stronger, "鼓舞成功", true}, {1, "鼓舞失败"}, {6, "元宝不足"}, {8, "阅历不足"}, {9, "达到上限"}},
+    showVerdict(result,
+                {{stronger, "鼓舞成功", true}, {1, "鼓舞失败"}, {6, "元宝不足"}, {8, "阅历不足"}, {9, "达到上限"}},
                 size.width + verdictGap, size.height / 2, button);
     if (result == stronger) server()->sendPlayer_world_boss_buff();
 }
