@@ -1,11 +1,21 @@
 #include "features/challenges/ChallengesPanels.h"
 
 #include "UI/Registry.h"
+#include "features/challenges/dragonballs/ZV_UIDragonball.h"
+#include "features/challenges/dragonballs/ZV_UIDragonball_bag.h"
+#include "features/challenges/dragonballs/ZV_UIDragonball_card.h"
+#include "features/challenges/dragonballs/ZV_UIDragonball_rule.h"
+#include "features/challenges/dragonballs/ZV_UIDragonball_unlockplane.h"
 #include "features/challenges/zodiac/ZV_UIZodiac.h"
 
 namespace Zelvan {
 
 void registerChallengesPanels() {
+    registerPanel<ZV_UIDragonball>(panel::dragonball);
+    registerPanel<ZV_UIDragonball_bag>(panel::dragonballBag);
+    registerPanel<ZV_UIDragonball_card>(panel::dragonballCard);
+    registerPanel<ZV_UIDragonball_rule>(panel::dragonballRule);
+    registerPanel<ZV_UIDragonball_unlockplane>(panel::dragonballUnlockplane);
     registerPanel<ZV_UIZodiac>(panel::zodiac);
 }
 

@@ -18,7 +18,8 @@ int forwardIfOpen(Dictionary* reply, std::initializer_list<Target> targets) {
 
 int Module_Pet_animal::procPet_animal_info(Dictionary* reply) {
     constexpr int tag = reply::pet_animal::pet_animal_info;
-    if (forwardIfOpen(reply, {{panel::petAnimal, tag}, {panel::fightStage, tag}}) < 0) return -1;
+    if (forwardIfOpen(reply, {{panel::petAnimal, tag}, {panel::fightStage, tag}, {panel::dragonballBag, tag}}) < 0)
+        return -1;
     const int player = numOf(reply, "player_id");
     if (!sceneByKind(sceneInstanceDungeon) || player != worldNum(key::main_player_id)) return 1;
     if (ZVRoleSprite* role = roleById(player)) role->setPetAnimalLv(numOf(reply, "lv"), numOf(reply, "stage"));

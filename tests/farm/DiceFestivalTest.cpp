@@ -1,0 +1,23 @@
+#include "features/farm/dice/DiceRules.h"
+
+#include <gtest/gtest.h>
+
+using namespace Zelvan;
+
+TEST(DiceFestival, ACombinationCountsFromItsRealmLevelOnAndNeverWithFours) {
+    const struct {
+        DiceFaces faces;
+        int level;
+        std::string name;
+    } cases[] = {{{2, 2, 2, 2, 2, 2}, 99, "洪福齐天"}, {{2, 2, 2, 2, 2, 2}, 7, ""}, {{4, 4, 4, 4, 4, 1}, 8, ""},
+                 {{3, 3, 1, 3, 3, 2}, 1, "寿比南山"},  {{3, 3, 1, 3, 3, 2}, 0, ""}, {{6, 5, 4, 3, 2, 1}, 6, "福禄寿"},
+                 {{0, 0, 0, 0, 0, 0}, 8, ""}};
+    for (const auto& [faces, level, name] : cases) {
+        const DiceCombination* found = check_first_roll_award(faces, level);
+        EXPECT_EQ(found ? found->name : "", name) << level;
+    }
+}
+
+TEST(DiceFestival, FoursComeFirst) {
+    EXPECT_EQ(sortedFaces({4, 1, 4, 6, 3, 4}), (DiceFaces{4, 4, 4, 1, 3, 6}));
+}
