@@ -1,4 +1,7 @@
+#include "UI/ContentTypes.h"
+#include "core/WorldKeys.h"
 #include "features/farm/dice/DiceRules.h"
+#include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
 
@@ -20,4 +23,23 @@ TEST(DiceFestival, ACombinationCountsFromItsRealmLevelOnAndNeverWithFours) {
 
 TEST(DiceFestival, FoursComeFirst) {
     EXPECT_EQ(sortedFaces({4, 1, 4, 6, 3, 4}), (DiceFaces{4, 4, 4, 1, 3, 6}));
+}
+
+TEST(DiceFestival, ABatchGoesOnUntilARerollFails) {
+    TestTown town({{key::vip_level, 10}});
+    town.open(panel::rollCake);
+    town.reply("roll_cake.get_state", {{"result", 5}, {"number_1", 99}});
+    town.reply("roll_cake.get_count");
+    town.tap("批量改运");
+    town.tap("确定");
+    town.wait(0.5f);
+    town.sent();
+    town.reply("roll_cake.reroll");
+    town.tap("确认");
+    EXPECT_EQ(town.hint(), "批量改运中...");
+    town.wait(0.5f);
+    town.reply("roll_cake.reroll", {{"result", 2}});
+    town.wait(0.5f);
+    town.tap("确认");
+    EXPECT_EQ(town.sent(), (TestTown::Texts{"roll_cake.get_count", "roll_cake.reroll", "roll_cake.get_award"}));
 }

@@ -1,0 +1,19 @@
+#include "UI/ContentTypes.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+TEST(Peach, ASuccessWithoutItsBattleFreesThePeaches) {
+    TestTown town;
+    town.open(Zelvan::panel::peach);
+    town.reply("get_peach.player_info", {{"can_buy_count", 1}});
+    EXPECT_FALSE(town.shows("召唤"));
+    town.reply("get_peach.peach_info", {{"peach_num", 200}});
+    town.sent();
+    town.tap("偷仙桃_仙桃");
+    town.tap("偷仙桃_仙桃");
+    EXPECT_EQ(town.sent().size(), 1u);
+    town.reply("get_peach.get_peach", {{"exp", 10}});
+    town.tap("偷仙桃_仙桃");
+    EXPECT_EQ(town.sent(), TestTown::Texts{"get_peach.get_peach"});
+}
