@@ -40,7 +40,7 @@ TEST(Replies, LeadToPanelsFiguresAndRequests) {
         {"pet_animal.get_players_pet_info",
          {{"pet_info_list", {{{"player_id", 8}}, {{"player_id", 9}, {"pet_lv", 3}}}}},
          {"9 has a dragon 3/0"}},
-        {"pet_animal.pet_animal_info", {{"player_id", 7}}, {"165:365", "73:365"}},
+        {"pet_animal.pet_animal_info", {{"player_id", 7}}, {"165:365", "73:365", "231:365"}},
         {"red_envelopes.update_player_follow_for_town",
          {{"user_data", {{{"player_id", 9}, {"type", 1}, {"data_value", 4}}, {{"player_id", 7}, {"type", 2}}}}},
          {"9 is followed by 4"}},
