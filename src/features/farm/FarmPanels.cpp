@@ -2,6 +2,11 @@
 
 #include "UI/Registry.h"
 #include "features/farm/dice/ZV_UIRollCake.h"
+#include "features/farm/garden/ZV_UIFarmland.h"
+#include "features/farm/garden/ZV_UIFarmlandPlantDialog.h"
+#include "features/farm/garden/ZV_UIFarmlandPlantPage.h"
+#include "features/farm/garden/ZV_UIFarmlandTypeDialog.h"
+#include "features/farm/garden/ZV_UIFarmland_FairyTreeDialog.h"
 #include "features/farm/peaches/ZV_UIPeach.h"
 
 namespace Zelvan {
@@ -9,6 +14,11 @@ namespace Zelvan {
 void registerFarmPanels() {
     registerPanel<ZV_UIRollCake>(panel::rollCake);
     registerPanel<ZV_UIPeach>(panel::peach);
+    registerPanel<ZV_UIFarmland>(panel::farmland);
+    registerPanel<ZV_UIFarmlandTypeDialog>(panel::farmlandTypeDialog);
+    registerPanel<ZV_UIFarmlandPlantDialog>(panel::farmlandPlantDialog);
+    registerPanel<ZV_UIFarmlandPlantPage>(panel::farmlandPlantPage);
+    registerPanel<ZV_UIFarmland_FairyTreeDialog>(panel::farmlandFairyTreeDialog);
 }
 
 }  // namespace Zelvan

@@ -1,0 +1,544 @@
+#include "features/farm/garden/ZV_UIFarmlandContent.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/panels/ZV_DLG_INFO.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "engine/actions/CallAction.h"
+#include "engine/actions/Sequence.h"
+#include "engine/actions/Spawn.h"
+#include "engine/actions/changes/FadeIn.h"
+#include "engine/actions/changes/FadeOut.h"
+#include "engine/actions/changes/MoveBy.h"
+#include "engine/platform/Log.h"
+#include "engine/text/Label.h"
+#include "features/farm/garden/BatchPlanting.h"
+#include "features/farm/garden/FairyStore.h"
+#include "features/farm/garden/ZV_UIFarmland.h"
+#include "features/farm/garden/ZV_UIFarmlandCell.h"
+#include "features/farm/garden/ZV_UIFarmlandNavBar.h"
+#include "features/farm/garden/ZV_UIFarmlandPlantDialog.h"
+#include "game/FunctionIds.h"
+#include "game/ZVCommonFunctions.h"
+#include "network/FirstRequest.h"
+#include "protocol/Module_Fairy_tree.h"
+#include "protocol/Module_Farm.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Zelvan {
+
+namespace {
+enum Touched { plotTouched = 1, batchTouched, upgradeLandTouched, upgradeGardenTouched, storeTouched };
+constexpr int farmDone = 7, fairyDone = 2, tooFewIngots = 19, seedIsBest = 10;
+constexpr int vipForUpgrades = 4, vipForBatches = 6;
+
+// Column and row. The plots are opened and improved in this order.
+constexpr Point wellPlace(2, 2);
+constexpr Point plotPlaces[] = {{2, 4}, {1, 3}, {0, 2}, {3, 3}, {1, 1}, {4, 2}, {3, 1}, {2, 0}};
+
+// The two gardens name the same things differently.
+struct LandKeys {
+    const char *list, *id, *cooldown, *level;
+};
+constexpr LandKeys plainKeys{"farminfo_list", "farmland_id", "cd", "farmland_level"};
+constexpr LandKeys fairyKeys{"farm_list", "farm_id", "cd_time", "level"};
+
+void takePlanted(ZV_UIFarmlandCell* plot, Object* fields) {
+    plot->take(fields, {"player_role_id", "player_role_name", "player_role_level", "player_role_experience",
+                        "max_experience", "herbs_id"});
+}
+
+std::string harvestText(Dictionary* reply) {
+    if (numOf(reply, "type") != experienceTree) return formatText("获得%d铜钱", numOf(reply, "coin"));
+    const std::string name = textOf(reply, "rolename");
+    const int experience = numOf(reply, "exp"), level = numOf(reply, "level");
+    return level != 0 ? formatText("%s获得%d经验，升至%d级", name.c_str(), experience, level)
+                      : formatText("%s获得%d经验", name.c_str(), experience);
+}
+
+void chooseTree() {
+    if (!isFunctionOpen(function::coinTree)) return ZV_UIFarmlandContent::show_plant_dialog(experienceTree);
+    pushPanel(panel::farmlandTypeDialog);
+}
+}  // namespace
+
+ZV_UIFarmlandContent::ZV_UIFarmlandContent() : batch_(autoreleased(new BatchPlanting)) {
+    ZV_UIFarmlandContent::config();
+    addChild(batch_);
+}
+
+void ZV_UIFarmlandContent::config() {
+    ZVContentPlaneBase::config();
+    setConstants({{"desc_y", 26}, {"up_farm", 20}, {"x_land_inc", 130}, {"y_land_inc", 70}});
+    setConstants({{"x_leftmost_land", 194}, {"y_bottommost_land", 150}});
+    setConstants({{"batch_plant_x", 828}, {"batch_plant_y", 66}, {"upgrade_land_x", 110}, {"upgrade_land_y", 61}});
+    setConstants({{"fairy_tree_btn_x", 80}, {"fairy_tree_diff_x", 160}, {"fairy_tree_btn_y", 65}});
+}
+
+// The face
+
+void ZV_UIFarmlandContent::loadUIFace() {
+    background_ = setBackground("ui_farmland_bg", "药园_背景.png");
+    warning_ = place(label("伙伴等级无法高于主角等级", 21, {120, 94, 61}), bottomCenter, getContentSize().width / 2,
+                     getFloatConfig("desc_y"), this);
+    batchButton_ = place(pictureButton(gardenSheet, "药园_批量种植.png", this, batchTouched), bottomCenter,
+                         getFloatConfig("batch_plant_x"), getFloatConfig("batch_plant_y"), this);
+    batchButton_->setVisible(ZVCommonFunctions::getVipLevel() >= vipForBatches);
+    upgradeLandButton_ = place(pictureButton(gardenSheet, "药园_升级红土地.png", this, upgradeLandTouched),
+                               bottomCenter, getFloatConfig("upgrade_land_x"), getFloatConfig("upgrade_land_y"), this);
+    upgradeLandButton_->setVisible(false);  // until the land has come
+    buildLand();
+}
+
+void ZV_UIFarmlandContent::buildLand() {
+    const auto addPlot = [this](const Point& at) {
+        return place(Plot::object(), center, getFloatConfig("x_leftmost_land") + at.x * getFloatConfig("x_land_inc"),
+                     getFloatConfig("y_bottommost_land") + at.y * getFloatConfig("y_land_inc"), this);
+    };
+    Plot* well = addPlot(wellPlace);
+    well->setWell();
+    well->setEnableTouch(false);
+    for (const Point& at : plotPlaces) {
+        // By its index: as its own touch data a plot would keep itself alive.
+        Plot* plot = addPlot(at);
+        plot->bindOnTouchWithTarget(this, box(int(plots_.size())), plotTouched);
+        plots_.push_back(plot);
+    }
+}
+
+void ZV_UIFarmlandContent::buildFairyTree() {
+    if (bags_) return;
+    if (background_) background_->removeFromParent();
+    background_ = setBackground("ui_farmland_bg", "药园_仙苑背景.png");
+    warning_->setString("伙伴等级无法高于主角等级，经验丹和铜钱袋已满，则不再收获");
+    batchButton_->setVisible(false);
+    removeUpgradeGardenButton();
+    const auto addStore = [this](FairyStore::Kind kind) {
+        const float inset = getFloatConfig("fairy_tree_btn_x") + getFloatConfig("fairy_tree_diff_x") * float(kind);
+        return place(autoreleased(new FairyStore(kind, this, storeTouched)), bottomRight,
+                     getContentSize().width - inset, getFloatConfig("fairy_tree_btn_y"), this);
+    };
+    bags_ = addStore(FairyStore::copperBags);
+    pills_ = addStore(FairyStore::pills);
+}
+
+void ZV_UIFarmlandContent::addUpgradeGardenButton() {
+    if (upgradeGardenButton_) return;
+    const float inset = getFloatConfig("up_farm");
+    upgradeGardenButton_ = place(pictureButton(gardenSheet, "药园_升级药园.png", this, upgradeGardenTouched), topRight,
+                                 getContentSize().width - inset, getContentSize().height - inset, this);
+}
+
+void ZV_UIFarmlandContent::removeUpgradeGardenButton() {
+    if (ZVButton* button = std::exchange(upgradeGardenButton_, nullptr)) button->removeFromParent();
+}
+
+void ZV_UIFarmlandContent::refresh_upgrade_land() {
+    std::vector<int> levels;
+    for (const Plot* plot : plots_)
+        if (plot->state() != Plot::locked) levels.push_back(plot->level());
+    upgrade_ = nextUpgrade(levels, levels.size() == plots_.size());
+    upgradeLandButton_->setFrame(gardenSheet,
+                                 upgrade_.level == blackLand ? "药园_升级黑土地.png" : "药园_升级红土地.png");
+    upgradeLandButton_->setVisible(upgrade_.level != 0 && ZVCommonFunctions::getVipLevel() >= vipForUpgrades);
+}
+
+void ZV_UIFarmlandContent::refresh_fairytree_info(int bags, int pills) {
+    bags_->showStock(bags);
+    pills_->showStock(pills);
+}
+
+void ZV_UIFarmlandContent::showListed(Plot* plot) {
+    plot->setShowsHarvest(false);
+    if (plot->num("player_role_id") != 0 && plot->num("cd") == 0)
+        plot->setRipe();
+    else if (plot->num("is_plant") == 0)
+        plot->setPlant();
+    else if (plot->num("cd") != 0)
+        plot->setCD();
+    if (isFairy_) plot->setFairyTree();
+}
+
+void ZV_UIFarmlandContent::showGain(Plot* plot, int pills, int bags) {
+    plot->setShowsHarvest(true);
+    show_gain_ani(plot->middle(), gainText(pills, bags), plot, [plot] {
+        if (plot->state() != Plot::locked) plot->setFairyTreeCD();
+    });
+}
+
+void ZV_UIFarmlandContent::all_land_freezed() {
+    for (Plot* plot : plots_) {
+        if (plot->state() == Plot::locked) continue;
+        plot->setNormal();
+        plot->setFairyTree();
+    }
+}
+
+void ZV_UIFarmlandContent::show_gain_ani(const Point& at, const std::string& text, Node* parent,
+                                         std::function<void()> then) {
+    constexpr float appearSeconds = 0.02f, riseSeconds = 1.3f, rise = 10;
+    constexpr int aboveAllPanels = 9999, centred = 1;
+    const auto end = ifAlive(
+        parent, then ? std::move(then) : [] {});
+    ZVUIController* panels = openController();
+    if (text.empty() || !panels) return end();
+
+    const Point start = panels->toLocal(parent->toWorld(at));
+    Label* words = place(label(text, 21, green), center, start.x, start.y, panels, aboveAllPanels);
+    words->setHorizontalAlignment(centred);
+    words->setScale(uiScale());
+    words->setOpacity(0);
+    auto* fade = Spawn::create({MoveBy::create(riseSeconds, {0, rise * uiScale()}), FadeOut::create(riseSeconds)});
+    words->run(Sequence::create({FadeIn::create(appearSeconds), fade, callClosure([words, end] {
+                                     end();
+                                     words->removeFromParent();
+                                 })}));
+}
+
+// The plots
+
+bool ZV_UIFarmlandContent::getIsBatchPlant() const {
+    return batch_->isOn();
+}
+
+void ZV_UIFarmlandContent::setIsBatchPlant(bool isBatch) {
+    batch_->setOn(isBatch);
+}
+
+std::vector<ZV_UIFarmlandCell*> ZV_UIFarmlandContent::freePlots() const {
+    std::vector<Plot*> plots = plots_;
+    std::erase_if(plots, [](const Plot* plot) { return plot->state() != Plot::vacant; });
+    return plots;
+}
+
+ZV_UIFarmlandCell* ZV_UIFarmlandContent::farmlandCellByID(int id) const {
+    for (Plot* plot : plots_)
+        if (id != 0 && plot->farmlandId() == id) return plot;
+    return nullptr;
+}
+
+int ZV_UIFarmlandContent::any_free_farmland_id() const {
+    const Plot* first = itemAt(freePlots(), 0);
+    return first ? first->farmlandId() : 0;
+}
+
+std::vector<float> ZV_UIFarmlandContent::free_land_income(int plots) const {
+    std::vector<float> factors;
+    for (const Plot* plot : freePlots()) {
+        factors.push_back(float(landFactor(plot->level())));
+        if (int(factors.size()) == plots) break;
+    }
+    return factors;
+}
+
+std::vector<int> ZV_UIFarmlandContent::build_free_batch_plant_data(int most) const {
+    std::vector<int> ids;
+    for (const Plot* plot : freePlots())
+        if (int(ids.size()) < most) ids.push_back(plot->farmlandId());
+    return ids;
+}
+
+// Requests
+
+void ZV_UIFarmlandContent::askForPlainGarden() {
+    askForLand();
+    if (isFunctionOpen(function::coinTree)) Module_Farm::_instance()->sendBuy_coin_tree_count_info();
+}
+
+void ZV_UIFarmlandContent::askForLand() {
+    sendFirstRequest(this, [this] {
+        return isFairy_ ? Module_Fairy_tree::_instance()->sendGet_fairy_tree_info()
+                        : Module_Farm::_instance()->sendGet_farmlandinfo_list();
+    });
+}
+
+void ZV_UIFarmlandContent::askForPrice(int level, Plot* plot) {
+    if (!price_.busy())
+        price_.addRepeatable(Module_Farm::_instance()->sendIngot_for_farmland(box(level)), {level, plot});
+}
+
+void ZV_UIFarmlandContent::show_plant_dialog(int treeType) {
+    if (treeType != experienceTree && treeType != fortuneTree) return;
+    auto* dialog = pushPanel<ZV_UIFarmlandPlantDialog>(panel::farmlandPlantDialog);
+    if (!dialog) return;
+    dialog->asyncProcessData(record({{"type", box(treeType)}}), ZV_UIFarmlandPlantDialog::treeChosen);
+    Module_Farm::_instance()->sendGet_player_roleinfo_list();
+    Module_Farm::_instance()->sendGet_herbs_seed(box<unsigned char>(treeType));
+}
+
+// Touches
+
+void ZV_UIFarmlandContent::ZVOnTouch(Object* data, int tag) {
+    switch (tag) {
+        case plotTouched: return event_land(itemAt(plots_, numOf(data)));
+        case batchTouched: return event_batch_plant();
+        case upgradeLandTouched: return event_upgrade_land();
+        case upgradeGardenTouched: return event_upgrade_farm();
+        case storeTouched: return event_fairytree_btn(numOf(data));
+    }
+}
+
+void ZV_UIFarmlandContent::event_land(Plot* plot) {
+    if (!plot || !hasLand_ || getIsBatchPlant()) return;
+    switch (plot->state()) {
+        case Plot::vacant: return event_plant(plot);
+        case Plot::locked: return askForPrice(yellowLand, plot);
+        case Plot::ripe: return event_harvest(plot);
+        case Plot::coolingDown: return event_clear_cd(plot);
+        default: return;
+    }
+}
+
+void ZV_UIFarmlandContent::event_plant(Plot* plot) {
+    if (isFairy_) return showHint("该地处于冻结状态");
+    curFarmlandId_ = plot->farmlandId();
+    curFarmlandLv_ = plot->level();
+    chooseTree();
+}
+
+void ZV_UIFarmlandContent::event_harvest(Plot* plot) {
+    harvests_.addRepeatable(Module_Farm::_instance()->sendHarvest(box(plot->farmlandId())), plot);
+    askForLand();
+}
+
+void ZV_UIFarmlandContent::event_clear_cd(Plot* plot) {
+    const int price = cooldownPrice(plot->num("cd"));
+    if (worldNum(key::player_ingot) < price) return showHint("元宝不足");
+    gainTarget_ = nullptr;
+    askSpend(formatText("花费%d元宝将时间设为0?", price), "clear_field_time",
+             ifAlive(this, [this, plot] { block_land_cd(plot); }));
+}
+
+void ZV_UIFarmlandContent::block_land_cd(Plot* plot) {
+    if (!Module_Farm::_instance()->sendClear_farmland_cd(box(plot->farmlandId()))) return;
+    if (isFairy_) gainTarget_ = plot;
+    plot->setNormal();
+}
+
+void ZV_UIFarmlandContent::event_batch_plant() {
+    if (getIsBatchPlant()) return;
+    if (any_free_farmland_id() == 0) return showHint("没有空余土地");
+    setIsBatchPlant(true);
+    chooseTree();
+}
+
+void ZV_UIFarmlandContent::event_upgrade_land() {
+    gainTarget_ = nullptr;
+    if (upgrade_.level < redLand) return showHint("已达到最高级", 3);
+    askForPrice(upgrade_.level, itemAt(plots_, upgrade_.index));
+}
+
+void ZV_UIFarmlandContent::event_upgrade_farm() {
+    askOk("是否将药园升级为仙苑?\n之前未收获植物自动收获,\n仙露自动转换成铜钱袋!",
+          [] { Module_Fairy_tree::_instance()->sendOpen_fairy_tree(); });
+}
+
+void ZV_UIFarmlandContent::event_fairytree_btn(int store) {
+    gainTarget_ = nullptr;
+    const int count = (store == FairyStore::pills ? pills_ : bags_)->count();
+    if (count == 0) return;
+    if (store == FairyStore::pills) {
+        pushPanel(panel::farmlandFairyTreeDialog, ZV_DLG_INFO::with(box<short>(count)));
+        return;
+    }
+    askSpend(formatText("打开%d个铜钱袋获得%lld铜钱?", count, count * copperBagWorth(worldNum(key::player_level))),
+             "ZV_UIFarmland_getcoin", [] { Module_Fairy_tree::_instance()->sendUse_fairy_tree_coin(); });
+}
+
+// Replies
+
+void ZV_UIFarmlandContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    switch (tag) {
+        case batchOrdered: return async_handle_batch_plant(reply);
+        case reply::farm::get_farmlandinfo_list:
+        case reply::fairy_tree::get_fairy_tree_info: return async_handle_get_farmlandinfo_list(reply);
+        case reply::farm::get_top_herbs_seed: return async_handle_get_top_herbs_seed(reply);
+        case reply::farm::plant_herbs: return async_handle_plant_herbs(reply);
+        case reply::farm::harvest: return async_handle_harvest(reply);
+        case reply::farm::clear_farmland_cd: return async_handle_clear_farmland_cd(reply);
+        case reply::farm::reclamation: return async_handle_reclamation(reply);
+        case reply::farm::ingot_for_farmland: return async_handle_ingot_for_farmland(reply);
+        case reply::farm::up_farmland_level: return async_handle_up_farmland_level(reply);
+        case reply::fairy_tree::is_fairy_tree_open: return show_upgrade_fram_btn(reply);
+        case reply::fairy_tree::open_fairy_tree: return async_handle_open_fairy_tree(reply);
+    }
+    if (!isFairy_) return;  // there are no stores yet
+    switch (tag) {
+        case reply::fairy_tree::use_fairy_tree_coin: return async_handle_use_fairy_tree_coin(reply);
+        case reply::fairy_tree::use_fairy_tree_expr: return async_handle_use_fairy_tree_expr(reply);
+        case reply::fairy_tree::notify_fairy_tree_harvest: return async_handle_fairytree_harvest(reply);
+    }
+}
+
+void ZV_UIFarmlandContent::show_upgrade_fram_btn(Dictionary* reply) {
+    isFairy_ = numOf(reply, "open") == 0;
+    if (isFairy_) {
+        buildFairyTree();
+        return askForLand();
+    }
+    gainTarget_ = nullptr;
+    addUpgradeGardenButton();
+    askForPlainGarden();
+}
+
+void ZV_UIFarmlandContent::async_handle_open_fairy_tree(Dictionary* reply) {
+    if (showResult(reply, {{3, "升级失败"}, {4, "有未种植的高级经验树"}}) != fairyDone) return;
+    removeUpgradeGardenButton();
+    Module_Fairy_tree::_instance()->sendIs_fairy_tree_open();
+}
+
+void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply) {
+    const LandKeys& keys = isFairy_ ? fairyKeys : plainKeys;
+    Dictionary* list = dictOf(reply, keys.list);
+    if (!list) return;
+    const auto entries =
+        sortedEntries(list, [&](Object* a, Object* b) { return numOf(a, keys.id) < numOf(b, keys.id); });
+    if (entries.size() > plots_.size()) log("handle_get_farmlandinfo_list下发数据有误");
+    const int bags = numOf(reply, "coin_num"), pills = numOf(reply, "expr_num");
+    const bool isFrozen = isFairy_ && bags == storeCapacity && pills == storeCapacity;
+    const Plot* gainTarget = std::exchange(gainTarget_, nullptr);
+
+    for (std::size_t i = 0; i < plots_.size(); ++i) {
+        Plot* plot = plots_[i];
+        if (i >= entries.size()) {
+            plot->setLocked();
+            continue;
+        }
+        Object* entry = entries[i].value;
+        plot->set(box(numOf(entry, keys.id)), "farmland_id");
+        plot->set(box(numOf(entry, keys.level)), "farmland_level");
+        plot->set(box(isFrozen ? 0 : numOf(entry, keys.cooldown)), "cd");
+        plot->set(box(memberOf(entry, "is_plant") ? numOf(entry, "is_plant") : -1), "is_plant");
+        takePlanted(plot, entry);
+        plot->setNormal();
+        if (plot == gainTarget)
+            showGain(plot, pills - pills_->count(), bags - bags_->count());
+        else
+            showListed(plot);
+    }
+    hasLand_ = true;
+    price_.take();
+    refresh_upgrade_land();
+    if (isFairy_) refresh_fairytree_info(bags, pills);
+}
+
+void ZV_UIFarmlandContent::async_handle_ingot_for_farmland(Dictionary* reply) {
+    const auto question = price_.take();
+    if (!question) return;
+    const int price = numOf(reply, "ingot");
+    if (question->level == yellowLand) {
+        if (question->plot->state() != Plot::locked) return;
+        return askSpend(formatText("您是否愿意花费%d元宝开启新农田?", price), "buy_new_field",
+                        [] { Module_Farm::_instance()->sendReclamation(); });
+    }
+    askSpend(question->level == redLand
+                 ? formatText("花%d元宝将土地升级为红土地，冷却时间缩短到6小时，收益增加20%%", price)
+                 : formatText("花%d元宝将土地升级为黑土地，冷却时间缩短到4小时，收益增加40%%", price),
+             "upgrade_field_level",
+             [id = question->plot->farmlandId()] { Module_Farm::_instance()->sendUp_farmland_level(box(id)); });
+}
+
+void ZV_UIFarmlandContent::async_handle_reclamation(Dictionary* reply) {
+    constexpr int tooDear = 9, noMoreLand = 12;
+    const int result =
+        showResult(reply, {{farmDone, "成功", 3}, {tooDear, "元宝不足"}, {noMoreLand, "已经达到最大土地数"}});
+    const int id = numOf(reply, "farmland_id");
+    if (result == tooDear || result == noMoreLand || (result != farmDone && id == 0)) return;
+    const auto first = std::ranges::find(plots_, Plot::locked, &Plot::state);
+    const Plot* known = farmlandCellByID(id);
+    if (first == plots_.end() || (known && known->state() != Plot::locked)) return;
+    (*first)->set(box(id), "farmland_id");
+    (*first)->setNormal();
+    if (isFairy_) gainTarget_ = *first;
+    refresh_upgrade_land();
+}
+
+void ZV_UIFarmlandContent::async_handle_up_farmland_level(Dictionary* reply) {
+    const int result = showResult(reply, {{farmDone, "成功", 3},
+                                          {tooFewIngots, "元宝不足"},
+                                          {21, "vip等级不够"},
+                                          {22, "正在种植，不能升级"},
+                                          {23, "不能升级"}});
+    if (result == farmDone) askForLand();
+}
+
+void ZV_UIFarmlandContent::async_handle_clear_farmland_cd(Dictionary* reply) {
+    if (showResult(reply, {{tooFewIngots, "元宝不足"}}) == tooFewIngots) askForLand();
+}
+
+void ZV_UIFarmlandContent::async_handle_plant_herbs(Dictionary* reply) {
+    Plot* plot = farmlandCellByID(numOf(reply, "farmland_id"));
+    if (!plot || numOf(reply, "herbs_id") == 0) return;
+    takePlanted(plot, reply);
+    plot->take(reply, {"remaining_time", "coin", "ripe_time"});
+    plot->setPlant();
+    if (numOf(reply, "type") == fortuneTree && garden()) {
+        garden()->getNavBar()->setCoinTreeCount(std::max(gardenDew(), 1) - 1);
+        Module_Farm::_instance()->sendBuy_coin_tree_count_info();
+    }
+    if (getFreeLandCount() == 0) setIsBatchPlant(false);
+}
+
+void ZV_UIFarmlandContent::async_handle_harvest(Dictionary* reply) {
+    constexpr float rise = 45, seconds = 2, halfLine = 12;
+    const auto plot = harvests_.take();
+    if (!plot) return;
+    if (numOf(reply, "result") != farmDone) {
+        showHint("收获失败");
+        return askForLand();
+    }
+    // On the grid, so that no neighbour covers it.
+    floatText(this, (*plot)->getPosition() + Point(0, halfLine), harvestText(reply), green, rise, seconds);
+}
+
+void ZV_UIFarmlandContent::async_handle_batch_plant(Dictionary* order) {
+    const int type = numOf(order, "type"), dew = numOf(order, "coinTreeCount");
+    const auto refuse = [this](const char* why) {
+        showHint(why);
+        setIsBatchPlant(false);
+    };
+    if (type == fortuneTree && dew < 1) return refuse("仙露不足");
+    std::vector<int> ids = build_free_batch_plant_data(type == fortuneTree ? dew : getFreeLandCount());
+    if (ids.empty()) return refuse("没有空余土地");
+    batch_->start(std::move(ids), numOf(order, "player_role_id"), type, numOf(order, "seed_level_for_batch"));
+}
+
+void ZV_UIFarmlandContent::async_handle_get_top_herbs_seed(Dictionary* reply) {
+    if (findPanel(panel::farmlandPlantDialog)) return;  // it has asked, and tells the player itself
+    const int result = showResult(reply, {{9, "元宝不够"}});
+    if (result != farmDone && result != seedIsBest) setIsBatchPlant(false);
+}
+
+void ZV_UIFarmlandContent::async_handle_use_fairy_tree_coin(Dictionary* reply) {
+    if (showResult(reply, {{3, "失败"}}) != fairyDone) return;
+    bags_->showRest(0);
+    const Point top = bags_->getPosition() + Point(-bags_->getWidth() / 2, bags_->getHeight());
+    show_gain_ani(top, formatText("%d铜钱", numOf(reply, "coin")), this);
+}
+
+void ZV_UIFarmlandContent::async_handle_use_fairy_tree_expr(Dictionary* reply) {
+    pills_->showRest(pills_->count() - std::max(numOf(reply, "use_num"), 0));
+}
+
+void ZV_UIFarmlandContent::async_handle_fairytree_harvest(Dictionary* reply) {
+    Plot* plot = farmlandCellByID(numOf(reply, "farm_id"));
+    if (!plot) return;
+    plot->set(box(numOf(reply, "cd_time")), "cd");
+    if (pills_->isFull() && bags_->isFull()) return all_land_freezed();
+
+    const int newPills = pills_->isFull() ? 0 : numOf(reply, "new_expr_num");
+    const int newBags = bags_->isFull() ? 0 : numOf(reply, "new_coin_num");
+    refresh_fairytree_info(std::min(bags_->count() + newBags, storeCapacity),
+                           std::min(pills_->count() + newPills, storeCapacity));
+    if (pills_->isFull() && bags_->isFull()) plot->set(box(0), "cd");
+    plot->setNormal();
+    showGain(plot, newPills, newBags);
+}
+
+}  // namespace Zelvan

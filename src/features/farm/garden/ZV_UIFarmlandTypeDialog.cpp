@@ -1,0 +1,53 @@
+#include "features/farm/garden/ZV_UIFarmlandTypeDialog.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "core/Values.h"
+#include "features/farm/garden/ZV_UIFarmland.h"
+#include "features/farm/garden/ZV_UIFarmlandContent.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr int experienceTouched = 1, fortuneTouched = 2;
+}
+
+ZV_UIFarmlandTypeDialog::ZV_UIFarmlandTypeDialog() {
+    ZV_UIFarmlandTypeDialog::config();
+}
+
+void ZV_UIFarmlandTypeDialog::config() {
+    ZVWindows::config();
+    setConstants({{"exp_x", 136}, {"exp_y", 134}, {"coin_x", 338}, {"coin_y", 134}});
+}
+
+void ZV_UIFarmlandTypeDialog::loadUIFace() {
+    setBackground(gardenSheet, "药园_类型选择对话框.png");
+    setTitle(gardenSheet, "药园_类型选择_标题.png");
+    place(pictureButton(gardenSheet, "药园_类型选择_经验树.png", "药园_类型选择_经验树_高亮.png", this,
+                        experienceTouched, box<int>(experienceTree)),
+          center, getFloatConfig("exp_x"), getFloatConfig("exp_y"), this);
+    place(pictureButton(gardenSheet, "药园_类型选择_发财树.png", "药园_类型选择_发财树_高亮.png", this, fortuneTouched,
+                        box<int>(fortuneTree)),
+          center, getFloatConfig("coin_x"), getFloatConfig("coin_y"), this);
+    scalePanel(this);
+}
+
+void ZV_UIFarmlandTypeDialog::ZVOnTouch(Object* data, int tag) {
+    if (tag == experienceTouched || tag == fortuneTouched) return event_select(numOf(data));
+    ZVWindows::ZVOnTouch(data, tag);
+}
+
+void ZV_UIFarmlandTypeDialog::onCloseWindows(Object* data) {
+    if (gardenLand()) gardenLand()->setIsBatchPlant(false);
+    ZVWindows::onCloseWindows(data);
+}
+
+void ZV_UIFarmlandTypeDialog::event_select(int treeType) {
+    if (treeType == fortuneTree && gardenDew() < 1) return showHint("仙露数量不足");
+    closePanel(panel::farmlandTypeDialog);
+    ZV_UIFarmlandContent::show_plant_dialog(treeType);
+}
+
+}  // namespace Zelvan

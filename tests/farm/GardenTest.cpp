@@ -1,0 +1,99 @@
+#include "features/farm/garden/GardenRules.h"
+#include "features/farm/garden/ZV_UIFarmland.h"
+#include "features/farm/garden/ZV_UIFarmlandContent.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+using namespace Zelvan;
+using Texts = TestTown::Texts;
+
+TEST(Garden, ACooldownCostsFiveIngotsForEveryQuarterHourBegun) {
+    for (const auto& [seconds, price] : {std::pair{-70, 0}, {59, 0}, {60, 5}, {959, 5}, {960, 10}, {21600, 120}})
+        EXPECT_EQ(cooldownPrice(seconds), price) << seconds;
+}
+
+TEST(Garden, AllLandTurnsRedBeforeAnyTurnsBlack) {
+    const struct {
+        std::vector<int> levels;
+        bool allOpen;
+        int level, index;
+    } cases[] = {{{}, false, 0, 0},        {{2, 1, 1}, false, redLand, 1},  {{2, 2, 0}, false, redLand, 2},
+                 {{2, 2, 2}, false, 0, 0}, {{3, 2, 2}, true, blackLand, 1}, {{3, 3, 3}, true, 0, 0}};
+    for (const auto& given : cases) {
+        const LandUpgrade upgrade = nextUpgrade(given.levels, given.allOpen);
+        EXPECT_EQ(std::pair(upgrade.level, upgrade.index), std::pair(given.level, given.index));
+    }
+}
+
+namespace {
+struct GardenWindow : testing::Test {
+    GardenWindow() { town.open<ZV_UIFarmland>(); }
+
+    void listOnePlot() {
+        town.reply("farm.get_farmlandinfo_list",
+                   {{"farminfo_list", {{{"farmland_id", 4}, {"farmland_level", 1}, {"is_plant", 1}}}}});
+    }
+    void becomeFairy(int stock) {
+        town.reply("fairy_tree.is_fairy_tree_open", {{"open", 0}});
+        town.reply("fairy_tree.get_fairy_tree_info",
+                   {{"coin_num", stock},
+                    {"expr_num", stock},
+                    {"farm_list", {{{"farm_id", 4}, {"cd_time", 90}, {"is_plant", 1}}}}});
+    }
+    void treeYields() {
+        town.reply("fairy_tree.notify_fairy_tree_harvest",
+                   {{"farm_id", 4}, {"cd_time", 60}, {"new_expr_num", 1}, {"new_coin_num", 1}});
+    }
+
+    TestTown town{{{"vip_level", 6}, {"player_ingot", 500}}};
+};
+}  // namespace
+
+TEST_F(GardenWindow, ALostPriceOfNewLandDoesNotTurnAnUpgradeIntoAPurchase) {
+    listOnePlot();
+    town.tap("药园_土地_锁住");
+    listOnePlot();
+    town.tap("药园_升级红土地");
+    town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
+    town.sent();
+    town.tap("确定");
+    EXPECT_EQ(town.sent(), Texts{"farm.up_farmland_level player_farmland_id=4"});
+}
+
+TEST_F(GardenWindow, AnUnknownRefusalOpensNoPlot) {
+    listOnePlot();
+    town.reply("farm.reclamation", {{"result", 3}});
+    EXPECT_EQ(gardenLand()->getFreeLandCount(), 1);
+    town.reply("farm.reclamation", {{"result", 7}, {"farmland_id", 5}});
+    EXPECT_EQ(gardenLand()->getFreeLandCount(), 2);
+}
+
+TEST_F(GardenWindow, FullStoresFreezeTheTreesAndLeaveLockedLandLocked) {
+    becomeFairy(24);
+    treeYields();
+    EXPECT_FALSE(town.shows("经验丹 +1"));
+    EXPECT_TRUE(town.shows("药园_土地_锁住"));
+    town.tap("药园_土地_黄");
+    EXPECT_EQ(town.hint(), "该地处于冻结状态");
+}
+
+TEST_F(GardenWindow, YieldsMayComeBeforeTheStoresStandAndAsTheGardenCloses) {
+    listOnePlot();
+    treeYields();
+    becomeFairy(2);
+    treeYields();
+    EXPECT_TRUE(town.shows("x3/24"));
+    town.close();
+    town.wait(3);
+    EXPECT_FALSE(town.shows("经验丹 +1"));
+}
+
+TEST_F(GardenWindow, MorePillsUsedThanHeldLeaveNone) {
+    becomeFairy(3);
+    town.tap("药园_仙苑按钮2");
+    EXPECT_TRUE(town.shows("3颗"));
+    town.reply("fairy_tree.use_fairy_tree_expr", {{"result", 2}, {"use_num", 9}, {"expr", 100}});
+    EXPECT_TRUE(town.shows("没有经验丹"));
+    EXPECT_TRUE(town.shows("x0"));
+}
