@@ -7,7 +7,7 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "core/java/ZVJniCommon.h"
-#include "features/farm/ZV_UIFindImmortal.h"
+#include "protocol/FigureWatchers.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Quest.h"
@@ -27,8 +27,8 @@ ZVLeftProArea* moneyBar() {
     return partOf(currentHud(), &UILayer_Main::getLeftPro);
 }
 
-ZV_UIFindImmortal* dragonFish() {
-    return openPanel<ZV_UIFindImmortal>(panel::findImmortal);
+WealthWatcher* dragonFish() {
+    return openPanel<WealthWatcher>(panel::findImmortal);
 }
 
 void tell(const char* field, Object* value, std::initializer_list<Target> panels) {
@@ -93,8 +93,7 @@ void showTransformation(Object* look) {
 }
 
 void showFame(Object* fame) {
-    if (auto* exchange = openPanel<ZV_UIFindImmortalExchange>(panel::findImmortalExchange))
-        exchange->notify_fame(numOf(fame));
+    if (auto* exchange = openPanel<FameWatcher>(panel::findImmortalExchange)) exchange->notify_fame(numOf(fame));
     if (dragonFish()) dragonFish()->notify_fame(numOf(fame));
 }
 

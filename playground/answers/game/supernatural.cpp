@@ -46,7 +46,7 @@ std::map<int, int> learned(Call& call) {
 }
 
 bool isOpen(Call& call, const json& step) {
-    return !step.is_null() && std::pair(numOf(step, "region_id"), numOf(step, "region_level")) <
+    return !step.is_null() && std::pair(numOf(step, "region_id"), numOf(step, "region_level")) <=
                                   std::pair(call.num("nine_region"), call.num("nine_level"));
 }
 

@@ -6,11 +6,19 @@
 #include "features/challenges/dragonballs/ZV_UIDragonball_card.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball_rule.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball_unlockplane.h"
+#include "features/challenges/regions/ZV_UINineRegions.h"
+#include "features/challenges/regions/ZV_UINineRegionsDetail.h"
+#include "features/challenges/tower/ZV_UITower.h"
+#include "features/challenges/tower/ZV_UITowerLayerUnits.h"
 #include "features/challenges/zodiac/ZV_UIZodiac.h"
 
 namespace Zelvan {
 
 void registerChallengesPanels() {
+    registerPanel<ZV_UITower>(panel::tower);
+    registerPanel<ZV_UITowerLayerUnits>(panel::towerLayerUnits);
+    registerPanel<ZV_UINineRegions>(panel::nineRegions);
+    registerPanel<ZV_UINineRegionsDetail>(panel::nineRegionsDetail);
     registerPanel<ZV_UIDragonball>(panel::dragonball);
     registerPanel<ZV_UIDragonball_bag>(panel::dragonballBag);
     registerPanel<ZV_UIDragonball_card>(panel::dragonballCard);

@@ -2,6 +2,8 @@
 
 #include "UI/Registry.h"
 #include "features/farm/dice/ZV_UIRollCake.h"
+#include "features/farm/dragon_fish/ZV_UIFindImmortal.h"
+#include "features/farm/dragon_fish/ZV_UIFindImmortalExchange.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
 #include "features/farm/garden/ZV_UIFarmlandPlantDialog.h"
 #include "features/farm/garden/ZV_UIFarmlandPlantPage.h"
@@ -14,6 +16,8 @@ namespace Zelvan {
 void registerFarmPanels() {
     registerPanel<ZV_UIRollCake>(panel::rollCake);
     registerPanel<ZV_UIPeach>(panel::peach);
+    registerPanel<ZV_UIFindImmortal>(panel::findImmortal);
+    registerPanel<ZV_UIFindImmortalExchange>(panel::findImmortalExchange);
     registerPanel<ZV_UIFarmland>(panel::farmland);
     registerPanel<ZV_UIFarmlandTypeDialog>(panel::farmlandTypeDialog);
     registerPanel<ZV_UIFarmlandPlantDialog>(panel::farmlandPlantDialog);

@@ -1,0 +1,122 @@
+#include "features/farm/dragon_fish/ZV_UIFindImmortalExchange.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Panels.h"
+#include "UI/text/ZV_UITextSprite.h"
+#include "core/Callbacks.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "protocol/Module_Find_immortal.h"
+
+#include <algorithm>
+
+namespace Zelvan {
+
+namespace {
+constexpr char sheet[] = "ui_find_immortal";
+constexpr int rowTouched = 1, fullFame = 1200000, famePerToken = 200, allAffordable = 0, successIcon = 3;
+constexpr float textSize = 17.85f, usedWidth = 450;
+constexpr Color3 tan(205, 160, 92);
+
+constexpr struct {
+    const char *name, *price;
+    int tokens;
+} offers[] = {{"仙令X10", "声望 2000", 10},
+              {"仙令X100", "声望 20000", 100},
+              {"仙令X1000", "声望 200000", 1000},
+              {"仙令", "最大数量", allAffordable}};
+
+int usableOf(int fame) {
+    return std::max(fame, fullFame) - fullFame;
+}
+
+void write(ZV_UITextSprite* line, const std::string& text, const Color3& colour) {
+    line->removeAllText();
+    line->addText(text, colour, textSize);
+    line->generate();
+}
+}  // namespace
+
+ZV_UIFindImmortalExchange::ZV_UIFindImmortalExchange() {
+    ZV_UIFindImmortalExchange::config();
+}
+
+void ZV_UIFindImmortalExchange::config() {
+    ZVWindows::config();
+    setConstants({{"fame_have_x", 60}, {"fame_have_y", 479}, {"fame_used_x", 250}, {"fame_used_y", 479}});
+    setConstants({{"cell_y", 402}, {"cell_y_off", 94}, {"cell_w", 406}, {"cell_h", 94}, {"desc_y", 52}});
+    setConstants({{"cell_bg_x", 63}, {"cell_text_x", 123}, {"cell_exchange_x", 327}});
+}
+
+void ZV_UIFindImmortalExchange::loadUIFace() {
+    setBackground(sheet, "喜从天降_兑换仙令_底框.png");
+    setWndTitle("io_find_immortal", "喜从天降_兑换仙令_标题.png");
+    usableLabel_ = place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("fame_have_x"),
+                         getFloatConfig("fame_have_y"), this);
+    usedLabel_ = place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("fame_used_x"),
+                       getFloatConfig("fame_used_y"), this);
+    usedLabel_->setFixedWidth(usedWidth);
+    for (int row = 0; row < std::ssize(offers); ++row) addRow(row);
+    write(place(ZV_UITextSprite::object(), center, getContentSize().width / 2, getFloatConfig("desc_y"), this),
+          "(声望达到120万为满，超出的声望可兑换仙令)", tan);
+    notify_fame(worldNum(key::player_fame));
+    refresh_used_fame();
+    scalePanel(this);
+}
+
+void ZV_UIFindImmortalExchange::addRow(int row) {
+    ZVUIBase* cell = place(ZVUIBase::object(), center, getContentSize().width / 2,
+                           getFloatConfig("cell_y") - row * getFloatConfig("cell_y_off"), this);
+    cell->setContentSize({getFloatConfig("cell_w"), getFloatConfig("cell_h")});
+    const float middle = cell->getHeight() / 2;
+    auto* frame =
+        place(picture("ui_common2", "制作卷轴_物品框.png"), center, getFloatConfig("cell_bg_x"), middle, cell);
+    place(picture(sheet, "喜从天降_兑换仙令_仙令.png"), center, frame->getWidth() / 2, frame->getHeight() / 2, frame);
+
+    auto* text = place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("cell_text_x"), middle, cell);
+    text->addText(std::string(offers[row].name) + "\n", yellow);
+    text->addText(offers[row].price);
+    text->generate();
+    place(smallButton("兑换", this, rowTouched, box(row)), center, getFloatConfig("cell_exchange_x"), middle, cell);
+}
+
+void ZV_UIFindImmortalExchange::notify_fame(int fame) {
+    write(usableLabel_, formatText("可用声望 %d", usableOf(fame)), orange);
+}
+
+void ZV_UIFindImmortalExchange::refresh_used_fame() {
+    write(usedLabel_, formatText("消耗声望 %lld", usedFame_), orange);
+}
+
+void ZV_UIFindImmortalExchange::ZVOnTouch(Object* data, int tag) {
+    if (tag == closeTouched) return closePanel(panel::findImmortalExchange);
+    event_exchange(numOf(data));
+}
+
+void ZV_UIFindImmortalExchange::event_exchange(int row) {
+    const int affordable = usableOf(worldNum(key::player_fame)) / famePerToken;
+    if (affordable < 1) return showHint("声望低于120万，无法兑换");
+    const int tokens = offers[row].tokens == allAffordable ? affordable : offers[row].tokens;
+    if (tokens > affordable) return showHint("声望不足");
+    askOk(formatText("消耗%d声望兑换仙令？", tokens * famePerToken),
+          ifAlive(this, [this, tokens] { callbackExchange(tokens); }));
+}
+
+void ZV_UIFindImmortalExchange::callbackExchange(int tokens) {
+    if (Module_Find_immortal::_instance()->sendExchange_xian_ling(box(tokens))) pendingFame_ = tokens * famePerToken;
+}
+
+void ZV_UIFindImmortalExchange::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    if (tag == reply::find_immortal::exchange_xian_ling) async_handle_exchange_xian_ling(reply);
+}
+
+void ZV_UIFindImmortalExchange::async_handle_exchange_xian_ling(Dictionary* reply) {
+    if (showResult(reply, {{0, "兑换成功", successIcon}, {5, "兑换失败"}, {7, "声望不足"}}) != 0) return;
+    usedFame_ += pendingFame_;
+    refresh_used_fame();
+    Module_Find_immortal::_instance()->sendGet_player_xiu_wei();
+}
+
+}  // namespace Zelvan
