@@ -85,6 +85,20 @@ TEST(WorldBoss, TheStageReplacesTheRanking) {
     EXPECT_TRUE(openStage());
 }
 
+TEST(WorldBoss, AStageThatSomebodyElseClosesGivesTheSceneBack) {
+    Raid raid(sceneWorldBoss);
+    raid.meet(1);
+    const auto report = recordOf({{"war_result", {{"winner_player_id", own}}}});
+    sceneOf<ZVScene_WorldBoss>()->async_handle_fight_world_boss(report.get());
+    ASSERT_TRUE(openStage());
+    ASSERT_FALSE(raid.shows("世界BOSS_退出"));
+    closeAllPanels();
+    EXPECT_EQ(raid.requests("town.get_players", 1), 2);  // the first on entering
+    EXPECT_TRUE(roleLayer()->isVisible());
+    EXPECT_FALSE(roleLayer()->getIgnoreTouchEvent());
+    EXPECT_TRUE(raid.shows("世界BOSS_退出"));
+}
+
 TEST(WorldBoss, BearsEarlyPushesAndAnUnknownBoss) {
     Raid raid(sceneWorldBoss);
     raid.reply("world_boss.player_death_cd", {{"player_id", own}, {"cd_seconds", 10}});
@@ -122,6 +136,16 @@ TEST(RealmBoss, OnlyTheFirstTwoServersStandAndMayLead) {
     raid.reply("st_world_boss.get_st_world_boss_info", {{"boss_total_health", 1}});
     EXPECT_TRUE(leadsWith({1, 1LL << 60}));
     EXPECT_FALSE(leadsWith({0, 0, 9}));
+}
+
+TEST(RealmBoss, TheClockRunsUnderAHailOfBlows) {
+    Raid raid(sceneFairyLandBoss);
+    raid.arrive();
+    for (int blow = 0; blow < 5; ++blow) {
+        raid.reply("st_world_boss.get_st_world_boss_info", {{"status", 1}, {"left_seconds", 7}});
+        raid.wait(0.3f);
+    }
+    EXPECT_TRUE(raid.shows("st_countdown_7"));
 }
 
 TEST(BossDamage, OthersAddUpBeyond32BitsAndTheOwnCountsOnce) {

@@ -16,6 +16,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "engine/actions/CallAction.h"
 #include "engine/nodes/ParallaxNode.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
@@ -99,10 +100,12 @@ void BossScene::addStartCountdown(float y) {
     startTitle_ = place(label("即将开始"), bottomCenter, middle, y, root_);
     startTimer_ = place(ZV_UICDTime::object(), topCenter, middle, y, root_);
     startTimer_->setVisible(false);
+    startTimer_->bind(weakCall(this, &BossScene::endStartCountdown));
 }
 
 void BossScene::addDeathCountdown(float y) {
     deathTimer_ = place(ZV_UICDTime::object(), center, root_->getContentSize().width / 2, y, root_);
+    deathTimer_->bind(weakCall(this, &BossScene::death_cd_time_out));
 }
 
 void BossScene::addReviveButton(float y) {
@@ -148,12 +151,18 @@ void BossScene::showPhase(Dictionary* state) {
     if (!waits) return;
     startTimer_->setTime(seconds);
     startTimer_->start();
-    unschedule(&BossScene::left_seconds_timeout);
     scheduleOnce(&BossScene::left_seconds_timeout, float(seconds));
     setBarred(true);
 }
 
 void BossScene::left_seconds_timeout(float) {
+    endStartCountdown();
+}
+
+// The scene's timers rest while the game is in the background, the countdowns don't: whichever ends first counts.
+void BossScene::endStartCountdown() {
+    unschedule(&BossScene::left_seconds_timeout);
+    startTimer_->stop();
     showStartCountdown(false);
     setChallengeTime(rules_.challengeSeconds);
     showBarriers(false);
@@ -226,6 +235,7 @@ void BossScene::enterFight(Dictionary* reply) {
         stage->set_place_distance(0, 0, getFloatConfig("stage_right_y_off"));
         stage->setVisible(false);
     }
+    schedule(&BossScene::watchStage);
     playWarAnimation(displayZ, ifAlive(this, [this, reply = Ref(reply)] { block_enterFight(reply.get()); }));
 }
 
@@ -259,9 +269,8 @@ void BossScene::showTown(bool shown) {
 }
 
 void BossScene::block_enterFight(Dictionary* reply) {
-    if (currentScene() != this) return;
     ZV_FightStage* stage = openStage();
-    if (!stage) return block_exit_fightScene();
+    if (!stage || currentScene() != this) return;
     stage->setVisible(true);
     stage->set_war_result(battleReportOf(reply));
     stage->set_result_world_boss(dictOf(reply, "award_list"));
@@ -269,7 +278,13 @@ void BossScene::block_enterFight(Dictionary* reply) {
     displaySceneLogo(formatText("城镇名称_%s", plistSuffix_.c_str()), bannerSeconds);
 }
 
+// A stage that somebody else closes, before its battle or in it, doesn't call back.
+void BossScene::watchStage(float) {
+    if (!openStage() && currentScene() == this) exitFightScene();
+}
+
 void BossScene::exitFightScene() {
+    unschedule(&BossScene::watchStage);
     playWarAnimation(displayZ, ifAlive(this, [this] {
                          if (currentScene() == this && !openStage()) block_exit_fightScene();
                      }));
@@ -290,9 +305,7 @@ void BossScene::startDeathCountdown(int seconds) {
     showDeath(seconds > 0);
     deathTimer_->setTime(std::max(seconds, 0));
     deathTimer_->start();
-    if (seconds <= 0) return;
-    unschedule(&BossScene::reset_death_cd_timeout);
-    scheduleOnce(&BossScene::reset_death_cd_timeout, float(seconds));
+    if (seconds > 0) scheduleOnce(&BossScene::reset_death_cd_timeout, float(seconds));
 }
 
 void BossScene::showDeath(bool dead) {
@@ -304,7 +317,12 @@ void BossScene::reset_death_cd_timeout(float) {
     revive();
 }
 
+void BossScene::death_cd_time_out() {
+    if (deathTimer_->isVisible()) revive();  // it ran out in the background
+}
+
 void BossScene::revive() {
+    unschedule(&BossScene::reset_death_cd_timeout);
     showDeath(false);
     setBarred(false);
 }

@@ -69,6 +69,7 @@ protected:
     // Death.
     void startDeathCountdown(int seconds);  // 0: alive
     virtual void showDeath(bool dead);
+    virtual void death_cd_time_out();
     void revive();
     void takeClearResult(Dictionary* reply);
 
@@ -86,10 +87,12 @@ protected:
 
 private:
     void left_seconds_timeout(float);
+    void endStartCountdown();
     void check_boss_and_main_role(float);
     void stepBack();
     void showTown(bool shown);
     void block_enterFight(Dictionary* reply);
+    void watchStage(float);
     void reset_death_cd_timeout(float);
     void set_world_boss_over(float = 0);
 

@@ -28,12 +28,14 @@ void Scene_FairyLandBoss_CDTime::initControls() {
     place(picture("ui_fairyland_boss", "st_timesep.png"), bottomCenter, middle, y, this);
     minutes_ = place(ZV_UINumber::object(), bottomRight, middle - space, y, this);
     seconds_ = place(ZV_UINumber::object(), bottomLeft, middle + space, y, this);
-    minutes_->useStTimeRes();
-    seconds_->useStTimeRes();
+    for (ZV_UINumber* number : {minutes_, seconds_}) {
+        number->useStTimeRes();
+        number->setNumber(0);
+    }
 }
 
+// A running tick keeps its beat: the time is told anew after everybody's blows, many times a second.
 void Scene_FairyLandBoss_CDTime::setTime(int seconds) {
-    unschedule(&Scene_FairyLandBoss_CDTime::updateTime);
     left_ = std::max(seconds, 0);
     schedule(&Scene_FairyLandBoss_CDTime::updateTime, 1);
 }

@@ -12,7 +12,7 @@ public:
     Scene_FairyLandBoss_CDTime();
     static Scene_FairyLandBoss_CDTime* object();
 
-    void setTime(int seconds);  // shown from the next second on
+    void setTime(int seconds);  // shown from the next tick on
 
     void config() override;
     void initControls() override;

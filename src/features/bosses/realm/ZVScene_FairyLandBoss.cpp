@@ -5,7 +5,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/text/ZV_UICDTime.h"
 #include "UI/text/ZV_UILink.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
@@ -14,7 +13,6 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "engine/actions/CallAction.h"
 #include "engine/nodes/Director.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
@@ -71,7 +69,6 @@ void ZVScene_FairyLandBoss::initControls() {
     addExitButton();
     addBarriers(0);
     addDeathCountdown(screen.height / 2);
-    deathTimer_->bind(weakCall(this, &ZVScene_FairyLandBoss::death_cd_time_out));
     addReviveButton(screen.height / 2 - getFloatConfig("clear_cd_y"));
     showDeath(false);
     addStartCountdown(screen.height / 2);
@@ -222,6 +219,7 @@ void ZVScene_FairyLandBoss::set_death_cd(int seconds) {
 }
 
 void ZVScene_FairyLandBoss::death_cd_time_out() {
+    BossScene::death_cd_time_out();
     if (ZVRoleSprite* own = roleById(worldNum(key::st_main_player_id), this)) own->make_grayscale(false);
 }
 

@@ -22,7 +22,7 @@ namespace Zelvan {
 namespace {
 constexpr const char* sheet = "ui_world_boss";
 constexpr int linkPriority = -3;
-constexpr float leastCounterWidth = 100;
+constexpr float leastCounterWidth = 140;  // one line, also while the timer above it is empty
 
 // Inspiration for ingots and rebirth are theirs.
 bool isPatron() {
