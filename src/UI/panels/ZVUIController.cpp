@@ -186,7 +186,10 @@ void ZVUIController::openInSceneEmpty(int type, ZV_DLG_INFO* info) {
 }
 
 void ZVUIController::closeInSceneEmpty() {
-    world()->enterTown(worldNum(key::town_id));
+    // The realm lets nobody back in whose connection to it was given up meanwhile.
+    const int town = worldNum(key::town_id);
+    const bool isLost = (town == realmTown || town == realmBossTown) && !worldValue(key::st_main_player_id);
+    world()->enterTown(isLost ? worldNum(key::last_city_town_id) : town);
     close(true, 0);
 }
 
