@@ -6,6 +6,7 @@
 #include "UI/panels/ZVUIController.h"
 #include "engine/actions/Delay.h"
 #include "engine/input/Touch.h"
+#include "engine/nodes/Director.h"
 
 namespace Zelvan {
 
@@ -14,6 +15,14 @@ bool isOnTop(const Node* window) {
     const Node* current = findPanel(panel::controller);
     while (window && window != current) window = window->getParent();
     return window != nullptr;
+}
+
+// On a narrow screen the close button of a wide window would lie beyond the edge. What is wider than the design is a
+// backdrop, and may be cut.
+void fitAcross(ZVUIBase* window) {
+    constexpr float designWidth = 960;
+    const float room = Director::getWindowSize().width, width = window->getContentSize().width;
+    if (width <= designWidth && window->getWidth() > room) window->setScale(room / width);
 }
 }  // namespace
 
@@ -61,6 +70,7 @@ void ZVWindows::onCloseWindows(Object*) {
 }
 
 IntervalAction* ZVWindows::appearAnimate(UIAnimateTag_) {
+    fitAcross(this);
     coverWindow(this);
     return Delay::create(0);
 }

@@ -1,0 +1,157 @@
+// The arena. The residents stand on its ladder, the strongest on top; each player climbs among them by himself.
+#include "playground/answers/shared/Battles.h"
+#include "playground/answers/shared/Figures.h"
+#include "playground/server/Answers.h"
+
+#include <algorithm>
+
+using namespace server;
+
+namespace {
+enum { badRanking = 1, noChallengesLeft = 2, coolingDown = 3, tooFewIngots = 5, noneToBuy = 6 };
+enum { newChampion = 11 };
+constexpr int challengers = 5, heroes = 12, keptReports = 6, mostPurchases = 10;
+constexpr int cooldown = 600, day = 86400, awardHour = 14 * 3600;
+
+const Remembers remembered[] = {{"arena_ranking", 17, 9},
+                                {"arena_challenges", 15},
+                                {"arena_purchases", 0},
+                                {"arena_rests_until", 0},
+                                {"arena_reports", json::array()}};
+
+// The residents, and the player in his place among them.
+std::vector<json*> ladder(Call& call) {
+    std::vector<json*> people = call.residents();
+    std::ranges::stable_sort(people, std::greater(), [](const json* person) { return numOf(*person, "level"); });
+    people.insert(people.begin() + std::clamp(call.num("arena_ranking") - 1, 0, int(people.size())), &call.player);
+    return people;
+}
+
+int cooldownLeft(Call& call) {
+    return std::max(call.num("arena_rests_until") - call.now(), 0);
+}
+
+int buyPrice(Call& call) {
+    return 2 * (call.num("arena_purchases") + 1);
+}
+
+// Those just above him; near the top also those below.
+json challengeList(Call& call) {
+    const std::vector<json*> people = ladder(call);
+    const int own = int(std::ranges::find(people, &call.player) - people.begin());
+    json list = json::array();
+    for (int i = std::max(own - challengers, 0); i < int(people.size()) && list.size() < challengers; ++i)
+        if (i != own)
+            list.push_back({{"ranking", i + 1},
+                            {"main_role_id", (*people[i])["role_id"]},
+                            {"player_level", (*people[i])["level"]},
+                            {"player_nick_name", (*people[i])["nickname"]}});
+    return list;
+}
+
+json duelWith(Call& call, json& foe) {
+    const json report = fight(call, teamOf(foe));
+    const bool won = isWon(report);
+    return {{"award_fame", won ? 10 : 5}, {"award_coin", won ? 20000 : 10000}, {"war_result", json::array({report})}};
+}
+
+json keepReport(Call& call, const json& duel, const json& attacker, const json& defender) {
+    const json report = {{"war_report_id", call.publish("super_sport.get_player_war_report", {{"war_result", duel}})},
+                         {"attack_player_id", attacker["id"]},
+                         {"attack_player_nick_name", attacker["nickname"]},
+                         {"defense_player_id", defender["id"]},
+                         {"defense_player_nick_name", defender["nickname"]},
+                         {"win_player_id", duel["war_result"][0]["winner_player_id"]}};
+    json& reports = call["arena_reports"];
+    reports.push_back(report);
+    if (reports.size() > keptReports) reports.erase(reports.begin());
+    return report;
+}
+
+void tellStanding(Call& call) {
+    if (call["arena_reports"].empty() && isVeteran(call.player)) {
+        json& attacker = *call.residents().front();
+        keepReport(call, duelWith(call, attacker), attacker, call.player);
+    }
+    const int ranking = std::max(call.num("arena_ranking"), 1);
+    call.reply({{"ranking", ranking},
+                {"fame", call["fame"]},
+                {"left_times", call["arena_challenges"]},
+                {"buy_price", buyPrice(call)},
+                {"cd_time", cooldownLeft(call)},
+                {"award_coin", 2000000 / ranking},
+                {"award_fame", 1800 / ranking},
+                {"award_time", call.now() + day - (call.now() - awardHour) % day},
+                {"sport_report", call["arena_reports"]},
+                {"challenge_list", challengeList(call)}});
+}
+
+void challenge(Call& call) {
+    const std::vector<json*> people = ladder(call);
+    const int ranking = call.num("ranking");
+    if (ranking < 1 || ranking > int(people.size()) || people[ranking - 1] == &call.player)
+        return call.result(badRanking);
+    if (call.num("arena_challenges") <= 0) return call.result(noChallengesLeft);
+    if (cooldownLeft(call) > 0) return call.result(coolingDown);
+
+    json& foe = *people[ranking - 1];
+    const json duel = duelWith(call, foe);
+    const bool climbs = isWon(duel["war_result"][0]) && ranking < call.num("arena_ranking");
+    if (climbs) call["arena_ranking"] = ranking;
+    call.add("arena_challenges", -1);
+    call.add("fame", numOf(duel, "award_fame"));
+    call.add("coins", numOf(duel, "award_coin"));
+    call["arena_rests_until"] = call.now() + cooldown;
+
+    call.reply({{"remain", call["arena_challenges"]}, {"cd_time", cooldown}, {"war_result", json::array({duel})}});
+    call.push("super_sport.notify_new_sport_war_report", {{"ranking", call["arena_ranking"]},
+                                                          {"fame", call["fame"]},
+                                                          {"sport_report", keepReport(call, duel, call.player, foe)}});
+    if (!climbs || ranking != 1) return;
+    const json change = {{"player_nickname", call["nickname"]}, {"old_player_nickname", foe["nickname"]}};
+    call.tellAll("super_sport.notify_global", {{"notify_type", newChampion}, {"ranking_top", json::array({change})}});
+}
+
+void clearCooldown(Call& call) {
+    if (!pay(call, "ingot", cooldownLeft(call) / 60 + 1, tooFewIngots)) return;
+    call["arena_rests_until"] = 0;
+    call.reply();
+}
+
+void buyChallenge(Call& call) {
+    if (call.num("arena_purchases") >= mostPurchases) return call.result(noneToBuy);
+    if (!pay(call, "ingot", buyPrice(call), tooFewIngots)) return;
+    call.add("arena_purchases", 1);
+    call.add("arena_challenges", 1);
+    call.reply({{"remain_buy_times", mostPurchases - call.num("arena_purchases")},
+                {"next_buy_price", buyPrice(call)},
+                {"remain_challenge_times", call["arena_challenges"]}});
+}
+
+void tellHeroes(Call& call) {
+    json list = json::array();
+    for (json* hero : ladder(call)) {
+        const int ranking = int(list.size()) + 1;
+        if (ranking > heroes) break;
+        list.push_back({{"ranking", ranking},
+                        {"last_ranking", ranking + (ranking % 3 == 0)},
+                        {"player_nickname", (*hero)["nickname"]},
+                        {"player_level", (*hero)["level"]},
+                        {"war_power", combatOf(*hero)}});
+    }
+    call.reply({{"ranking_list", list}});
+}
+
+const Answers answers = {
+    {"super_sport.open_super_sport", tellStanding},
+    {"super_sport.get_challenge_list",
+     [](Call& call) {
+         call.reply({{"challenge_list", challengeList(call)}});
+     }},
+    {"super_sport.start_challenge", challenge},
+    {"super_sport.clear_cd_time", clearCooldown},
+    {"super_sport.buy_challenge_times", buyChallenge},
+    {"super_sport.get_ranking_top", tellHeroes},
+    {"super_sport.close_super_sport", [](Call& call) { call.reply(); }},
+};
+}  // namespace

@@ -1,0 +1,43 @@
+#include "features/bosses/arena/ArenaAwardLine.h"
+
+#include "UI/Build.h"
+#include "core/Clock.h"
+#include "features/bosses/arena/ArenaRules.h"
+#include "features/bosses/arena/ArenaScale.h"
+#include "game/ZVCommonFunctions.h"
+
+namespace Zelvan {
+
+namespace {
+enum Run { awardRun, timeRun };
+constexpr float textSize = 21, lineWidth = 500;
+}  // namespace
+
+ArenaAwardLine::ArenaAwardLine() {
+    const ArenaScale scale;
+    addText("", yellow, textSize * scale.y);
+    addText("", yellow, textSize * scale.y);
+    setFixedWidth(lineWidth * scale.x);
+}
+
+void ArenaAwardLine::show(int ranking, const Award& award) {
+    ranking_ = ranking;
+    award_ = award;
+    secondsLeft_ = std::max(award.time - serverNow(), 0LL);
+    const bool isPending = award.time != 0;
+    const std::string day = arenaAwardDay(secondsLeft_);
+    setText(arenaAwardText(ranking, award.coins, award.fame, isPending), awardRun);
+    setText(day, timeRun);
+    generate();
+
+    unschedule(&ArenaAwardLine::updateAwardTimeTick);
+    if (isPending && day.empty()) schedule(&ArenaAwardLine::updateAwardTimeTick, 1);
+}
+
+void ArenaAwardLine::updateAwardTimeTick(float) {
+    if (secondsLeft_ < 1) return show(ranking_, {award_.coins, award_.fame, 0});
+    setText(ZVCommonFunctions::formatTimeToHourMinuteSeconds(secondsLeft_--), timeRun);
+    generate();
+}
+
+}  // namespace Zelvan
