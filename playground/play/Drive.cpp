@@ -4,6 +4,7 @@
 #include "engine/platform/JavaTexts.h"
 #include "playground/play/Crashes.h"
 #include "playground/play/Performance.h"
+#include "playground/play/Tournament.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -40,6 +41,7 @@ int perform() {
 extern "C" JNIEXPORT jint JNICALL Java_engine_host_Main_drive(JNIEnv* env, jclass, jobjectArray words) {
     unsetenv("LD_PRELOAD");  // the sanitizer is not for the programs that are started from here
     setvbuf(stdout, nullptr, _IOLBF, 0);
+    connectTournament();
     try {
         performance = new Performance(ordersIn(env, words));
     } catch (const Failure& failure) {

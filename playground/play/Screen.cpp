@@ -25,7 +25,7 @@ namespace play {
 namespace {
 using Things = std::vector<const Shown*>;
 
-constexpr char contentTypes[] = "src/UI/ContentTypes.h";
+constexpr const char* contentTypes[] = {"src/UI/ContentTypes.h", "src/features/world_faction_war/TournamentTypes.h"};
 constexpr float bodyParts[] = {0.5f, 0.3f, 0.7f, 0.15f, 0.85f, 0.03f, 0.97f};
 constexpr float rowHeight = 12;  // things whose middles differ less stand in one row
 
@@ -227,11 +227,14 @@ std::string Screen::description() const {
 const std::map<int, std::string>& panelNames() {
     static const auto names = [] {
         std::map<int, std::string> read;
-        std::ifstream header(contentTypes);
         char name[80];
         int type = 0;
-        for (std::string line; std::getline(header, line);)
-            if (std::sscanf(line.c_str(), "inline constexpr int %79s = %d", name, &type) == 2) read.emplace(type, name);
+        for (const char* file : contentTypes) {
+            std::ifstream header(file);
+            for (std::string line; std::getline(header, line) && !line.starts_with("}");)
+                if (std::sscanf(line.c_str(), "inline constexpr int %79s = %d", name, &type) == 2)
+                    read.emplace(type, name);
+        }
         return read;
     }();
     return names;

@@ -13,7 +13,6 @@
 #include "features/partners/PartnersPanels.h"
 #include "features/shop/ShopPanels.h"
 #include "features/story/StoryPanels.h"
-#include "features/world_faction_war/WorldFactionWarPanels.h"
 
 namespace Zelvan {
 
@@ -32,7 +31,7 @@ void registerAllPanels() {
     registerChallengesPanels();
     registerFarmPanels();
     registerCrossServerRealmPanels();
-    registerWorldFactionWarPanels();
+    // Not the world faction war: nothing leads there yet.
 }
 
 }  // namespace Zelvan

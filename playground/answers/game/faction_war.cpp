@@ -118,24 +118,13 @@ void tellMatch(Call& call) {
     call.reply({{"result", canBeWatched}, {"round", call.num("round")}, {"faction_list", sides}});
 }
 
-json reportOf(Call& call, Team left, Team right, bool leftWins) {
-    constexpr int health = 6000;
-    for (Team* team : {&left, &right}) {
-        for (Fighter& role : team->fighters) {
-            role.health = health;
-            role.attack = (team == &left) == leftWins ? health : health / 20;
-        }
-    }
-    return battleReport(left, right, call.random(1, 1000000));
-}
-
 void listReports(Call& call) {
     const bool winnerIsLeft = winnerOf(call) == call.num("faction_id_a");
     json list = json::array();
     for (const Duel& duel : duels) {
         Team left = teamOf(fighter(call, true, duel.ofWinner)), right = teamOf(fighter(call, false, duel.ofLoser));
         if (!winnerIsLeft) std::swap(left, right);
-        const json report = reportOf(call, left, right, winnerIsLeft == duel.winnerWins);
+        const json report = quickDuel(call, left, right, winnerIsLeft == duel.winnerWins);
         const int id = call.publish("faction_war.get_faction_war_single_result", {{"war_result", report}});
         list.push_back({{"war_report_id", id},
                         {"attack_player_id", left.id},

@@ -125,6 +125,17 @@ json fight(Call& call, Team foe) {
     return report;
 }
 
+json quickDuel(Call& call, Team left, Team right, bool leftWins) {
+    constexpr int health = 6000;
+    for (Team* team : {&left, &right}) {
+        for (Fighter& role : team->fighters) {
+            role.health = health;
+            role.attack = (team == &left) == leftWins ? health : health / 20;
+        }
+    }
+    return battleReport(left, right, call.random(1, 1000000));
+}
+
 bool isWon(const json& report) {
     return report["winner_player_id"] == report["player_data"][0]["player_id"];
 }

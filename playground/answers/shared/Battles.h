@@ -16,6 +16,7 @@ int combatOf(json& person);                                                    /
 
 // The record "battle", the player on the left. Most replies want it as {"war_result", json::array({report})}.
 json fight(Call& call, Team foe);
-bool isWon(const json& report);  // by the left team
+json quickDuel(Call& call, Team left, Team right, bool leftWins);  // of any two, decided in a few blows
+bool isWon(const json& report);                                    // by the left team
 
 }  // namespace server

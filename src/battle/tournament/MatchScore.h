@@ -22,6 +22,7 @@ struct MatchSide {
 
     int remaining() const { return int(fighters.size()) - beaten; }
     const MatchFighter* find(int playerId) const;  // or null
+    std::string nameOf(int playerId) const;        // or ""
 };
 
 class MatchScore {
@@ -31,8 +32,7 @@ public:
 
     const MatchSide& side(bool left) const { return left ? left_ : right_; }
 
-    // False, and nothing is counted, unless one of the two is of each side.
-    bool count(int winnerId, int loserId);
+    void count(bool leftWon);
 
 private:
     MatchSide left_, right_;

@@ -77,6 +77,7 @@ void MatchStage::loadUIFace() {
     if (ZVScene* scene = currentScene()) scene->show_black_bar(false, true);
     set_background_single(sheet, "帮派战战场_背景.png");
     set_show_stunt(false);
+    set_show_pet(false);  // the factions' names stand in their place
     set_fight_speed(0.4f);
     set_stage_scale(0.6f);
 }
@@ -177,12 +178,18 @@ void MatchStage::setSides(MatchSide left, MatchSide right) {
 }
 
 void MatchStage::countFight(int winnerId, int loserId) {
-    if (!score_.count(winnerId, loserId)) return;
+    const bool leftWon = score_.side(true).find(winnerId) != nullptr;
+    const int leftId = leftWon ? winnerId : loserId, rightId = leftWon ? loserId : winnerId;
+    if (score_.side(true).find(leftId) && score_.side(false).find(rightId)) countFightOf(leftId, rightId, leftWon);
+}
+
+void MatchStage::countFightOf(int leftId, int rightId, bool leftWon) {
+    score_.count(leftWon);
     for (const bool side : {true, false}) {
         refresh_faction_name_info(side);
         refresh_faction_player(side);
     }
-    refresh_fight_desc(winnerId, loserId);
+    refresh_fight_desc(leftId, rightId, leftWon);
 }
 
 void MatchStage::refresh_faction_name_info(bool left) {
@@ -216,13 +223,13 @@ void MatchStage::refresh_faction_player(bool left) {
     rows.done();
 }
 
-void MatchStage::refresh_fight_desc(int winnerId, int loserId) {
-    const bool leftWon = score_.side(true).find(winnerId) != nullptr;
+void MatchStage::refresh_fight_desc(int leftId, int rightId, bool leftWon) {
+    const std::string left = score_.side(true).nameOf(leftId), right = score_.side(false).nameOf(rightId);
     if (log_->count() >= runsPerLine * logLines) log_->removeTextInRange(0, runsPerLine);
     log_->addText(words_.logged);
-    log_->addText(score_.side(leftWon).find(winnerId)->name, leftWon ? leftFighter : red);
+    log_->addText(leftWon ? left : right, leftWon ? leftFighter : red);
     log_->addText("战胜了");
-    log_->addText(score_.side(!leftWon).find(loserId)->name + "\n", leftWon ? red : leftFighter);
+    log_->addText((leftWon ? right : left) + "\n", leftWon ? red : leftFighter);
     log_->generate();
 }
 

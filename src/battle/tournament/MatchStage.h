@@ -35,8 +35,9 @@ protected:
 
     const MatchScore& score() const { return score_; }
     void setSides(MatchSide left, MatchSide right);
-    void playReports(std::vector<int> ids);  // the lowest first
-    void countFight(int winnerId, int loserId);
+    void playReports(std::vector<int> ids);                    // the lowest first
+    void countFight(int winnerId, int loserId);                // not unless one of the two is of each side
+    void countFightOf(int leftId, int rightId, bool leftWon);  // whoever they are
 
     // Whether a report that arrives now is the one that was asked for.
     bool awaitsReport() const { return phase_ == Phase::fetching; }
@@ -61,7 +62,7 @@ private:
     void play_next_report();
     void refresh_faction_name_info(bool left);
     void refresh_faction_player(bool left);
-    void refresh_fight_desc(int winnerId, int loserId);
+    void refresh_fight_desc(int leftId, int rightId, bool leftWon);
     const SideView& view(bool left) const { return left ? leftView_ : rightView_; }
 
     const Words words_;

@@ -44,7 +44,6 @@ void ZV_UIFactionWarStage::config() {
 
 void ZV_UIFactionWarStage::loadUIFace() {
     MatchStage::loadUIFace();
-    set_show_pet(false);
     set_place_distance(0);
 }
 
