@@ -1,6 +1,7 @@
 #include "features/cross_server_realm/CrossServerRealmPanels.h"
 
 #include "UI/Registry.h"
+#include "features/cross_server_realm/escort/EscortPanels.h"
 #include "features/cross_server_realm/realm/ZV_UIStActivity.h"
 #include "features/cross_server_realm/realm/ZV_UIStActivity_FightList.h"
 #include "features/cross_server_realm/realm/ZV_UIStEnterance.h"
@@ -9,6 +10,7 @@
 namespace Zelvan {
 
 void registerCrossServerRealmPanels() {
+    registerEscortPanels();
     registerPanel<ZV_UIStEnterance>(panel::stEnterance);
     registerPanel<ZV_UIStActivity>(panel::stActivity);
     registerPanel<ZV_UIStActivity_FightList>(panel::stActivityFightList);

@@ -1,0 +1,182 @@
+#include "core/Clock.h"
+#include "features/cross_server_realm/escort/ZV_UITakeBible.h"
+#include "features/cross_server_realm/escort/rob_list/ZV_UITakeBible_list.h"
+#include "features/cross_server_realm/escort/windows/ZV_UIRulaiWindows.h"
+#include "features/cross_server_realm/escort/windows/ZV_UITakeBibleWindows.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+using namespace Zelvan;
+using namespace Zelvan::escort;
+
+namespace {
+constexpr int homeId = 7, realmId = 9007;
+
+struct Road : TestTown {
+    explicit Road(bool inRealm = true)
+        : TestTown({{"main_player_id", homeId}, {"st_main_player_id", inRealm ? realmId : 0}, {"vip_level", 4}}) {
+        open<ZV_UITakeBible>();
+    }
+
+    void setOut(int id, int envoy, int kings = 0, int distance = 7200) {
+        const int now = int(serverNow());
+        const Given escort({{"player_id", id - 9000},
+                            {"st_player_id", id},
+                            {"protection", {{"protection", envoy}}},
+                            {"start_time", now - 100},
+                            {"arrival_time", now + distance},
+                            {"distance", distance},
+                            {"remain_count", kings},
+                            {"mission_monster_team_id", 1}});
+        GivenList list;
+        list.add({{"clss_take_player", escort}});
+        reply("st_take_bible.notify", {{"notify_type", 22}, {"new_take_bible", list}});
+    }
+
+    void notify(int type, const char* name, GivenFields entry) {
+        GivenList list;
+        list.add(entry);
+        reply("st_take_bible.notify", {{"notify_type", type}, {name, list}});
+    }
+
+    long requests(const std::string& start) {
+        return std::ranges::count_if(sent(), [&](const std::string& request) { return request.starts_with(start); });
+    }
+};
+}  // namespace
+
+TEST(EscortRules, EachFurtherNinetyMinutesCostMore) {
+    EXPECT_EQ(quickPrice(2), 75);
+    EXPECT_EQ(finishPrice(0, 100 * 60), 75);
+    EXPECT_EQ(finishPrice(1, 90 * 60), 50);
+    EXPECT_EQ(finishPrice(3, -5), 0);
+}
+
+TEST(EscortRules, IncenseRaisesAnAwardOnlyOnce) {
+    const struct {
+        int fame, grade, bonus, raised;
+    } cases[] = {{200, 2, 12, 224}, {224, 2, 12, 224}, {600, monk, 10, 680}, {100, 3, 10, 100}, {50, noGrade, 10, 50}};
+    for (const auto& one : cases) EXPECT_EQ(fameWithBonus(one.fame, one.grade, one.bonus), one.raised);
+    EXPECT_EQ(incenseBonus(2, 3), 12);
+    EXPECT_EQ(incenseBonus(200, 3), 0);
+}
+
+TEST(EscortRules, ALaneIsTheSameEverywhereAndExistsForAnyFigure) {
+    for (int start = 1; start < 40; ++start) {
+        srand48(start);
+        EXPECT_EQ(laneOf(start, 312, 100), std::max(lrand48() % 262, 100L));
+    }
+    EXPECT_EQ(laneOf(5, 312, 624), 100);
+}
+
+TEST(Escort, OddRecordsAndNoticesLeaveTheRoadWhole) {
+    Road road;
+    road.setOut(9001, 2, 0, 0);
+    road.setOut(-9001, 2);
+    road.setOut(9002, 0);
+    EXPECT_FALSE(road.shows("沙悟净"));
+    road.setOut(9003, 5, 3);
+    road.notify(24, "arrival_data", {{"player_id", -9003}});
+    road.notify(23, "quickly_data", {{"player_id", -9003}});
+    EXPECT_TRUE(road.shows("金角"));
+    road.notify(24, "arrival_data", {{"player_id", 9003}});
+    EXPECT_FALSE(road.shows("金角"));
+    EXPECT_FALSE(road.shows("唐僧"));
+}
+
+TEST(Escort, CountersAndFameStopAtZero) {
+    Road road;
+    road.setOut(realmId, 5, 3);
+    EXPECT_TRUE(road.shows("今日还可护送 0 次"));
+    road.notify(31, "be_monster_rob_data", {{"tang_seng_player_id", homeId}});
+    EXPECT_FALSE(road.shows("金角.png"));
+    road.notify(24, "arrival_data", {{"player_id", realmId}});
+    EXPECT_EQ(road.hint(), "取经完成，获得声望0 铜钱0");
+}
+
+TEST(Escort, TheRecaptureTimeIsReadWhole) {
+    Road road;
+    road.reply("st_take_bible.open_take_bible", {{"remain_recapture_time", 1200}});
+    EXPECT_TRUE(road.shows("00:20:00"));
+}
+
+TEST(Escort, ARobWithoutAReportStartsNoBattle) {
+    Road road;
+    const struct {
+        const char* message;
+        int result;
+        const char* hint;
+    } cases[] = {{"st_take_bible.rob", 18, "CD未冷却"},
+                 {"take_bible.rob", 18, "已打劫过"},
+                 {"st_take_bible.rob", 9, "打劫失败"},
+                 {"st_take_bible.recapture_award", 3, "夺回失败"}};
+    for (const auto& one : cases) {
+        road.reply(one.message, {{"result", one.result}});
+        EXPECT_EQ(road.hint(), one.hint);
+        EXPECT_EQ(road.current(), ZV_UITakeBible::open());
+    }
+}
+
+TEST(Escort, OnTheMainServerGradesCountFromZeroAndOnlyTheMonkCannotBeRobbed) {
+    for (const auto& [grade, picture] : {std::pair{3, "孙悟空.png"}, {4, "唐僧.png"}}) {
+        Road road(false);
+        GivenList list;
+        list.add(
+            {{"clss_take_player",
+              {{"player_id", 8}, {"protection", grade}, {"arrival_time", serverNow() + 900}, {"distance", 1000}}}});
+        road.reply("take_bible.open_take_bible", {{"can_rob_times", 1}, {"player_list", list}});
+        road.tap(picture);
+        road.reply("take_bible.get_player_take_bible", {{"player_id", 8}, {"total_can_rob_times", 2}});
+        road.tap(road.current(), grade == monk ? 11 : 10);
+        EXPECT_EQ(road.sent(), grade == monk ? TestTown::Texts{} : TestTown::Texts{"take_bible.rob player_id=8"});
+    }
+}
+
+TEST(EscortRobList, ProtectionRunsOutAndOnlyOneRobIsUnderWay) {
+    Road road;
+    auto* list = road.open<ZV_UITakeBible_list>();
+    GivenList prey;
+    for (const int id : {1, 2, 3, 3}) prey.add({{"st_player_id", id}, {"rob_fame", id}, {"protect_time", 61}});
+    road.reply("st_take_bible.can_rob_list", {{"rob_list", prey}});
+    road.notify(24, "arrival_data", {{"player_id", 3}});
+    const TestTown::Texts texts = road.texts(list);
+    EXPECT_EQ(std::ranges::count(texts, "拦劫"), 2);
+
+    road.tap(list, "拦劫");
+    EXPECT_TRUE(road.hint().starts_with("剩余保护时间：01:0"));
+    road.wait(62);
+    road.tap(list, "拦劫");
+    EXPECT_EQ(road.requests("st_take_bible.rob"), 1);
+    road.wait(3);
+    road.tap(list, "拦劫");
+    EXPECT_EQ(road.requests("st_take_bible.rob"), 0);
+    road.wait(3);
+    road.tap(list, "拦劫");
+    EXPECT_EQ(road.requests("st_take_bible.rob"), 1);
+}
+
+TEST(EscortEnvoys, ADrawOfAnyNumberEndsOnAnEnvoyInTime) {
+    Road road;
+    auto* window = road.open<ZV_UITakeBibleWindows>();
+    road.tap(window, 14);
+    EXPECT_EQ(road.current(), window);  // no tip before the offer
+    road.reply("st_take_bible.refresh", {{"new_protection", {{"protection", 250}}}});
+    road.tap(window, "开始护送");
+    EXPECT_EQ(road.current(), window);
+    road.wait(2.5f);
+    EXPECT_TRUE(road.shows("【唐僧】"));
+    road.tap(window, "开始护送");
+    EXPECT_EQ(road.requests("st_take_bible.start_take_bible"), 1);
+}
+
+TEST(EscortShrine, LevelsBeyondTheTableTakeItsEnds) {
+    Road road;
+    road.open<ZV_UIRulaiWindows>();
+    for (const auto& [level, text] : {std::pair{0, "经验: 0/80000"}, {200, "经验: 0/20480000"}}) {
+        road.reply("st_rulai.get_rulai_info", {{"rulai_level", level}});
+        EXPECT_TRUE(road.shows(text));
+    }
+}
