@@ -205,6 +205,8 @@ inline constexpr int agate = 225;
 // Activities and daily assistant.
 inline constexpr int assistant = 99;
 inline constexpr int assistantPage = 100;
+inline constexpr int achievement = 107;
+inline constexpr int achievementPage = 128;
 inline constexpr int activityBoard = 122;
 inline constexpr int newYearVisit = 209;
 inline constexpr int newYearRed = 210;

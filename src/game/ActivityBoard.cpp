@@ -5,12 +5,8 @@
 
 namespace Zelvan {
 
-namespace {
-constexpr int rowChanged = 404;
-}
-
 void tellActivityBoard(Dictionary* row) {
-    forwardReply(row, {{panel::activityBoard, rowChanged}});
+    forwardReply(row, {{panel::activityBoard, boardRowChanged}});
 }
 
 }  // namespace Zelvan

@@ -9,6 +9,8 @@ class Dictionary;
 
 namespace Zelvan {
 
+inline constexpr int boardRowChanged = 404;  // the tag under which the board gets such news
+
 // News for one row, which "type" names. Nothing happens while the board is closed.
 void tellActivityBoard(Dictionary* row);
 

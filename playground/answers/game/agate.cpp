@@ -23,9 +23,13 @@ void use(Call& call) {
     if (call["agate_times"] <= 0) return call.result(usedUp);
     if (!pay(call, "ingot", bowl.ingots, tooFewIngots)) return;
     call.add("agate_times", -1);
+    call.raise("chore.done");
     call.add("coins", bowl.coins);
     call.reply({{"coins", bowl.coins}});
 }
 
 const Answers answers = {{"agate.agate_list", list}, {"agate.agate_use", use}};
+
+const Amends chore("player.get_game_assistant_info",
+                   [](Call& call, json& fields) { fields["agate_times"] = call["agate_times"]; });
 }  // namespace

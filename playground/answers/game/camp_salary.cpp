@@ -18,6 +18,7 @@ void paySalary(Call& call) {
     if (salaryOf(call) == 0) return call.result(withoutCamp);
     if (call["salary_taken"] != 0) return call.result(paidAlready);
     call["salary_taken"] = 1;
+    call.raise("chore.done");
     call.add("coins", salaryOf(call));
     call.reply({{"result", paid}, {"coins", salaryOf(call)}});
 }

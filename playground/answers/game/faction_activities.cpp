@@ -60,6 +60,7 @@ void burn(Call& call) {
     if (!pay(call, incense.currency, incense.price, incense.refusal)) return;
     call["god_incense"].push_back(entryOf(call.player, index, call.now()));
     call.add("god_blessings", incense.blessings);
+    call.raise("chore.done");
     call.add("fame", incense.fame);
     call.result(done);
 }
@@ -152,4 +153,7 @@ const Answers answers = {
     {"faction.seal_satan_call_npc", hire},
     {"faction.close_seal_satan", [](Call& call) { call.reply(); }},
 };
+
+const Amends chore("player.get_game_assistant_info",
+                   [](Call& call, json& fields) { fields["incense_chance"] = call["god_incense"].empty() ? 1 : 0; });
 }  // namespace

@@ -295,6 +295,7 @@ void summon(Call& call) {
     if (call.num("fate_summons") <= 0) return call.result(noSummonsLeft);
     if (!pay(call, "ingot", summonPrice, tooFewIngots)) return;
     call.add("fate_summons", -1);
+    call.raise("chore.done");
     setPresent(call, summonedHunter, true);
     call.result(done);
 }
@@ -355,4 +356,7 @@ const Answers answers = {
     {"fate.pickup_fate", pickUp},
     {"fate.sale_temp_fate", sell},
 };
+
+const Amends chore("player.get_game_assistant_info",
+                   [](Call& call, json& fields) { fields["buy_fate_npc_times"] = call["fate_summons"]; });
 }  // namespace

@@ -45,4 +45,7 @@ const Answers answers = {{"get_peach.get_peach", pick},
                          {"get_peach.buy_monkeys", buyMonkey},
                          {"get_peach.peach_info", tellTree},
                          {"get_peach.player_info", tellTeam}};
+
+const Amends chore("player.get_game_assistant_info",
+                   [](Call& call, json& fields) { fields["peach_times"] = call["peaches_left"]; });
 }  // namespace

@@ -57,6 +57,7 @@ void buyPower(Call& call) {
     if (call["buy_times"] == 0) return call.result(noneLeft);
     if (!pay(call, "ingot", priceOfPower(call), tooFewIngots)) return;
     call.add("buy_times", -1);
+    call.raise("chore.done");
     call.add("power", powerBought);
     call.reply(with(powerOffer(call), {{"result", bought}}));
 }

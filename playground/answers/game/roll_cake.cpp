@@ -28,6 +28,7 @@ void throwDice(Call& call) {
 void roll(Call& call) {
     if (call.num("dice_throws") <= 0 || !call["dice_shake"].empty()) return call.result(failed);
     call.add("dice_throws", -1);
+    call.raise("chore.done");
     throwDice(call);
     call.reply(call["dice_shake"]);
 }
@@ -68,4 +69,7 @@ void tellPoints(Call& call) {
 const Answers answers = {{"roll_cake.roll", roll},           {"roll_cake.reroll", reroll},
                          {"roll_cake.get_award", takeAward}, {"roll_cake.get_state", tellState},
                          {"roll_cake.get_count", tellCount}, {"roll_cake.get_total_state_point", tellPoints}};
+
+const Amends chore("player.get_game_assistant_info",
+                   [](Call& call, json& fields) { fields["roll_cake_count"] = call["dice_throws"]; });
 }  // namespace

@@ -60,6 +60,7 @@ void send(Call& call) {
     if (call["flower_times"] <= 0) return call.result(sentEnough);
     if (!pay(call, bouquet.money, bouquet.price, bouquet.refusal)) return;
     call.add("flower_times", -1);
+    call.raise("chore.done");
     call.add("fame", bouquet.fame);
     (*receiver)["flower_log"].push_back(giftFrom(call.player, call.num("flower_type"), call.now()));
     call.result(sent);

@@ -5,11 +5,15 @@
 namespace Zelvan {
 
 ZVScroll* rowScroll(const Size& view) {
+    return rowScroll(view, panel::plain);
+}
+
+ZVScroll* rowScroll(const Size& view, int pageType) {
     ZVScroll* scroll = ZVScroll::object();
     scroll->setScrollV(true);
     scroll->setFlipMargin(0);
     scroll->setContentSize(view);
-    scroll->addContentTemplate(panel::plain);
+    scroll->addContentTemplate(pageType);
     return scroll;
 }
 

@@ -20,6 +20,7 @@ namespace Zelvan {
 class ZVScroll;
 
 ZVScroll* rowScroll(const Size& view);  // vertical, with one plain page
+ZVScroll* rowScroll(const Size& view, int pageType);
 
 class RowList {
 public:

@@ -5,7 +5,7 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "features/activities/ZV_UILanternFestival.h"
+#include "game/LanternPanel.h"
 #include "game/JobChange.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Receivers.h"
@@ -29,7 +29,7 @@ int Module_Notify::procNotify_player_change_library_job(Dictionary* push) {
 
 // The open window shows the player's own award after its draw.
 int Module_Notify::procNotify_lantern_festival_award(Dictionary* push) {
-    if (auto* window = openPanel<ZV_UILanternFestival>(panel::lanternFestival))
+    if (auto* window = openPanel<LanternPanel>(panel::lanternFestival))
         window->async_handle_award_notify(push);
     else
         handTo(&Announcer::handle_notify_lantern_award, push);

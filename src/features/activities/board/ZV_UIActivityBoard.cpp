@@ -18,6 +18,7 @@
 #include "scene/SceneAccess.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/hud/ZVMenuBarSystem.h"
+#include "features/activities/assistant/ZV_UIAssistant.h"
 
 namespace Zelvan {
 
@@ -26,6 +27,7 @@ ZVContentPlaneBase* makeTab(int index) {
     switch (index) {
         case ZV_UIActivityNavBar::worldTab: return ZV_UIActivityWorldContent::object();
         case ZV_UIActivityNavBar::factionTab: return ZV_UIActivityFactionContent::object();
+        case ZV_UIActivityNavBar::assistantTab: return ZV_UIAssistant::object();
         case ZV_UIActivityNavBar::festivalTab: return ZV_UIActivityNewYearContent::object();
         default: return nullptr;
     }

@@ -7,11 +7,8 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/ZVWorld.h"
 #include "protocol/Module_Faction.h"
-#include "scene/SceneAccess.h"
-#include "scene/ZVScene_City.h"
-#include "scene/places/ZVFactionLayer.h"
+#include "features/activities/Entrances.h"
 
 namespace Zelvan {
 
@@ -37,28 +34,8 @@ bool allows(int level, int row) {
     return row == godRow || level >= itemAt(activities, row).level;
 }
 
-bool inFactionTown() {
-    return worldNum(key::town_id) == factionTown;
-}
-
-ZVFactionLayer* factionLayer() {
-    return townScene() ? townScene()->getFactionLayer() : nullptr;
-}
-
-void event_faction_god() {
-    if (inFactionTown() && factionLayer()) return factionLayer()->show_god();
-    world()->set(box(true), key::faction_open_god);  // for the layer, when it is built
-    if (!inFactionTown()) world()->enterTown(factionTown);
-}
-
 void event_faction_roll_cake() {
     ZVUIController::_instance()->open(panel::factionRollCake, 0, "", "");
-}
-
-void block_show_dinner() {
-    if (!inFactionTown()) return world()->enterTown(factionTown);
-    closeAllPanels();
-    if (factionLayer()) factionLayer()->show_eat();
 }
 
 void block_send_call_eat() {
@@ -67,7 +44,7 @@ void block_send_call_eat() {
 
 void async_handle_call_eat(Dictionary* reply) {
     if (showResult(reply, {{33, "元宝不足"}, {63, "今天已经召唤"}, {64, "已经召唤"}}) == feastCalled)
-        askOk("恭喜您获得1000声望", block_show_dinner);
+        askOk("恭喜您获得1000声望", openFactionFeast);
 }
 }  // namespace
 
@@ -97,7 +74,7 @@ void ZV_UIActivityFactionContent::ZVOnTouch(Object* data, int) {
     if (updating_) return showHint("帮派信息更新中，请稍后...");
     if (!allows(level_, row)) return showHint("帮派等级不够");
     switch (row) {
-        case godRow: return event_faction_god();
+        case godRow: return openFactionGod();
         case warRow: return event_faction_war();
         case sealingRow: return event_faction_evil();
         case feastRow: return event_faction_dinner();
@@ -119,7 +96,7 @@ void ZV_UIActivityFactionContent::event_faction_evil() const {
 void ZV_UIActivityFactionContent::event_faction_dinner() const {
     if (joinedToday_) return showHint("新加入帮派的成员，需要等到隔天才能参加仙宴");
     if (hasFeasted_) return showHint("今日已参加过仙宴");
-    if (feastSeconds_ != 0) return block_show_dinner();
+    if (feastSeconds_ != 0) return openFactionFeast();
     if (feastsLeft_ == 0) return showHint("今日已结束");
     askSpend("是否花费900元宝召唤仙宴?", "faction_call_eat", block_send_call_eat);
 }
