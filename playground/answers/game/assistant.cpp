@@ -39,7 +39,7 @@ void giveAward(Call& call) {
     if (!Bag(call).add(jadeToken, numOf(award, "玉牌"))) return call.result(bagFull);
     call["chores_claimed"].push_back(id);
     call.add("skill", numOf(award, "阅历"));
-    call.player["fish_tokens"] = std::min(numOf(call.player, "fish_tokens") + numOf(award, "龙鱼令"), mostFishTokens);
+    call["fish_tokens"] = std::min(call.num("fish_tokens") + numOf(award, "龙鱼令"), mostFishTokens);
     call.result(given);
 }
 

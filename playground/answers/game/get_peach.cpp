@@ -18,6 +18,7 @@ void pick(Call& call) {
     const json report = fight(call, monstersFor(call, 1, {{"WangMuNiangNiang", "王母娘娘"}}));
     const int experience = isWon(report) ? peachExperience : 0;
     if (isWon(report)) call.add("peaches_left", -1);
+    call.raise("chore.done");
     gainExperience(call, experience);
     call.reply({{"exp", experience}, {"war_result", json::array({report})}});
 }

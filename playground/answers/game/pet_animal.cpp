@@ -50,6 +50,7 @@ void feed(Call& call) {
     const int gain = (forIngots ? 200 : 40) * (isLucky ? luckyFactor : 1);
     call.add("pet_exp", gain);
     if (!isLucky) call.add("pet_feeds", -1);
+    call.raise("chore.done");
     growStages(call);
     call.reply(with(petOf(call), {{"award_exp", gain}, {"is_lucky", int(isLucky)}}));
 }

@@ -241,6 +241,27 @@ void paintToken(Brush& brush, const Picture& picture) {
     paintEmblem(brush, picture, middleOf(brush), side / 2);
 }
 
+// Of paper, with its emblem and caption on the side; on a "turning" one the emblem passes by.
+void paintLantern(Brush& brush, const Picture& picture) {
+    const Colour paper = tintOf(picture, 0xd8342a), brass = 0xe8b84a;
+    const double side = shortSide(brush), wide = side * 0.42, high = side * 0.4;
+    const Spot middle{brush.width / 2, brush.height * 0.44};
+    softLight(brush, middle, side / 2, side / 2, brass);
+    brush.line({{middle.x, 0}, middle}).stroke(brass, 4);
+    for (int thread = -4; thread <= 4; ++thread)
+        brush.line({{middle.x + thread, middle.y}, {middle.x + 5.0 * thread, brush.height - 16}}).stroke(paper, 3);
+    brush.box(middle.x - wide * 0.4, middle.y - high - 12, wide * 0.8, 2 * high + 24, 6).fill(brass);
+    brush.oval(middle.x, middle.y, wide, high).fill(Paint::around(middle, wide, {brass, paper, paper.darker(0.4)}));
+
+    const double turn = picture.has("turning") ? timeOf(picture) : 0;
+    for (int rib = 0; rib < 3; ++rib)
+        brush.oval(middle.x, middle.y, 1 + wide * std::abs(std::cos(pi * (turn + rib / 5.0))), high)
+            .stroke(brass.faded(0.5), 2);
+    paintEmblem(brush, picture, {middle.x + wide * 0.6 * std::sin(4 * pi * turn), middle.y - high * 0.15},
+                side * (0.3 + 0.02 * waveOf(picture)));
+    write(brush, picture.caption, {middle.x, middle.y + high * 0.5}, wide, side * 0.12);
+}
+
 // Blots that run together until they cover the picture.
 void paintInk(Brush& brush, const Picture& picture) {
     constexpr int blots = 14, drops = 16;
@@ -318,5 +339,6 @@ Painters effects() {
             {"water", stretched<water>},
             {"globe", stretched<globe>},
             {"orbit", paintOrbit},
-            {"token", paintToken}};
+            {"token", paintToken},
+            {"lantern", paintLantern}};
 }

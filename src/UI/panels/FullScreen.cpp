@@ -3,6 +3,9 @@
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
+#include "UI/Layers.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/panels/ZVWindows.h"
 
 namespace Zelvan {
 
@@ -15,6 +18,21 @@ void fillScreen(ZVContentPlaneBase* panel, ZVContentPlaneBase* bar, ZVContentPla
     content->setAnchorPoint(topCenter);
     content->setPosition(screen.width / 2, screen.height - bar->getHeight());
     scalePanel(panel);
+}
+
+void fillScreenWithPicture(ZVContentPlaneBase* panel, const char* sheet, const char* frame) {
+    const auto [width, height] = ZVUIBase::getVirtualContentSize();
+    panel->setContentSize({width, height});
+    fitNode(place(picture(sheet, frame), center, width / 2, height / 2, panel, layer::background), width, height);
+    scalePanel(panel);
+}
+
+void showCloseButton(ZVWindows* window, const char* sheet, const char* frame, const char* pressedFrame, float margin) {
+    ZVButton* button = window->getCloseButton();
+    button->setFrame(sheet, frame, pressedFrame);
+    button->setAnchorPoint(topRight);
+    button->setPosition(window->getContentSize().width - margin, window->getContentSize().height - margin);
+    growTouchArea(button);
 }
 
 }  // namespace Zelvan

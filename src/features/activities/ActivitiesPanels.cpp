@@ -7,6 +7,12 @@
 #include "features/activities/assistant/ZV_UIAssistant.h"
 #include "features/activities/assistant/ZV_UIAssistantPage.h"
 #include "game/DailyAwards.h"
+#include "features/activities/lantern/ZV_UILanternFestival.h"
+#include "features/activities/newyear/ZV_UINewYearVisit.h"
+#include "features/activities/newyear/ZV_UINewYearRed.h"
+#include "features/activities/newyear/ZV_UINewYearRedRule.h"
+#include "features/activities/achievements/ZV_UIAchievement.h"
+#include "features/activities/achievements/ZV_UIAchievementPage.h"
 
 namespace Zelvan {
 
@@ -22,6 +28,12 @@ void registerActivitiesPanels() {
     registerPanel<ZV_UIActivityBoard>(panel::activityBoard);
     registerPanel<ZV_UIAssistant>(panel::assistant);
     registerPanel<ZV_UIAssistantPage>(panel::assistantPage);
+    registerPanel<ZV_UILanternFestival>(panel::lanternFestival);
+    registerPanel<ZV_UINewYearVisit>(panel::newYearVisit);
+    registerPanel<ZV_UINewYearRed>(panel::newYearRed);
+    registerPanel<ZV_UINewYearRedRule>(panel::newYearRedRule);
+    registerPanel<ZV_UIAchievement>(panel::achievement);
+    registerPanel<ZV_UIAchievementPage>(panel::achievementPage);
     DailyAwards::provide(&assistantAwards);
     UILayer_Main::registerActivityStrip([]() -> ActivityStrip* { return ZV_UIActivityArea::object(); });
 }

@@ -11,6 +11,8 @@
 #include "features/challenges/tower/ZV_UITower.h"
 #include "features/challenges/tower/ZV_UITowerLayerUnits.h"
 #include "features/challenges/zodiac/ZV_UIZodiac.h"
+#include "features/challenges/hunt/ZV_UINimbus.h"
+#include "features/challenges/worship/ZV_UIWorship.h"
 
 namespace Zelvan {
 
@@ -24,6 +26,8 @@ void registerChallengesPanels() {
     registerPanel<ZV_UIDragonball_card>(panel::dragonballCard);
     registerPanel<ZV_UIDragonball_rule>(panel::dragonballRule);
     registerPanel<ZV_UIDragonball_unlockplane>(panel::dragonballUnlockplane);
+    registerPanel<ZV_UINimbus>(panel::nimbus);
+    registerPanel<ZV_UIWorship>(panel::worship);
     registerPanel<ZV_UIZodiac>(panel::zodiac);
 }
 

@@ -4,6 +4,7 @@
 namespace Zelvan {
 
 struct GreetingPanel {
+    virtual void showFriends() = 0;
     virtual void envelopeTaken() = 0;
 
 protected:

@@ -111,6 +111,10 @@ void ZV_UIChat::shield_player(const std::string& nickname, int playerId) {
     });
 }
 
+void ZV_UIChat::showFriends() {
+    navBar_->event_channel_friend();
+}
+
 void ZV_UIChat::envelopeTaken() {
     if (friends_) friends_->setEnableNewYear(false);
 }

@@ -31,6 +31,7 @@ public:
     void loadUIFace() override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
     IntervalAction* disappearAnimate(UIAnimateTag_ tag) override;
+    void showFriends() override;
     void envelopeTaken() override;
 
 private:

@@ -1,0 +1,91 @@
+#include "features/activities/lantern/ZV_UILanternFestivalContent.h"
+
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/Layers.h"
+#include "core/Callbacks.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "engine/actions/Animate.h"
+#include "engine/actions/Animation.h"
+#include "engine/actions/CallAction.h"
+#include "engine/actions/Sequence.h"
+#include "engine/input/Touch.h"
+#include "game/LanternAwards.h"
+#include "protocol/Module_Lantern_festival.h"
+#include "scene/figures/ZVRoleHelper.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr const char* figures[] = {"月饼", "月亮", "女人", "兔子", "荷花", "中秋"};  // by level, from 1
+constexpr float animationSeconds = 1;
+constexpr int successIcon = 3;
+
+Animation* animationOf(const char* figure) {
+    if (!figure) return nullptr;
+    return ZVRoleHelper::_instance()->createAnimationWithPlist(formatText("特效_花灯_%s.plist", figure),
+                                                               animationSeconds);
+}
+
+void requestSpin() {
+    Module_Lantern_festival::_instance()->sendGet_award();
+}
+}  // namespace
+
+ZV_UILanternFestivalContent::ZV_UILanternFestivalContent() {
+    ZV_UILanternFestivalContent::config();
+    changeTouchPriority(touchBase::button);
+    setEnableTouch(true);
+}
+
+ZV_UILanternFestivalContent* ZV_UILanternFestivalContent::object() {
+    return autoreleased(new ZV_UILanternFestivalContent);
+}
+
+void ZV_UILanternFestivalContent::config() {
+    setConstants({{"lantern_y", 10}});
+}
+
+void ZV_UILanternFestivalContent::loadUIFace() {
+    lantern_ = place(picture("ui_lanternfestival", "lantern.png"), bottomLeft, 0, getFloatConfig("lantern_y"), this);
+    setContentSize(lantern_->getContentSize());
+    if (const Animation* atRest = animationOf("荷花")) fitTo(atRest);
+}
+
+void ZV_UILanternFestivalContent::fitTo(const Animation* figure) {
+    lantern_->setDisplayFrame(figure->lastFrame());
+    fitNode(lantern_, getContentSize().width, getContentSize().height);
+}
+
+void ZV_UILanternFestivalContent::touchEnded(Touch* touch) {
+    if (!rolling_ && Rect({}, getContentSize()).contains(toLocal(touch->location()))) lantern_start_rolling();
+}
+
+void ZV_UILanternFestivalContent::lantern_start_rolling() const {
+    if (freeSpins_ != 0) return requestSpin();
+    if (price_ != 0) askSpend(formatText("花费%d元宝转动走马灯？", price_), "ZV_UILanternFestivalContent", requestSpin);
+}
+
+void ZV_UILanternFestivalContent::async_handle_getaward(Dictionary* award, std::function<void()> stopped) {
+    const auto stop = [this, text = parse_award_info(award), stopped = std::move(stopped)] {
+        show_award_tip(text);
+        stopped();
+    };
+    lantern_->stopAllActions();
+    Animation* figure = animationOf(itemAt(figures, numOf<long long>(award, "level") - 1));
+    Animation* turning = animationOf("通用");
+    if (!figure || !turning) return stop();
+
+    rolling_ = true;
+    fitTo(figure);
+    lantern_->setDisplayFrame(turning->firstFrame());
+    lantern_->run(Sequence::create({Animate::create(turning), Animate::create(figure), callClosure(stop)}));
+}
+
+void ZV_UILanternFestivalContent::show_award_tip(const std::string& text) {
+    rolling_ = false;
+    showHint(text, successIcon);
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,75 @@
+#include "features/challenges/worship/ZV_UIWorship.h"
+
+#include "UI/Hints.h"
+#include "core/Values.h"
+#include "game/ActivityBoard.h"
+#include "game/ZVCommonFunctions.h"
+#include "network/FirstRequest.h"
+#include "protocol/Module_Worship_mars.h"
+
+namespace Zelvan {
+
+namespace {
+constexpr int boardRow = 5, successIcon = 3;
+constexpr char switchedOff[] = "该功能已关闭";
+
+bool askForStatue() {
+    return Module_Worship_mars::_instance()->sendMars_info();
+}
+
+void async_handle_incense(Dictionary* reply) {
+    showResult(reply, {{0, "上香成功", successIcon},
+                       {1, "香不存在"},
+                       {2, "次数已用完"},
+                       {3, "元宝不足"},
+                       {4, ZVCommonFunctions::isVipEnabled() ? "VIP等级不足" : switchedOff},
+                       {5, "阅历不足"}});
+    askForStatue();
+    Module_Worship_mars::_instance()->sendGet_remain_incense_times();
+}
+}  // namespace
+
+ZV_UIWorship::ZV_UIWorship()
+    : IncenseWindow({.name = "关帝像",
+                     .sheet = "ui_worship",
+                     .title = "拜关公_标题.png",
+                     .picture = "拜关公_背景.png",
+                     .blessings = {"武神祝福120次", "武神祝福240次", "武神祝福720次"},
+                     .lineWidth = 414,
+                     .lineSpacing = 0}) {}
+
+void ZV_UIWorship::appearDidFinish() {
+    sendFirstRequest(this, askForStatue);
+}
+
+void ZV_UIWorship::event_burn(int incense) {
+    if (!costsIngots(incense)) return burn(incense);
+    askOk("您的剩余祝福次数将被覆盖，是否上香?", ifAlive(this, [this, incense] { burn(incense); }));
+}
+
+// Once the request is out all buttons rest, until the statue's info comes again.
+void ZV_UIWorship::burn(int incense) {
+    if (!Module_Worship_mars::_instance()->sendIncense(box(incense))) return;
+    showButtons(false);
+    if (!ZVCommonFunctions::isVipEnabled()) hideIngotButtons();
+}
+
+void ZV_UIWorship::event_refused(int incense) {
+    if (incenseLeft_ == 0 || !vipRefusal(incense)) return showHint("今日已上香，请明日再来");
+    showHint(ZVCommonFunctions::isVipEnabled() ? vipRefusal(incense) : switchedOff);
+}
+
+void ZV_UIWorship::asyncProcessData(Dictionary* reply, int tag) {
+    if (tag == reply::worship_mars::mars_info) async_handle_mars_info(reply);
+    if (tag == reply::worship_mars::incense) async_handle_incense(reply);
+}
+
+void ZV_UIWorship::async_handle_mars_info(Dictionary* reply) {
+    showGrowth(numOf(reply, "mars_level"), numOf(reply, "mars_exp"), numOf(reply, "require_exp"));
+    incenseLeft_ = int(numOf<long long>(reply, "total_count") - numOf(reply, "incense_times"));
+    showButtons(incenseLeft_ != 0);
+    showLog(dictOf(reply, "incense_log"), oldestFirst);
+    tellActivityBoard(record({{"type", box(boardRow)}, {"worship_mars_times", box(incenseLeft_)}}));
+}
+
+}  // namespace Zelvan

@@ -1,0 +1,51 @@
+#include "UI/Panels.h"
+#include "features/challenges/hunt/ZV_UINimbus.h"
+#include "features/challenges/worship/ZV_UIWorship.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+using namespace Zelvan;
+using Texts = TestTown::Texts;
+
+TEST(Hunt, AQuestionThatGoesUnansweredLeavesTheButtonsAlive) {
+    TestTown town;
+    town.open<ZV_UINimbus>();
+    town.tap("nimbus_button1");
+    EXPECT_EQ(town.sent(), Texts{"nimbus.nimbus_info"});
+
+    town.reply("nimbus.nimbus_info", {{"ingot_gather_num", 2}, {"need_ingot", 12}});
+    town.tap("nimbus_button2");
+    EXPECT_EQ(town.question(), "花费12元宝猎妖？");
+    town.close();
+    town.tap("nimbus_button1");
+    town.tap("nimbus_button2");
+    EXPECT_EQ(town.sent(), Texts{"nimbus.gather_nimbus type=0"});
+    EXPECT_EQ(town.question(), "");
+}
+
+TEST(Hunt, TheTotalChangesWhenTheGainHasArrived) {
+    TestTown town;
+    town.open<ZV_UINimbus>();
+    town.reply("nimbus.nimbus_info", {{"nimbus_num", 100}});
+    town.reply("nimbus.gather_nimbus", {{"award_nimbus", 20}, {"nimbus_num", 120}, {"buff_times", 3}});
+    town.wait(1);
+    EXPECT_TRUE(town.shows("武魂 100"));
+    EXPECT_TRUE(town.shows("nimbus_times3"));
+    town.wait(1);
+    EXPECT_TRUE(town.shows("武魂 120"));
+}
+
+TEST(Worship, AGreyButtonTellsWhy) {
+    const struct {
+        int vipSystem, burnt;
+        const char* hint;
+    } cases[] = {{1, 0, "vip2级以上才开放"}, {0, 0, "该功能已关闭"}, {1, 1, "今日已上香，请明日再来"}};
+    for (const auto& [vipSystem, burnt, hint] : cases) {
+        TestTown town({{"vip_system", vipSystem}});
+        town.open<ZV_UIWorship>();
+        town.reply("worship_mars.mars_info", {{"total_count", 1}, {"incense_times", burnt}});
+        town.tap("灰色按钮");
+        EXPECT_EQ(town.hint(), hint);
+    }
+}
