@@ -99,6 +99,7 @@ void challenge(Call& call) {
     const bool climbs = isWon(duel["war_result"][0]) && ranking < call.num("arena_ranking");
     if (climbs) call["arena_ranking"] = ranking;
     call.add("arena_challenges", -1);
+    call.raise("chore.done");
     call.add("fame", numOf(duel, "award_fame"));
     call.add("coins", numOf(duel, "award_coin"));
     call["arena_rests_until"] = call.now() + cooldown;
@@ -154,4 +155,10 @@ const Answers answers = {
     {"super_sport.get_ranking_top", tellHeroes},
     {"super_sport.close_super_sport", [](Call& call) { call.reply(); }},
 };
+
+const Amends chore("player.get_game_assistant_info", [](Call& call, json& fields) {
+    fields.update({{"sports_rank", call["arena_ranking"]},
+                   {"super_sports_chance", call["arena_challenges"]},
+                   {"super_sports_cd_time", cooldownLeft(call)}});
+});
 }  // namespace
