@@ -69,6 +69,7 @@ void ZV_UILanternFestival::addRules() {
     rules->addText("活动时间 ", white);
     rules->addText("2014年1月30日0点至2014年2月1日0点\t\n", ruleColour);
     rules->generate();
+    rules->setScale(shareOf(getContentSize().width - 2 * margin, rules->getWidth()));  // smaller on a narrow screen
 }
 
 void ZV_UILanternFestival::appearDidFinish() {
