@@ -39,10 +39,9 @@ TEST_F(Assistant, TheFirstUnclaimedAwardWaitsOnceItsChoresAreDone) {
     town.reply("assistant.complete_number", {{"complete_number", 4}});
     EXPECT_TRUE(worldBool(key::activity_flag_assistant));
 
-    town.reply("assistant.info", {{"complete_number", 99},
-                                  {"assistant_award_id1", 1},
-                                  {"assistant_award_id2", 1},
-                                  {"assistant_award_id3", 1}});
+    town.reply(
+        "assistant.info",
+        {{"complete_number", 99}, {"assistant_award_id1", 1}, {"assistant_award_id2", 1}, {"assistant_award_id3", 1}});
     EXPECT_FALSE(worldBool(key::activity_flag_assistant)) << "the fourth is for VIPs";
 }
 

@@ -29,7 +29,7 @@ TEST(Lantern, KeepsTheTenNewestReportsWaiting) {
     auto* window = town.open<ZV_UILanternFestival>();
     for (int i = 0; i < 12; ++i)
         window->asyncProcessData(recordOf({{"player_id", 2}, {"nickname", std::to_string(i)}}).get(), 495);
-    while (!town.shows("【2】") && town.shows("【")) {
+    for (int step = 0; step < 100 && !town.shows("【2】"); ++step) {
         EXPECT_FALSE(town.shows("【1】"));
         town.wait(0.2f);
     }
@@ -75,23 +75,24 @@ TEST(Visits, TheDrawEndsWithoutTownsAndIsKept) {
 
 TEST(Achievements, NewOnesOfThePlayerShowInTurnWhileNoPanelIsOpen) {
     MemoryTables tables;
-    tables.give("map_achievement.plist", R"({"10": {"成就名称": "甲"}, "20": {"成就名称": "乙"}})");
+    tables.give("map_achievement.plist", R"({"10": {"成就名称": "初入江湖"}, "20": {"成就名称": "结伴而行"}})");
     HudTown town({{"main_player_id", 7}});
     ZV_UINewAchievementShow* queue = ZV_UINewAchievementShow::_instance();
     const auto shownNext = [&] {
         queue->timer_show();
         town.wait(0.5f);
-        return std::string(town.shows("甲", town.hud()) ? "甲" : "") + (town.shows("乙", town.hud()) ? "乙" : "");
+        return std::string(town.shows("初入江湖", town.hud()) ? "初入江湖" : "") +
+               (town.shows("结伴而行", town.hud()) ? "结伴而行" : "");
     };
     queue->add_achievement_to_queue(8, 2);
     queue->add_achievement_to_queue(7, 1);
     queue->add_achievement_to_queue(7, 2);
     EXPECT_EQ(shownNext(), "");
-    EXPECT_EQ(shownNext(), "甲");
-    EXPECT_EQ(shownNext(), "甲");
-    town.tap("甲");
+    EXPECT_EQ(shownNext(), "初入江湖");
+    EXPECT_EQ(shownNext(), "初入江湖");
+    town.tap("初入江湖");
     EXPECT_TRUE(dynamic_cast<ZV_UIAchievement*>(town.current()));
     EXPECT_EQ(shownNext(), "");
     town.close();
-    EXPECT_EQ(shownNext(), "乙");
+    EXPECT_EQ(shownNext(), "结伴而行");
 }

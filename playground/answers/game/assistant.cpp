@@ -20,8 +20,9 @@ constexpr struct {
     int type;
     const char* name;
     int value;
-} boughtBack[] = {{3, "salary_taken", 0},  {7, "flower_times", 1},         {9, "dice_throws", 1}, {10, "incense_times", 1},
-                  {12, "peaches_left", 1}, {13, "soul_stones_claimed", 0}, {14, "pet_feeds", 1},  {15, "agate_times", 1}};
+} boughtBack[] = {{3, "salary_taken", 0},   {7, "flower_times", 1},  {9, "dice_throws", 1},
+                  {10, "incense_times", 1}, {12, "peaches_left", 1}, {13, "soul_stones_claimed", 0},
+                  {14, "pet_feeds", 1},     {15, "agate_times", 1}};
 
 void tellAwards(Call& call) {
     json fields = {{"complete_number", call["chores_done"]}, {"festival_times", 1}};

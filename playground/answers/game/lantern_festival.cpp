@@ -11,8 +11,8 @@ constexpr double secondsBetweenOthers = 7;
 constexpr struct Prize {
     int type, count;
     const char* figure;
-} prizes[] = {{0, 50000, "coins"},   {3, 20, "state_point"}, {4, 10, "xiu_wei"},
-              {5, 200, "lingqi"},    {11, 200000, "coins"},  {10, 100, "state_point"}};
+} prizes[] = {{0, 50000, "coins"}, {3, 20, "state_point"}, {4, 10, "xiu_wei"},
+              {5, 200, "lingqi"},  {11, 200000, "coins"},  {10, 100, "state_point"}};
 
 const Remembers remembered[] = {{"lanterns_open", 1}, {"lantern_spins", 0}};
 
@@ -46,9 +46,14 @@ void spin(Call& call) {
 }
 
 const Answers answers = {
-    {"lantern_festival.get_status", [](Call& call) { call.reply({{"is_open", call["lanterns_open"]}}); }},
+    {"lantern_festival.get_status",
+     [](Call& call) {
+         call.reply({{"is_open", call["lanterns_open"]}});
+     }},
     {"lantern_festival.info",
-     [](Call& call) { call.reply({{"get_ingot", price}, {"free_get_count", int(call["lantern_spins"] == 0)}}); }},
+     [](Call& call) {
+         call.reply({{"get_ingot", price}, {"free_get_count", int(call["lantern_spins"] == 0)}});
+     }},
     {"lantern_festival.get_award", spin},
     {"lantern_festival.join_lantern_festival", letAnotherWin},
     {"lantern_festival.exit_lantern_festival", [](Call& call) { call.cancel("lantern"); }},

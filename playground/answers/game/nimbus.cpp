@@ -48,9 +48,15 @@ void claimTries(Call& call) {
 }
 
 const Answers answers = {
-    {"nimbus.nimbus_info", [](Call& call) { call.reply(with(stateOf(call), {{"need_ingot", priceOf(call)}})); }},
+    {"nimbus.nimbus_info",
+     [](Call& call) {
+         call.reply(with(stateOf(call), {{"need_ingot", priceOf(call)}}));
+     }},
     {"nimbus.gather_nimbus", strike},
-    {"nimbus.notify_get", [](Call& call) { call.reply({{"state", call["nimbus_waiting"]}}); }},
+    {"nimbus.notify_get",
+     [](Call& call) {
+         call.reply({{"state", call["nimbus_waiting"]}});
+     }},
     {"nimbus.get_nimbus_times", claimTries},
 };
 }  // namespace

@@ -49,7 +49,10 @@ void openBig(Call& call) {
 }
 
 const Answers answers = {
-    {"red_envelopes.is_red_envelope_on", [](Call& call) { call.reply({{"status", call["red_envelope_on"]}}); }},
+    {"red_envelopes.is_red_envelope_on",
+     [](Call& call) {
+         call.reply({{"status", call["red_envelope_on"]}});
+     }},
     {"red_envelopes.get_envelopes_info",
      [](Call& call) {
          call.reply({{"is_get_from_friend", call["envelope_from_friend"]}, {"npc_id_list", call["envelope_npcs"]}});

@@ -285,7 +285,7 @@ const Answers answers = {
 const Amends tokens("item.get_the_item_num", countTokens);
 const Amends chore("player.get_game_assistant_info", [](Call& call, json& fields) {
     fields["is_can_get_stone"] = call["soul_stones_claimed"];  // set once they are taken, whatever its name says
-    fields["get_stone_state"] = 2;  // they are handed out
+    fields["get_stone_state"] = 2;                             // they are handed out
     fields["free_reset_chance"] = std::max(freeRerolls - call.num("soul_rerolls"), 0);
 });
 }  // namespace

@@ -57,9 +57,13 @@ const Answers answers = {
     {"worship_mars.mars_info", tellStatue},
     {"worship_mars.incense", burn},
     {"worship_mars.get_blessing_times_and_exp_add",
-     [](Call& call) { call.reply({{"times", call["worship_blessings"]}, {"exp_add", 20}}); }},
+     [](Call& call) {
+         call.reply({{"times", call["worship_blessings"]}, {"exp_add", 20}});
+     }},
     {"worship_mars.get_remain_incense_times",
-     [](Call& call) { call.reply({{"remain_incense_times", call["incense_times"]}}); }},
+     [](Call& call) {
+         call.reply({{"remain_incense_times", call["incense_times"]}});
+     }},
 };
 
 const Amends chore("player.get_game_assistant_info",

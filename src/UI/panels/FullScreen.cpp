@@ -1,10 +1,10 @@
 #include "UI/panels/FullScreen.h"
 
 #include "UI/Build.h"
-#include "UI/Panels.h"
-#include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/Layers.h"
+#include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/panels/ZVWindows.h"
 
 namespace Zelvan {

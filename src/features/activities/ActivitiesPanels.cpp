@@ -1,18 +1,18 @@
 #include "features/activities/ActivitiesPanels.h"
 
 #include "UI/Registry.h"
-#include "features/activities/board/ZV_UIActivityBoard.h"
-#include "features/activities/strip/ZV_UIActivityArea.h"
-#include "scene/hud/UILayer_Main.h"
-#include "features/activities/assistant/ZV_UIAssistant.h"
-#include "features/activities/assistant/ZV_UIAssistantPage.h"
-#include "game/DailyAwards.h"
-#include "features/activities/lantern/ZV_UILanternFestival.h"
-#include "features/activities/newyear/ZV_UINewYearVisit.h"
-#include "features/activities/newyear/ZV_UINewYearRed.h"
-#include "features/activities/newyear/ZV_UINewYearRedRule.h"
 #include "features/activities/achievements/ZV_UIAchievement.h"
 #include "features/activities/achievements/ZV_UIAchievementPage.h"
+#include "features/activities/assistant/ZV_UIAssistant.h"
+#include "features/activities/assistant/ZV_UIAssistantPage.h"
+#include "features/activities/board/ZV_UIActivityBoard.h"
+#include "features/activities/lantern/ZV_UILanternFestival.h"
+#include "features/activities/newyear/ZV_UINewYearRed.h"
+#include "features/activities/newyear/ZV_UINewYearRedRule.h"
+#include "features/activities/newyear/ZV_UINewYearVisit.h"
+#include "features/activities/strip/ZV_UIActivityArea.h"
+#include "game/DailyAwards.h"
+#include "scene/hud/UILayer_Main.h"
 
 namespace Zelvan {
 

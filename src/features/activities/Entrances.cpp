@@ -1,13 +1,13 @@
 #include "features/activities/Entrances.h"
 
 #include "UI/ContentTypes.h"
+#include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "scene/SceneAccess.h"
-#include "UI/Panels.h"
 #include "scene/ZVScene_City.h"
 #include "scene/places/ZVFactionLayer.h"
 

@@ -6,13 +6,13 @@
 #include "features/challenges/dragonballs/ZV_UIDragonball_card.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball_rule.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball_unlockplane.h"
+#include "features/challenges/hunt/ZV_UINimbus.h"
 #include "features/challenges/regions/ZV_UINineRegions.h"
 #include "features/challenges/regions/ZV_UINineRegionsDetail.h"
 #include "features/challenges/tower/ZV_UITower.h"
 #include "features/challenges/tower/ZV_UITowerLayerUnits.h"
-#include "features/challenges/zodiac/ZV_UIZodiac.h"
-#include "features/challenges/hunt/ZV_UINimbus.h"
 #include "features/challenges/worship/ZV_UIWorship.h"
+#include "features/challenges/zodiac/ZV_UIZodiac.h"
 
 namespace Zelvan {
 

@@ -103,7 +103,8 @@ constexpr Counted counted[] = {
 
 void block_update_buy_power(int points, int price) {
     constexpr int successIcon = 3;
-    if (worldNum(key::player_power) >= worldNum(key::player_max_power)) return showHint("您的体力是充足的", successIcon);
+    if (worldNum(key::player_power) >= worldNum(key::player_max_power))
+        return showHint("您的体力是充足的", successIcon);
     askSpend(formatText("购买%d点体力需要%d元宝", points, price), "assistant_buy_power",
              [] { Module_Player::_instance()->sendBuy_power(); });
 }
@@ -112,8 +113,8 @@ void offerStamina(ChoreLine& line, Object* counters) {
     constexpr int unlimited = -1;
     if (numOf(counters, "buy_power_chance") == unlimited) line.text = "今日还可无限购买体力";
     line.spendsIngots = true;
-    line.action = std::bind(block_update_buy_power, numOf(counters, "buy_power_value"),
-                            numOf(counters, "buy_power_ingot"));
+    line.action =
+        std::bind(block_update_buy_power, numOf(counters, "buy_power_value"), numOf(counters, "buy_power_ingot"));
 }
 
 std::string coolDownText(int seconds) {
@@ -133,9 +134,9 @@ ChoreLine countedLine(const Counted& chore, Object* counters) {
 ChoreLine salaryLine(Object* counters) {
     if (boolOf(counters, "is_get_camp_salary"))
         return {.text = "今日俸禄已领取", .done = true, .backType = 3, .backName = "未领取的俸禄"};
-    return {.text = formatText("今日还可领取俸禄%d", numOf(counters, "camp_salary")),
-            .button = "领取",
-            .action = [] { Module_Player::_instance()->sendGet_player_camp_salary(); }};
+    return {.text = formatText("今日还可领取俸禄%d", numOf(counters, "camp_salary")), .button = "领取", .action = [] {
+                Module_Player::_instance()->sendGet_player_camp_salary();
+            }};
 }
 
 ChoreLine soulStonesLine(Object* counters) {

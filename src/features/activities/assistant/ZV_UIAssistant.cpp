@@ -3,7 +3,9 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
@@ -21,8 +23,6 @@
 #include "protocol/Module_Assistant.h"
 #include "protocol/Module_Find_immortal.h"
 #include "protocol/Module_Player.h"
-#include "UI/PlaceAt.h"
-#include "UI/lists/RowList.h"
 
 namespace Zelvan {
 
@@ -57,7 +57,8 @@ void callbackReceive(int awardId) {
 }
 
 void async_handle_get_award(Dictionary* reply) {
-    if (showResult(reply, {{0, "领取成功", 3}, {1, "vip不足"}, {2, "完成次数不足"}, {3, "背包满"}, {4, "已经领取"}}) != 0)
+    if (showResult(reply, {{0, "领取成功", 3}, {1, "vip不足"}, {2, "完成次数不足"}, {3, "背包满"}, {4, "已经领取"}}) !=
+        0)
         return;
     Module_Assistant::_instance()->sendInfo();
     askForFishTokens();

@@ -5,6 +5,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "features/activities/assistant/ZV_UIAssistant.h"
 #include "features/activities/board/ZV_UIActivityFactionContent.h"
 #include "features/activities/board/ZV_UIActivityNewYearContent.h"
 #include "features/activities/board/ZV_UIActivityWorldContent.h"
@@ -18,7 +19,6 @@
 #include "scene/SceneAccess.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/hud/ZVMenuBarSystem.h"
-#include "features/activities/assistant/ZV_UIAssistant.h"
 
 namespace Zelvan {
 

@@ -7,8 +7,8 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "protocol/Module_Faction.h"
 #include "features/activities/Entrances.h"
+#include "protocol/Module_Faction.h"
 
 namespace Zelvan {
 

@@ -126,7 +126,8 @@ void ZV_UINewYearRed::async_handle_get_red_envelope_info(Dictionary* reply) {
 }
 
 void ZV_UINewYearRed::async_handle_get_red_envelope(Dictionary* reply) {
-    const FestivalGift gift = numOf(reply, "type") == int(FestivalGift::small) ? FestivalGift::small : FestivalGift::big;
+    const FestivalGift gift =
+        numOf(reply, "type") == int(FestivalGift::small) ? FestivalGift::small : FestivalGift::big;
     const bool wasAwaited = waiting(gift).take(gift);
     if (showResult(reply, {{2, "获取奖励失败"}, {14, "没有足够元宝"}, {15, "背包满"}, {16, "命格格子满"}}) != 0) return;
     if (wasAwaited) show_red_envelope_award(gift, dictOf(reply, "red_envelope_info"));

@@ -211,8 +211,8 @@ void ZV_UINimbus::block_nimbus_animate(Dictionary* reply) {
 void ZV_UINimbus::update_nimbus_num(int award, int total) {
     if (award == 0) return;
     for (int spark = 0; spark < sparks; ++spark) flySpark();
-    Label* gain =
-        place(label(formatText("猎妖成功，武魂 +%d", award), 21, green), center, middle().x, middle().y, this, effectLayer);
+    Label* gain = place(label(formatText("猎妖成功，武魂 +%d", award), 21, green), center, middle().x, middle().y, this,
+                        effectLayer);
     gain->run(Sequence::create({MoveTo::create(flightSeconds, fromTop("nimbus_buff_bg")), Delay::create(pauseSeconds),
                                 callClosure([this, total] { showTotal(total); }), removalOf(gain)}));
 }
