@@ -11,7 +11,7 @@ using namespace server;
 namespace {
 enum { done, noSuchFloor, levelTooLow, tooFewIngots, noResetsLeft, soulBagFull };
 constexpr int realms = 6, floors = 25, resetsADay = 6, ingotsPerReset = 10, entryLevels[] = {50, 61, 81, 101, 111, 121};
-constexpr double secondsPerFloor = 0.4;  // quicker than the figure walks
+constexpr double secondsPerFloor = 0.15;  // the figure must never have to wait, and it is quick on wide screens
 
 const Remembers remembered[] = {{"tower_layer", 1, 4},  {"tower_floor", 0, 2}, {"tower_best", 0, 2},
                                 {"tower_hidden", 0, 1}, {"tower_resets", 0},   {"tower_soul_room", 16}};
