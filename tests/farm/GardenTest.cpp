@@ -1,6 +1,7 @@
 #include "features/farm/garden/GardenRules.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
+#include "tests/support/MemoryTables.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -28,7 +29,10 @@ TEST(Garden, AllLandTurnsRedBeforeAnyTurnsBlack) {
 
 namespace {
 struct GardenWindow : testing::Test {
-    GardenWindow() { town.open<ZV_UIFarmland>(); }
+    GardenWindow() {
+        tables.give("map_herbs.plist", R"({"11": {"herbs_type": 2, "start_level": 1}})");
+        town.open<ZV_UIFarmland>();
+    }
 
     void listOnePlot() {
         town.reply("farm.get_farmlandinfo_list",
@@ -41,11 +45,12 @@ struct GardenWindow : testing::Test {
                     {"expr_num", stock},
                     {"farm_list", {{{"farm_id", 4}, {"cd_time", 90}, {"is_plant", 1}}}}});
     }
-    void treeYields() {
+    void treeYields(int cooldown = 60) {
         town.reply("fairy_tree.notify_fairy_tree_harvest",
-                   {{"farm_id", 4}, {"cd_time", 60}, {"new_expr_num", 1}, {"new_coin_num", 1}});
+                   {{"farm_id", 4}, {"cd_time", cooldown}, {"new_expr_num", 1}, {"new_coin_num", 1}});
     }
 
+    MemoryTables tables;
     TestTown town{{{"vip_level", 6}, {"player_ingot", 500}}};
 };
 }  // namespace
@@ -59,6 +64,47 @@ TEST_F(GardenWindow, ALostPriceOfNewLandDoesNotTurnAnUpgradeIntoAPurchase) {
     town.sent();
     town.tap("确定");
     EXPECT_EQ(town.sent(), Texts{"farm.up_farmland_level player_farmland_id=4"});
+}
+
+TEST_F(GardenWindow, APlotThatIsBeingImprovedIsNotOfferedAgain) {
+    listOnePlot();
+    town.tap("药园_升级红土地");
+    town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
+    town.tap("确定");
+    town.reply("farm.up_farmland_level", {{"result", 7}});
+    town.sent();
+    town.tap("药园_升级红土地");
+    EXPECT_EQ(town.sent(), Texts{});
+    listOnePlot();
+    town.tap("药园_升级红土地");
+    EXPECT_EQ(town.sent(), Texts{"farm.ingot_for_farmland level=2"});
+}
+
+TEST_F(GardenWindow, ThePriceOfAnOldCooldownDoesNotBuyOffTheNextOne) {
+    becomeFairy(2);
+    town.tap("药园_土地_黄");
+    EXPECT_EQ(town.question(), "花费5元宝将时间设为0?");
+    treeYields(8 * 3600);
+    town.wait(3);
+    town.sent();
+    town.tap("确定");
+    EXPECT_EQ(town.sent(), Texts{});
+}
+
+TEST_F(GardenWindow, ABatchPlantsNoMoreThanWasAskedAbout) {
+    listOnePlot();
+    town.tap("药园_批量种植");
+    town.reply("farm.get_player_roleinfo_list", {{"get_player_roleinfo_list", {{{"player_role_id", 9}}}}});
+    town.reply("farm.get_herbs_seed", {{"herbs_id", 11}});
+    town.reply("farm.check_role_state", {{"result", 16}});
+    town.tap(town.current(), "批量种植");
+    EXPECT_EQ(town.question(), "要消耗100元宝批量种植吗?");
+    town.reply("farm.reclamation", {{"result", 7}, {"farmland_id", 5}});
+    town.sent();
+    town.tap("确定");
+    town.wait(2);
+    EXPECT_EQ(town.sent(), (Texts{"farm.get_herbs_seed type=2", "farm.get_top_herbs_seed type=2",
+                                  "farm.plant_herbs farmland_id=4 player_role_id=9 type=2"}));
 }
 
 TEST_F(GardenWindow, AnUnknownRefusalOpensNoPlot) {

@@ -94,6 +94,7 @@ void ZV_UIFarmlandContent::loadUIFace() {
                                bottomCenter, getFloatConfig("upgrade_land_x"), getFloatConfig("upgrade_land_y"), this);
     upgradeLandButton_->setVisible(false);  // until the land has come
     buildLand();
+    setScale(std::min(getVirtualContentSize().width / getContentSize().width, 1.0f));  // on a narrow screen
 }
 
 void ZV_UIFarmlandContent::buildLand() {
@@ -312,10 +313,12 @@ void ZV_UIFarmlandContent::event_clear_cd(Plot* plot) {
     if (worldNum(key::player_ingot) < price) return showHint("元宝不足");
     gainTarget_ = nullptr;
     askSpend(formatText("花费%d元宝将时间设为0?", price), "clear_field_time",
-             ifAlive(this, [this, plot] { block_land_cd(plot); }));
+             ifAlive(this, [this, plot, price] { block_land_cd(plot, price); }));
 }
 
-void ZV_UIFarmlandContent::block_land_cd(Plot* plot) {
+void ZV_UIFarmlandContent::block_land_cd(Plot* plot, int price) {
+    // While the question stood, a fairy tree may have yielded and begun a new, dearer cooldown.
+    if (plot->state() != Plot::coolingDown || cooldownPrice(plot->num("cd")) > price) return;
     if (!Module_Farm::_instance()->sendClear_farmland_cd(box(plot->farmlandId()))) return;
     if (isFairy_) gainTarget_ = plot;
     plot->setNormal();
@@ -330,6 +333,7 @@ void ZV_UIFarmlandContent::event_batch_plant() {
 
 void ZV_UIFarmlandContent::event_upgrade_land() {
     gainTarget_ = nullptr;
+    if (upgrading_.busy()) return;  // the offer is out of date: the same plot would be raised twice
     if (upgrade_.level < redLand) return showHint("已达到最高级", 3);
     askForPrice(upgrade_.level, itemAt(plots_, upgrade_.index));
 }
@@ -389,6 +393,7 @@ void ZV_UIFarmlandContent::show_upgrade_fram_btn(Dictionary* reply) {
 
 void ZV_UIFarmlandContent::async_handle_open_fairy_tree(Dictionary* reply) {
     if (showResult(reply, {{3, "升级失败"}, {4, "有未种植的高级经验树"}}) != fairyDone) return;
+    setIsBatchPlant(false);  // no more seeds are bought
     removeUpgradeGardenButton();
     Module_Fairy_tree::_instance()->sendIs_fairy_tree_open();
 }
@@ -424,6 +429,7 @@ void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply)
     }
     hasLand_ = true;
     price_.take();
+    upgrading_.take();
     refresh_upgrade_land();
     if (isFairy_) refresh_fairytree_info(bags, pills);
 }
@@ -440,8 +446,9 @@ void ZV_UIFarmlandContent::async_handle_ingot_for_farmland(Dictionary* reply) {
     askSpend(question->level == redLand
                  ? formatText("花%d元宝将土地升级为红土地，冷却时间缩短到6小时，收益增加20%%", price)
                  : formatText("花%d元宝将土地升级为黑土地，冷却时间缩短到4小时，收益增加40%%", price),
-             "upgrade_field_level",
-             [id = question->plot->farmlandId()] { Module_Farm::_instance()->sendUp_farmland_level(box(id)); });
+             "upgrade_field_level", ifAlive(this, [this, id = question->plot->farmlandId()] {
+                 upgrading_.addRepeatable(Module_Farm::_instance()->sendUp_farmland_level(box(id)), id);
+             }));
 }
 
 void ZV_UIFarmlandContent::async_handle_reclamation(Dictionary* reply) {
@@ -465,7 +472,8 @@ void ZV_UIFarmlandContent::async_handle_up_farmland_level(Dictionary* reply) {
                                           {21, "vip等级不够"},
                                           {22, "正在种植，不能升级"},
                                           {23, "不能升级"}});
-    if (result == farmDone) askForLand();
+    if (result == farmDone) return askForLand();
+    upgrading_.take();
 }
 
 void ZV_UIFarmlandContent::async_handle_clear_farmland_cd(Dictionary* reply) {
@@ -504,7 +512,8 @@ void ZV_UIFarmlandContent::async_handle_batch_plant(Dictionary* order) {
         setIsBatchPlant(false);
     };
     if (type == fortuneTree && dew < 1) return refuse("仙露不足");
-    std::vector<int> ids = build_free_batch_plant_data(type == fortuneTree ? dew : getFreeLandCount());
+    const int agreed = numOf(order, "plants");  // dew or land that has come since was not in the price
+    std::vector<int> ids = build_free_batch_plant_data(type == fortuneTree ? std::min(dew, agreed) : agreed);
     if (ids.empty()) return refuse("没有空余土地");
     batch_->start(std::move(ids), numOf(order, "player_role_id"), type, numOf(order, "seed_level_for_batch"));
 }

@@ -71,7 +71,7 @@ private:
     void event_plant(Plot* plot);
     void event_harvest(Plot* plot);
     void event_clear_cd(Plot* plot);
-    void block_land_cd(Plot* plot);
+    void block_land_cd(Plot* plot, int price);
     void event_batch_plant();
     void event_upgrade_land();
     void event_upgrade_farm();
@@ -101,6 +101,7 @@ private:
     BatchPlanting* batch_;
 
     PendingQueue<PriceQuestion> price_;  // one at a time
+    PendingQueue<int> upgrading_;        // a farmland id, until the refusal or the new list
     PendingQueue<Plot*> harvests_;
     Plot* gainTarget_ = nullptr;  // where the next list shows what the stores have gained
     LandUpgrade upgrade_;

@@ -221,9 +221,9 @@ void ZV_UIFarmlandPlantDialog::event_full() {
 }
 
 void ZV_UIFarmlandPlantDialog::event_refresh() {
-    if (type_ == 0) return;
+    if (!refreshPrice_) return;
     if (seedNum("start_level") == topSeedQuality) return showHint("已经满星", 3);
-    askSpend(formatText("花费%d元宝刷新?", refreshPrice_), "refresh_tree",
+    askSpend(formatText("花费%d元宝刷新?", *refreshPrice_), "refresh_tree",
              [type = type_] { Module_Farm::_instance()->sendRefresh_herbs_seed(box<unsigned char>(type)); });
 }
 
@@ -232,17 +232,18 @@ void ZV_UIFarmlandPlantDialog::event_plant() {
     if (isBatch()) {
         if (!seed_) return;  // no price is known
         return askSpend(formatText("要消耗%d元宝批量种植吗?", batchPlants_ * topSeedPrice), "getall_max_level_tree",
-                        ifAlive(this, [this] { block_plant(); }));
+                        ifAlive(this, [this, plants = batchPlants_] { block_plant(plants); }));
     }
     Module_Farm::_instance()->sendPlant_herbs(box(gardenLand()->getCurFarmlandId()),
                                               box(numOf(shownPartner(), "player_role_id")), box<unsigned char>(type_));
     closePanel(panel::farmlandPlantDialog);
 }
 
-void ZV_UIFarmlandPlantDialog::block_plant() {
+void ZV_UIFarmlandPlantDialog::block_plant(int plants) {
     Dictionary* order = record({{"seed_level_for_batch", box(dealtQuality_)},
                                 {"player_role_id", box(numOf(shownPartner(), "player_role_id"))},
-                                {"type", box(type_)}});
+                                {"type", box(type_)},
+                                {"plants", box(plants)}});
     closePanel(panel::farmlandPlantDialog);
     if (garden()) garden()->asyncProcessDispatch(panel::farmland, order, ZV_UIFarmlandContent::batchOrdered);
 }

@@ -3,6 +3,8 @@
 
 #include "features/farm/garden/PartnerDialog.h"
 
+#include <optional>
+
 namespace Zelvan {
 
 class ZV_UITextSprite;
@@ -37,7 +39,7 @@ private:
     void event_full();
     void event_refresh();
     void event_plant();
-    void block_plant();
+    void block_plant(int plants);
 
     void async_handle_set_herbs(Dictionary* choice);
     void async_handle_get_player_roleinfo_list(Dictionary* reply);
@@ -53,7 +55,8 @@ private:
     Label* refusal_ = nullptr;
 
     Ref<Dictionary> seed_;  // the one on show: a row of the herb table
-    int type_ = 0, dealtQuality_ = 0, refreshPrice_ = 0, batchPlants_ = 0;
+    int type_ = 0, dealtQuality_ = 0, batchPlants_ = 0;
+    std::optional<int> refreshPrice_;  // comes with the seed
     long long harvest_ = 0;
 };
 

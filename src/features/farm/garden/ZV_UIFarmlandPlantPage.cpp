@@ -54,7 +54,8 @@ void ZV_UIFarmlandPlantPage::asyncProcessData(Dictionary* partner, AsyncDataTag_
 
 void ZV_UIFarmlandPlantPage::async_handle_get_player_roleinfo_list(Dictionary* partner) {
     const int id = numOf(partner, "player_role_id"), state = numOf(partner, "state");
-    if (shownRole_ == id) return;  // drawing the text is dear
+    const int level = numOf(partner, "player_role_level");
+    if (shownRole_ == id && shownLevel_ == level) return;  // drawing the text is dear
     shownRole_ = id;
     showPortrait(textOf(partner, "player_role_sign"));
     text_->setText(textOf(partner, "player_role_name"), nameRun);
@@ -65,7 +66,7 @@ void ZV_UIFarmlandPlantPage::async_handle_get_player_roleinfo_list(Dictionary* p
         text_->setText(formatText("%d ", numOf(partner, "agile")), agileRun);
         text_->setText(formatText("%d", numOf(partner, "intellect")), intellectRun);
     }
-    showLevel(numOf(partner, "player_role_level"));
+    showLevel(level);
 
     const float gap = getFloatConfig("bg_text_s");
     rowOf({frame_, text_}, (getContentSize().width - frame_->getWidth() - gap - text_->getWidth()) / 2, gap);
@@ -78,6 +79,7 @@ void ZV_UIFarmlandPlantPage::showPortrait(const std::string& sign) {
 }
 
 void ZV_UIFarmlandPlantPage::showLevel(int level) {
+    shownLevel_ = level;
     text_->setText(formatText("等级 %d级\n", level), levelRun);
     text_->generate();
 }

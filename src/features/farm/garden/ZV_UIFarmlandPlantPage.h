@@ -31,6 +31,7 @@ private:
     ZV_UITextSprite* text_ = nullptr;
 
     std::optional<int> shownRole_;
+    int shownLevel_ = 0;
 };
 
 }  // namespace Zelvan
