@@ -9,6 +9,10 @@
 #include "features/world_faction_war/ZV_UIWorldFactionWarRule.h"
 #include "features/world_faction_war/ZV_UIWorldFactionWarSignup.h"
 #include "features/world_faction_war/ZV_UIWorldFactionWarStage.h"
+#include "features/world_faction_war/standings/ZV_UIWorldFactionWarBetGuess.h"
+#include "features/world_faction_war/standings/ZV_UIWorldFactionWarMyBet.h"
+#include "features/world_faction_war/standings/ZV_UIWorldFactionWarMyStandings.h"
+#include "features/world_faction_war/standings/ZV_UIWorldFactionWarWorldStandings.h"
 
 namespace Zelvan {
 
@@ -20,6 +24,10 @@ void registerWorldFactionWarPanels() {
     registerPanel<ZV_UIWorldFactionWarMember>(panel::worldFactionWarMember);
     registerPanel<ZV_UIWorldFactionWarPlot>(panel::worldFactionWarPlot);
     registerPanel<ZV_UIWorldFactionWarSignup>(panel::worldFactionWarSignup);
+    registerPanel<ZV_UIWorldFactionWarBetGuess>(panel::worldFactionWarBetGuess);
+    registerPanel<ZV_UIWorldFactionWarMyBet>(panel::worldFactionWarMyBet);
+    registerPanel<ZV_UIWorldFactionWarMyStandings>(panel::worldFactionWarMyStandings);
+    registerPanel<ZV_UIWorldFactionWarWorldStandings>(panel::worldFactionWarWorldStandings);
 }
 
 }  // namespace Zelvan

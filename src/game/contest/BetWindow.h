@@ -23,8 +23,12 @@ protected:
     void setCandidate(Side side, int id, const std::string& name);
     ZVUIBase* pictureOf(Side side) const { return sides_[side].picture; }
 
-    virtual int stepToBetOn() const = 0;  // 0: none
-    virtual void block_send_bet(int step, int candidateId, int coin) = 0;
+    struct Match {
+        int step = 0;  // 0: there is none
+        int team = 0;  // where a step has several pairings that the server tells apart
+    };
+    virtual Match matchToBetOn() const = 0;
+    virtual void block_send_bet(const Match& match, int candidateId, int coin) = 0;
 
 private:
     enum Touched { cellTouched = 20, optionTouched, betTouched };

@@ -47,4 +47,21 @@ ZV_UITextSprite* betText(Object* bet, const std::string& backed, float fontSize,
     return text;
 }
 
+void showBetSummary(ZV_UITextSprite* text, const std::vector<Entry>& bets, const std::string& between,
+                    const Color3& colour) {
+    text->removeAllText();
+    if (bets.empty()) {
+        text->addText("您还没有下注", colour);
+    } else {
+        const BetTotals totals = totalsOf(bets);
+        text->addText("您已下注", colour);
+        text->addText(formatText(" %d ", int(bets.size())), yellow);
+        text->addText(between, colour);
+        text->addText(formatText("%s铜钱", shortNumber(totals.staked).c_str()), yellow);
+        text->addText("，获得：", colour);
+        text->addText(formatText("%s铜钱", shortNumber(totals.gained).c_str()), green);
+    }
+    text->generate();
+}
+
 }  // namespace Zelvan

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/Values.h"
+#include "engine/geometry/Color3.h"
 
 #include <string>
 
@@ -19,5 +20,8 @@ BetTotals totalsOf(const std::vector<Entry>& bets);
 
 // On whom, how much, and what came of it; drawn, wrapped at the width.
 ZV_UITextSprite* betText(Object* bet, const std::string& backed, float fontSize, float width);
+// How many, their stakes and their gains, in place of what the text said. `between` joins the count and the stakes.
+void showBetSummary(ZV_UITextSprite* text, const std::vector<Entry>& bets, const std::string& between,
+                    const Color3& colour);
 
 }  // namespace Zelvan

@@ -73,16 +73,16 @@ void ZV_UIServerWarBetGuess::set_role(Side side, Dictionary* player) {
 }
 
 // Bets are on the step after the present one; within a server the bracket's first stage is left out.
-int ZV_UIServerWarBetGuess::stepToBetOn() const {
+BetWindow::Match ZV_UIServerWarBetGuess::matchToBetOn() const {
     const ZV_UIServerWarCup* cup = openCup();
-    if (!cup) return 0;
+    if (!cup) return {};
     const int next = static_cast<unsigned char>(raceStepOf(cup->getRaceStep()) + 1);
     const bool isLeftOut = next == RaceSteps::firstBracketStep && cup->getRaceType() == RaceSteps::inServer;
-    return isLeftOut ? RaceSteps::step_by_race_index(1) : next;
+    return {isLeftOut ? RaceSteps::step_by_race_index(1) : next};
 }
 
-void ZV_UIServerWarBetGuess::block_send_bet(int step, int playerId, int coin) {
-    Module_Server_war::_instance()->sendBet(raceStepField(step), box(playerId), box(coin));
+void ZV_UIServerWarBetGuess::block_send_bet(const Match& match, int playerId, int coin) {
+    Module_Server_war::_instance()->sendBet(raceStepField(match.step), box(playerId), box(coin));
 }
 
 void ZV_UIServerWarBetGuess::asyncProcessData(Dictionary* reply, int tag) {

@@ -18,8 +18,8 @@ public:
 private:
     void addCard(Side side, float x);
     void set_role(Side side, Dictionary* player);
-    int stepToBetOn() const override;
-    void block_send_bet(int step, int playerId, int coin) override;
+    Match matchToBetOn() const override;
+    void block_send_bet(const Match& match, int playerId, int coin) override;
     void async_handle_bet(Dictionary* reply);
 
     struct Card {

@@ -3,7 +3,6 @@
 #include "UI/Panels.h"
 #include "UI/lists/RowList.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "core/Text.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCup.h"
 #include "game/RaceSteps.h"
 #include "game/contest/Bets.h"
@@ -63,19 +62,7 @@ void ZV_UIServerWarMyBet::addSummary(const std::vector<Entry>& bets) {
     summary->setFixedWidth(getContentSize().width);
     summary->setAlignment(ZV_UITextSprite::centre);
     summary->setFontSize(smallPrint);
-    if (bets.empty()) {
-        summary->addText("您还没有下注", summaryColour);
-    } else {
-        const BetTotals totals = totalsOf(bets);
-        summary->addText("您已下注", summaryColour);
-        summary->addText(formatText(" %d ", int(bets.size())), yellow);
-        summary->addText("场比赛\n", summaryColour);
-        summary->addText("下注总额：", summaryColour);
-        summary->addText(formatText("%s铜钱", shortNumber(totals.staked).c_str()), yellow);
-        summary->addText("，获得：", summaryColour);
-        summary->addText(formatText("%s铜钱", shortNumber(totals.gained).c_str()), green);
-    }
-    summary->generate();
+    showBetSummary(summary, bets, "场比赛\n下注总额：", summaryColour);
 }
 
 }  // namespace Zelvan

@@ -1,0 +1,32 @@
+// A bet on one faction of the tournament's coming pairing. The tournament panel opens and fills it.
+#pragma once
+
+#include "features/world_faction_war/TournamentState.h"
+#include "game/contest/BetWindow.h"
+
+namespace Zelvan {
+
+class ZV_UITextSprite;
+
+class ZV_UIWorldFactionWarBetGuess : public BetWindow, public CupBetting {
+public:
+    ZV_UIWorldFactionWarBetGuess() { ZV_UIWorldFactionWarBetGuess::config(); }
+
+    void set_cup_faction_info(const CupFaction* leftFaction, const CupFaction* rightFaction) override;
+    void set_can_bet_list(const std::vector<int>& coins) override;  // the three lowest are offered
+
+    void config() override;
+    void loadUIFace() override;
+    void asyncProcessData(Dictionary* reply, int tag) override;
+
+private:
+    void addCard(Side side, float x);
+    void set_faction(Side side, const CupFaction& faction);
+    Match matchToBetOn() const override;
+    void block_send_bet(const Match& match, int applyId, int coin) override;
+    void async_handle_bet(Dictionary* reply);
+
+    std::array<ZV_UITextSprite*, 2> cards_{};  // children
+};
+
+}  // namespace Zelvan
