@@ -1,9 +1,12 @@
 #include "features/world_faction_war/ZV_UIWorldFactionWarStage.h"
 #include "tests/support/FileServer.h"
+#include "tests/support/Shown.h"
 #include "tests/support/Until.h"
 #include "tests/world_faction_war/TournamentTown.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
 
 using namespace Zelvan;
 using Texts = TestTown::Texts;
@@ -37,7 +40,7 @@ protected:
         GivenList ids, sides;
         for (const int id : reports) ids.add({{"war_report_id", id}});
         sides.add({{"join_faction_war_info", side(5, 1, "甲")}});
-        if (sideCount == 2) sides.add({{"join_faction_war_info", side(6, 2, "乙")}});
+        if (sideCount == 2) sides.add({{"join_faction_war_info", side(6, 2, secondName)}});
         town.reply("world_faction_war.world_faction_war_report",
                    {{"win_faction_apply_id", winner}, {"join_faction_info_list", sides}, {"war_report_id_list", ids}});
     }
@@ -52,6 +55,7 @@ protected:
     }
 
     TournamentTown town;
+    const char* secondName = "乙";
 };
 }  // namespace
 
@@ -63,14 +67,19 @@ TEST(ReportAddress, TakesOneIntegerConversionAndNoOther) {
         EXPECT_EQ(ZV_UIWorldFactionWarStage::reportUrl(address, 7), url) << address;
 }
 
-TEST_F(Replay, PassesOverReportsThatAreEmptyBrokenOrForeign) {
+TEST_F(Replay, PassesOverReportsThatAreEmptyBrokenForeignOrWithoutFighters) {
     FileServer web;
     web.put("3/route.php", {200, "\x32"});
     web.put("5/route.php", {200, "\x78\x9c broken"});
     web.put("7/route.php", {200, std::string("\x5f\0 another reply", 16)});
-    watch(web.address() + "/%d/route.php?m=w", {7, 3, 5});
+    web.put("8/route.php", {200, "\x32\x0a"});
+    web.put("9/route.php", {200, "\x32\x0a" + std::string(200, '\0')});
+    web.put("10/route.php", {200, "\x32\x0a" + std::string(200, '\xff')});
+    watch(web.address() + "/%d/route.php?m=w", {7, 3, 5, 10, 9, 8});
     ASSERT_TRUE(endsInResult());
-    EXPECT_EQ(web.requests(), (Texts{"/3/route.php", "/5/route.php", "/7/route.php"}));
+    EXPECT_EQ(web.requests(),
+              (Texts{"/3/route.php", "/5/route.php", "/7/route.php", "/8/route.php", "/9/route.php", "/10/route.php"}));
+    EXPECT_FALSE(town.shows("战胜了", findPanel(panel::worldFactionWarStage)));
     EXPECT_EQ(town.hint(), "未获取到战报，请稍后再试");
     EXPECT_EQ(town.texts(town.current()).front(), "帮6\n参与人员 0人");
     town.wait(4);
@@ -85,6 +94,26 @@ TEST_F(Replay, CountsEachFightOnceAndStrangersBySide) {
     for (const char* shown : {"剩余人数 0\n获胜场次 0", "剩余人数 1\n获胜场次 2", "战报)乙战胜了甲\n战报)战胜了甲"})
         EXPECT_TRUE(town.shows(shown, stage)) << shown;
     EXPECT_FALSE(town.shows("乙\n战力", stage));
+}
+
+TEST_F(Replay, TheLogKeepsFiveLinesClearOfTheSkipButton) {
+    registerPanel<OfflineStage>(panel::worldFactionWarStage);
+    secondName = "名字长得不能再长的大侠";
+    watch("%d", {2, 2, 2, 2, 2, 2});
+    ASSERT_TRUE(endsInResult());
+    const std::vector<Shown> shown = shownIn(findPanel(panel::worldFactionWarStage));
+    const Shown *log = Shown::find(shown, "战胜了"), *skip = Shown::find(shown, "跳过战斗");
+    ASSERT_TRUE(log && skip);
+    EXPECT_EQ(std::ranges::count(log->text, ')'), 5);
+    EXPECT_LE(log->place.maxX(), skip->place.minX());
+}
+
+TEST_F(Replay, ALongListOfAnotherSchemeCanBeLeft) {
+    watch("file:///etc/hostname?route.php?m=%d", std::vector<int>(5000, 1));
+    EXPECT_EQ(town.hint(), "未获取到战报，请稍后再试");
+    town.tap("退出战场");  // the hint takes this one
+    town.tap("退出战场");
+    EXPECT_TRUE(findPanel(panel::worldFactionWarResult));
 }
 
 TEST_F(Replay, WithoutAnAddressOrAWinnerItSaysSo) {

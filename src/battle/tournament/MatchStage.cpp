@@ -7,6 +7,7 @@
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UILink.h"
 #include "battle/Launch.h"
+#include "battle/actors/ZV_FightRole.h"
 #include "core/Callbacks.h"
 #include "engine/text/Label.h"
 #include "scene/SceneAccess.h"
@@ -19,7 +20,7 @@ namespace Zelvan {
 namespace {
 constexpr char sheet[] = "ui_factionwar_stage";
 constexpr int exitTouched = 32, skipTouched = 33;
-constexpr float textWidth = 500;
+constexpr float textWidth = 500, besideLog = 6;
 constexpr int runsPerLine = 4, logLines = 5;
 constexpr Color3 rightFaction(230, 0, 18), counter(243, 152, 0), linkColour(246, 226, 8), leftFighter(253, 198, 137);
 
@@ -30,8 +31,15 @@ const char* linkText(bool showsLists) {
 ZV_UITextSprite* centredText() {
     ZV_UITextSprite* text = ZV_UITextSprite::object();
     text->setAlignment(ZV_UITextSprite::centre);
-    text->setFixedWidth(textWidth);
+    text->setLayoutWidth(textWidth);
     return text;
+}
+
+// The actors are drawn small, but their names are not: a long one would run into his neighbour's.
+void fitName(ZV_FightRole* actor) {
+    constexpr float room = 104, smallest = 21, lettersThatFit = 3.3f;
+    const float letters = label(actor->getNickName(), smallest)->getContentSize().width / smallest;
+    if (letters > lettersThatFit) actor->setNickNameSize(std::max(room / letters, smallest));
 }
 }  // namespace
 
@@ -69,8 +77,9 @@ void MatchStage::loadUIFace() {
         linkText(showsLists_), linkColour, [this] { event_link(); }, 24.15f);
     place(link_, centerLeft, 1, face.height - getFloatConfig("link_expand_y"), this);
     log_ = place(centredText(), bottomCenter, face.width / 2, getFloatConfig("report_y"), this);
-    place(pictureButton(sheet, "帮派战战场_跳过战斗.png", this, skipTouched), bottomRight,
-          face.width - getFloatConfig("exit_cur_x"), getFloatConfig("exit_cur_y"), this);
+    ZVButton* skip = place(pictureButton(sheet, "帮派战战场_跳过战斗.png", this, skipTouched), bottomRight,
+                           face.width - getFloatConfig("exit_cur_x"), getFloatConfig("exit_cur_y"), this);
+    logLimit_ = skip->getX() - skip->getWidth() - besideLog;
     place(pictureButton(sheet, "帮派战战场_退出战场.png", this, exitTouched), bottomRight,
           face.width - getFloatConfig("exit_x"), getFloatConfig("exit_y"), this);
 
@@ -152,12 +161,15 @@ void MatchStage::play_next_report() {
     const Fetched fetched = download(*report_);
     if (phase_ == Phase::fetching) phase_ = Phase::between;
     if (fetched != Fetched::Empty) return;
-    showHint(words_.noReport);
+    // Once for a run of them: each hint takes a touch, and the exit must stay within reach.
+    if (!std::exchange(toldOfMissing_, true)) showHint(words_.noReport);
     runOnMain(this, [this] { play_next_report(); });  // a frame between two downloads
 }
 
 void MatchStage::fight_start() {
     phase_ = Phase::fighting;
+    toldOfMissing_ = false;
+    for (const auto& [id, actor] : getPlayers()) fitName(actor.get());
     ZV_FightStage::fight_start();
 }
 
@@ -231,6 +243,7 @@ void MatchStage::refresh_fight_desc(int leftId, int rightId, bool leftWon) {
     log_->addText("战胜了");
     log_->addText((leftWon ? right : left) + "\n", leftWon ? red : leftFighter);
     log_->generate();
+    log_->setX(std::min(getContentSize().width / 2, logLimit_ - log_->getWidth() / 2));
 }
 
 }  // namespace Zelvan

@@ -71,10 +71,12 @@ private:
     std::optional<int> report_;  // taken, and not counted yet
     Phase phase_ = Phase::unlisted;
     bool showsLists_ = true;
+    bool toldOfMissing_ = false;  // since the last fight
 
     SideView leftView_{}, rightView_{};
     ZV_UILink* link_ = nullptr;       // child
     ZV_UITextSprite* log_ = nullptr;  // child
+    float logLimit_ = 0;              // the x at which the buttons beside it begin
 };
 
 }  // namespace Zelvan

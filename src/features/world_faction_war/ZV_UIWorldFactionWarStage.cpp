@@ -70,6 +70,13 @@ ZV_UIWorldFactionWarStage::Corner ZV_UIWorldFactionWarStage::addCorner(bool left
     return {frame, text};
 }
 
+// As far as the side's counters; on a narrow screen it is less than a long name needs.
+float ZV_UIWorldFactionWarStage::roomBesidePortrait() const {
+    const ZVUIBase* frame = leftCorner_.frame;
+    const float room = frame->getX() - frame->getWidth() / 2 - besideFrame - 2 * getFloatConfig("faction_info_bg_x");
+    return std::max(room, 0.f);
+}
+
 // The game
 
 void ZV_UIWorldFactionWarStage::handle_world_faction_war_report(Dictionary* reply) {
@@ -125,7 +132,7 @@ void ZV_UIWorldFactionWarStage::asyncProcessData(Dictionary* reply, int tag) {
 // The first faction's fighter stands on the left, whoever attacks.
 void ZV_UIWorldFactionWarStage::async_handle_world_faction_war_single_result(Dictionary* reply) {
     Dictionary* report = dictOf(reply, "war_result");
-    if (!awaitsReport() || !report) return;
+    if (!awaitsReport() || !valueAt(report, "player_data/1")) return;  // no fight without two fighters
     const bool isInOrder = score().side(true).find(numOf(valueAt(report, "player_data/0/player_id"))) != nullptr;
     set_war_result(report, isInOrder ? "0" : "1", isInOrder ? "1" : "0");
     fight_start();
@@ -147,6 +154,8 @@ void ZV_UIWorldFactionWarStage::set_pre_fight_desc(const Corner& corner, int pla
         corner.text->addText(formatText("战力:%d", numOf(member, "strength")));
     }
     corner.text->generate();
+    const float width = corner.text->getContentSize().width, room = roomBesidePortrait();
+    corner.text->setScale(width > room ? room / width : 1);
 
     if (Node* before = corner.frame->childByTag(portraitTag)) before->removeFromParent();
     if (ZVUIBase* head = roleHead(numOf(member, "main_role_id"), getFloatConfig("current_player_sz")))

@@ -31,6 +31,7 @@ private:
     };
 
     Corner addCorner(bool left);
+    float roomBesidePortrait() const;
     MatchSide enrol(Object* entry);
     std::string reportAddress() const;
     Fetched download(int reportId) override;
