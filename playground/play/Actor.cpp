@@ -97,6 +97,7 @@ const std::map<std::string, Actor::Act> Actor::acts = {
     {"open", {Kind::action, &Actor::open}},
     {"tip", {Kind::action, &Actor::open}},
     {"page", {Kind::action, &Actor::open}},
+    {"glimpse", {Kind::check, &Actor::glimpse}},
     {"enter", {Kind::action, &Actor::enter}},
     {"background", {Kind::action, &Actor::background}},
     {"losegraphics", {Kind::action, &Actor::loseGraphics}},
@@ -331,6 +332,15 @@ void Actor::open(const Line& line) {
         if (line.act == "page") return openWithBackdrop(type, data);
         if (!pushPanel(type, ZV_DLG_INFO::with(data))) throw Failure("nothing opened");
     });
+}
+
+void Actor::glimpse(const Line& line) {
+    const Line opening = Line::of(line.rest);
+    perform(opening);
+    wait(Line::of("wait 2"));
+    shot(Line::of("shot " + Line::of(opening.rest).act));
+    closeAllPanels();
+    phone_.wait(1);
 }
 
 void Actor::enter(const Line& line) {

@@ -41,6 +41,7 @@ private:
     void type(const Line& line);
     void erase(const Line& line);
     void open(const Line& line);
+    void glimpse(const Line& line);
     void enter(const Line& line);
     void background(const Line& line);
     void loseGraphics(const Line& line);

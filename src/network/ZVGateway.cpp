@@ -52,6 +52,8 @@ std::vector<void (*)()>& refreshes() {
     return all;
 }
 
+int facesBuilt = 0;
+
 bool isRepeatable(const Description& request) {
     return std::any_of(std::begin(repeatable), std::end(repeatable),
                        [&](const int(&ids)[2]) { return ids[0] == request.module && ids[1] == request.action; });
@@ -78,7 +80,7 @@ struct ZVGateway::Link : Object {
 
     // The same frame as the last one, too soon after the last repeat: a double tap.
     bool isUnwantedRepeat(const std::string& frame) {
-        if (frame != lastFrame) {
+        if (std::exchange(facesSeen, facesBuilt) != facesBuilt || frame != lastFrame) {
             lastFrame = frame;
             return false;
         }
@@ -105,6 +107,7 @@ struct ZVGateway::Link : Object {
     std::string gamePort;
     std::string lastFrame;
     long long lastRepeat = Clock::seconds();
+    int facesSeen = 0;
     int connections = 0;
     int resumes = 0;   // of this session
     int attempts = 0;  // to connect again, since the last one that worked
@@ -163,6 +166,7 @@ void ZVGateway::socketDidConnectToHost(ZVAsyncSocket* socket, const char* host, 
     link_->host = host;
     link_->attempts = 0;
     link_->lastFrame.clear();  // what was lost may be sent again at once
+    link_->lastRepeat = 0;
     ++link_->connections;
 
     const std::string token = worldText(link_->keys.token);
@@ -245,6 +249,10 @@ bool ZVGateway::sendPacket(const std::string& module, const std::string& action,
     if (!isRepeatable(*request) && link_->isUnwantedRepeat(frame)) return false;
     link_->descriptions.reply(request->module, request->action);  // read while the answer is on its way
     return link_->socket->writeData(frame);
+}
+
+void ZVGateway::forgetLastRequest() {
+    ++facesBuilt;
 }
 
 void ZVGateway::processData(const void* body, unsigned length, unsigned module, unsigned action) {

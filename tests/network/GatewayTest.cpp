@@ -272,6 +272,9 @@ TEST_F(Line, OnlyAHastyRepeatIsHeldBack) {
     EXPECT_TRUE(ask(2));
     EXPECT_TRUE(ask(1));
     EXPECT_FALSE(ask(1));
+    ZVGateway::forgetLastRequest();
+    EXPECT_TRUE(ask(1)) << "a new panel's first request";
+    EXPECT_FALSE(ask(1));
     Clock::step(3);
     EXPECT_TRUE(ask(1));
     for (int i = 0; i < 3; ++i) EXPECT_TRUE(Module_Farm::_instance()->sendGet_top_herbs_seed(box<unsigned char>(1)));

@@ -14,6 +14,7 @@
 #include "engine/nodes/Director.h"
 #include "engine/platform/Log.h"
 #include "scene/ZVSceneBase.h"
+#include "network/ZVGateway.h"
 
 #include <algorithm>
 #include <utility>
@@ -96,6 +97,7 @@ IntervalAction* ZVUIController::appearAnimate(UIAnimateTag_) {
 ZVContentPlaneBase* ZVUIController::runUIPlane(int type, ZV_DLG_INFO* wanted) {
     const Ref<ZV_DLG_INFO> info(wanted ? wanted : ZV_DLG_INFO::with(nullptr));
     log("runUIPlane:UIType(%d)", type);
+    if (type != panel::tipWindows) ZVGateway::forgetLastRequest();
     const auto panel = Ref<ZVContentPlaneBase>::adopt(getUIPlane(type));
     if (!panel) return nullptr;
     levels_[panel.get()] = level_;

@@ -21,8 +21,8 @@ namespace Zelvan {
 
 namespace {
 enum Touched { arrowTouched = 101, upgradeTouched = 102 };
-enum Timer { replyTimer = 1, listTimer };
-constexpr float replySeconds = 3, askAgainSeconds = 1;
+constexpr int replyTimer = 1;
+constexpr float replySeconds = 3;
 constexpr unsigned char probability = 100, fullProbability = 0;  // the server expects just these
 
 std::string coinsText() {
@@ -107,12 +107,9 @@ void ZV_UIUpgradePlaneMainContent::refresh_current_page(Dictionary* role) {
     right_->setVisible(pages_->getCurFlipNum() < pages_->getTotalFlipNum() - 1);
 }
 
-// The gateway drops a request that is repeated too quickly; the page must get its list all the same.
 void ZV_UIUpgradePlaneMainContent::requestEquipment() {
-    const bool sent = Module_Item::_instance()->sendGet_equipment_list(box(0), box(playerRoleId_));
-    if (!asked_.addRepeatable(sent, playerRoleId_))
-        after(
-            this, askAgainSeconds, [this] { requestEquipment(); }, listTimer);
+    ZVGateway::forgetLastRequest();
+    asked_.addRepeatable(Module_Item::_instance()->sendGet_equipment_list(box(0), box(playerRoleId_)), playerRoleId_);
 }
 
 // Touches

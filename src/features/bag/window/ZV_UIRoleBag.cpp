@@ -29,6 +29,7 @@
 #include "protocol/Module_Role.h"
 #include "protocol/Module_Training.h"
 #include "protocol/Requests.h"
+#include "network/ZVGateway.h"
 
 namespace Zelvan {
 
@@ -309,14 +310,8 @@ void ZV_UIRoleBag::onTouchTraining() {
     training_ = addInPlaceOfBag(newView(panel::roleTrainingPlane));
     if (!training_) return;
     showOnTheRight(training_);
-    requestTraining();
-}
-
-// The gateway drops a request that is repeated too quickly, and the new view would stay blank.
-void ZV_UIRoleBag::requestTraining() {
-    constexpr float askAgainSeconds = 1;
-    if (Module_Training::_instance()->sendPanel_show(box(getCurrentPlayerRoleId()))) return;
-    after(training_, askAgainSeconds, [this] { requestTraining(); });
+    ZVGateway::forgetLastRequest();
+    Module_Training::_instance()->sendPanel_show(box(getCurrentPlayerRoleId()));
 }
 
 void ZV_UIRoleBag::onTouchElixir() {

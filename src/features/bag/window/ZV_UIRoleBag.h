@@ -77,7 +77,6 @@ private:
 
     void onTouchLeaveTeam();
     void onTouchTraining();
-    void requestTraining();
     void onTouchElixir();
     void onTouchProps();
 

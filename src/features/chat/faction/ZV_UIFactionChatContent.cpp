@@ -10,6 +10,7 @@
 #include "features/chat/faction/ZV_UIFactionChatPage.h"
 #include "protocol/Module_Chat.h"
 #include "protocol/Module_Faction.h"
+#include "network/ZVGateway.h"
 
 #include <utility>
 
@@ -17,7 +18,6 @@ namespace Zelvan {
 
 namespace {
 constexpr int sendTouched = 10;
-constexpr float askAgainSeconds = 1;
 constexpr int inputBytes = 60;
 constexpr int perPage = ZV_UIFactionChatPage::cardCount;
 }  // namespace
@@ -38,13 +38,8 @@ void ZV_UIFactionChatContent::loadUIFace() {
     sendButton_->setSwallowsTouches(true);
     log_ = addLog<ZV_UIFactionChatLogTemplate>(panel::factionChatLogTemplate);
     addInput(inputBytes);
-    askForFaction();
-}
-
-// The window has just asked the same, and the connection may take this for a double tap and drop it.
-void ZV_UIFactionChatContent::askForFaction() {
-    if (hasFactionInfo_ || Module_Faction::_instance()->sendMy_faction_info()) return;
-    after(this, askAgainSeconds, [this] { askForFaction(); });
+    ZVGateway::forgetLastRequest();  // the window has just asked the same
+    Module_Faction::_instance()->sendMy_faction_info();
 }
 
 void ZV_UIFactionChatContent::ZVOnTouch(Object*, int tag) {
@@ -73,7 +68,6 @@ void ZV_UIFactionChatContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ 
 }
 
 void ZV_UIFactionChatContent::async_handle_my_faction_info(Dictionary* reply) {
-    hasFactionInfo_ = true;
     Object* faction = valueAt(reply, "faction_list/0");
     if (!faction) return;
     const int id = numOf(valueAt(faction, "my_faction_info/faction_id"));

@@ -20,7 +20,6 @@ public:
     void change_dialog_pos(const KeyboardInfo&) override {}  // this channel stays where it is
 
 private:
-    void askForFaction();
     void event_send();
     void refresh_current_page();
     void async_handle_my_faction_info(Dictionary* reply);
@@ -31,7 +30,7 @@ private:
     ZV_UIFactionChatLogTemplate* log_ = nullptr;
     ZVFlipPlane* pages_ = nullptr;  // child
     std::vector<Ref<Object>> members_;
-    bool hasFactionInfo_ = false, hasRecord_ = false;
+    bool hasRecord_ = false;
 };
 
 }  // namespace Zelvan

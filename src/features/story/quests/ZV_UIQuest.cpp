@@ -13,7 +13,6 @@ namespace Zelvan {
 
 namespace {
 constexpr int givenUp = 1;
-constexpr float retrySeconds = 0.5f;
 }  // namespace
 
 ZV_UIQuest::ZV_UIQuest() {
@@ -31,9 +30,8 @@ void ZV_UIQuest::loadUIFace() {
     scalePanel(this);
 }
 
-// Right after the log was closed, the gateway takes the request for a double tap.
 void ZV_UIQuest::appearDidFinish() {
-    if (!Module_Quest::_instance()->sendTown_quest_show()) after(this, retrySeconds, [this] { appearDidFinish(); });
+    Module_Quest::_instance()->sendTown_quest_show();
 }
 
 // The town's marks and its tracker follow what was given up here.
