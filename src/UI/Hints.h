@@ -16,15 +16,17 @@ struct Point;
 
 namespace Zelvan {
 
-// A floating hint in the middle of the screen; icon 3 tells of a success.
-void showHint(const std::string& text, int icon = 1, float seconds = 3);
+inline constexpr int noticeIcon = 1, successIcon = 3;
+
+// A floating hint in the middle of the screen.
+void showHint(const std::string& text, int icon = noticeIcon, float seconds = 3);
 
 // The hint that belongs to a reply's code; codes without a text are silent. Returns the code.
 //     if (showResult(reply, {{1, "聚宝失败"}, {2, "元宝不足"}}) != 0) return;
 struct ResultText {
     int code;
     std::string text;
-    int icon = 1;
+    int icon = noticeIcon;
 };
 int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const char* key = "result");
 

@@ -33,7 +33,7 @@ public:
     // True when the frame went out; false when there is no connection, or when the filter of repeats or a missing
     // description dropped it.
     virtual bool sendPacket(const std::string& module, const std::string& action, Dictionary& fields);
-    // For whoever has built a new face: what it asks for is no double tap, whatever was asked last.
+    // When a panel opens: what it asks for is no double tap, whatever was asked last.
     static void forgetLastRequest();
     // Decodes one reply body and hands it to its handler. Recorded battles come this way too.
     void processData(const void* body, unsigned length, unsigned module, unsigned action);

@@ -13,8 +13,8 @@
 #include "engine/actions/Spawn.h"
 #include "engine/nodes/Director.h"
 #include "engine/platform/Log.h"
-#include "scene/ZVSceneBase.h"
 #include "network/ZVGateway.h"
+#include "scene/ZVSceneBase.h"
 
 #include <algorithm>
 #include <utility>

@@ -17,7 +17,7 @@ namespace Zelvan {
 namespace {
 using Page = ZV_UIRoleBagRightContentTemplate;
 constexpr int pageCount = 5;
-constexpr int done = 0, noticeIcon = 1, successIcon = 3;
+constexpr int done = 0;
 
 const char* refusalToDrop(int result) {
     switch (result) {

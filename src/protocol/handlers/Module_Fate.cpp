@@ -5,7 +5,7 @@
 using namespace Zelvan;
 
 namespace {
-constexpr int success = 0, successIcon = 3;
+constexpr int success = 0;
 }
 
 int Module_Fate::procExchange_fate(Dictionary* reply) {

@@ -25,7 +25,7 @@ void markVisited(int npcId) {
 }
 
 void takeEnvelope(int giver, int type) {
-    constexpr int fromNpc = 1, successIcon = 3;
+    constexpr int fromNpc = 1;
     if (type == fromNpc) {
         markVisited(giver);
         return showHint("领取成功", successIcon);

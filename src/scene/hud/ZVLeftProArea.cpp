@@ -24,7 +24,6 @@ namespace {
 constexpr int touchPriority = -15;
 constexpr float fontSize = 25.2f;
 constexpr float badgeGap = 12, iconGap = 4, addGap = 5, ingotsGap = 3;
-constexpr int successIcon = 3;
 
 // From six digits on, money is shown in units of ten thousand.
 std::string moneyText(long long amount) {

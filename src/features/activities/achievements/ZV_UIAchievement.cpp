@@ -4,7 +4,6 @@
 #include "core/Values.h"
 #include "features/activities/achievements/ZV_UIAchievementContent.h"
 #include "features/activities/achievements/ZV_UIAchievementNavBar.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Achievement.h"
 
 namespace Zelvan {
@@ -16,7 +15,7 @@ void ZV_UIAchievement::loadUIFace() {
 }
 
 void ZV_UIAchievement::appearDidFinish() {
-    sendFirstRequest(this, [] { return Module_Achievement::_instance()->sendGet_player_achievement_list(); });
+    Module_Achievement::_instance()->sendGet_player_achievement_list();
 }
 
 void ZV_UIAchievement::asyncProcessData(Dictionary* reply, int tag) {

@@ -102,7 +102,6 @@ constexpr Counted counted[] = {
 };
 
 void block_update_buy_power(int points, int price) {
-    constexpr int successIcon = 3;
     if (worldNum(key::player_power) >= worldNum(key::player_max_power))
         return showHint("您的体力是充足的", successIcon);
     askSpend(formatText("购买%d点体力需要%d元宝", points, price), "assistant_buy_power",

@@ -20,7 +20,6 @@ namespace Zelvan {
 namespace {
 constexpr const char* figures[] = {"月饼", "月亮", "女人", "兔子", "荷花", "中秋"};  // by level, from 1
 constexpr float animationSeconds = 1;
-constexpr int successIcon = 3;
 
 Animation* animationOf(const char* figure) {
     if (!figure) return nullptr;

@@ -18,7 +18,6 @@
 #include "engine/actions/changes/FadeOut.h"
 #include "engine/actions/changes/MoveBy.h"
 #include "features/activities/newyear/FestivalWindows.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Red_envelopes.h"
 
 namespace Zelvan {
@@ -59,7 +58,7 @@ void ZV_UINewYearRed::loadUIFace() {
     setTitle(sheet, "圣诞活动_文字_缤纷圣诞.png");
     addTexts();
     addGifts();
-    sendFirstRequest(this, askForGifts);
+    askForGifts();
     scaleFestivalWindow(this);
 }
 

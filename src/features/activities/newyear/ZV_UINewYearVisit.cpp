@@ -12,7 +12,6 @@
 #include "features/activities/newyear/FestivalWindows.h"
 #include "features/activities/newyear/Visits.h"
 #include "game/chat/GreetingPanel.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Red_envelopes.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
@@ -20,7 +19,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr int envelopesADay = 3, successIcon = 3;
+constexpr int envelopesADay = 3;
 constexpr float chatOpeningSeconds = 0.7f;
 constexpr Color3 noteColour(163, 140, 86);
 
@@ -77,7 +76,7 @@ void ZV_UINewYearVisit::loadUIFace() {
     npcs_[1] = placeAt(ZV_UILink::object(), centerLeft, "visit_npc_2", this);
     friend_ = placeAt(ZV_UILink::object(), centerLeft, "visit_friend", this);
     friend_->setBlock(callClosure(event_friend));
-    sendFirstRequest(this, [] { return Module_Red_envelopes::_instance()->sendGet_envelopes_info(); });
+    Module_Red_envelopes::_instance()->sendGet_envelopes_info();
     scaleFestivalWindow(this);
 }
 

@@ -41,7 +41,7 @@ namespace {
 constexpr float refreshSeconds = 60, layoutDelay = 0.2f;
 constexpr int lastNewsLevel = 40, firstContestLevel = 30, firstChestTownKey = 3, firstAutoRuneVip = 7;
 constexpr int firstFeastLevel = 5;  // of the faction
-constexpr int successIcon = 3, yellowMark = 0xFFFF00;
+constexpr int yellowMark = 0xFFFF00;
 
 // Steps of the server contest beside those that have names (game/RaceSteps.h).
 constexpr int silentStep = 7, noStep = 9, contestOver = 29;

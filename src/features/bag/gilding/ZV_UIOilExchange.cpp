@@ -19,7 +19,6 @@ namespace Zelvan {
 
 namespace {
 constexpr unsigned char realmPoints = 35;  // as a "data_type"
-constexpr int successIcon = 3;
 constexpr float pointsWidth = 200;
 constexpr Color3 pointsColour(250, 149, 0);
 

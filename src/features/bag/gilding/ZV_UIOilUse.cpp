@@ -28,7 +28,6 @@ enum Touched { iconTouched = 10, startTouched };
 enum TableRow { nameRow, levelRow, attributeRow };
 constexpr int gilded = 49;
 constexpr int nobody = -1;  // as a candidate's "role_id"
-constexpr int successIcon = 3;
 constexpr int replyTimer = 1;
 constexpr float replySeconds = 3, effectSeconds = 3.3f, closeSeconds = 2.5f;
 constexpr char sheet[] = "ui_oil_use", effect[] = "特效_镀金.plist";

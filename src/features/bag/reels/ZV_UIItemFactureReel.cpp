@@ -18,7 +18,6 @@ namespace Zelvan {
 namespace {
 constexpr int makeTouched = 0;
 enum MakeType { fromMaterials, atOnce };
-constexpr int successIcon = 3;
 
 // Goes with every request, also for elixirs.
 ZVDataX<unsigned char>* keepLevel() {

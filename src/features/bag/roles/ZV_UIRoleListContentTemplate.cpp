@@ -27,7 +27,7 @@ using RoleStates::NextStep;
 
 enum { roleTouched = 10, stateTouched };
 enum { paid = 0, paidAlready = 1, tooFewPoints = 2 };
-constexpr int promoted = 0, successIcon = 3;
+constexpr int promoted = 0;
 constexpr float figureScale = 1.2f;
 constexpr float readinessScale = 3, readinessSeconds = 1, readinessPause = 2;
 

@@ -14,6 +14,7 @@
 #include "features/bag/upgrade/ZV_UIUpgradeEquipPage.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "game/ZVCommonFunctions.h"
+#include "network/FirstRequest.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Role.h"
 
@@ -108,8 +109,10 @@ void ZV_UIUpgradePlaneMainContent::refresh_current_page(Dictionary* role) {
 }
 
 void ZV_UIUpgradePlaneMainContent::requestEquipment() {
-    ZVGateway::forgetLastRequest();
-    asked_.addRepeatable(Module_Item::_instance()->sendGet_equipment_list(box(0), box(playerRoleId_)), playerRoleId_);
+    sendFirstRequest(this, [this] {
+        return asked_.addRepeatable(Module_Item::_instance()->sendGet_equipment_list(box(0), box(playerRoleId_)),
+                                    playerRoleId_);
+    });
 }
 
 // Touches

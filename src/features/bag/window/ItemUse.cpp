@@ -20,7 +20,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr int done = 0, successIcon = 3;
+constexpr int done = 0;
 
 // The kinds about which the client knows nothing but that the server can use them.
 constexpr int usedByServer[] = {itemType::consumable,

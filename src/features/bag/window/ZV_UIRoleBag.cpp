@@ -25,11 +25,11 @@
 #include "game/bag/ZV_UIRoleBagTopBar.h"
 #include "game/items/BagActions.h"
 #include "game/items/ItemTypes.h"
+#include "network/FirstRequest.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Role.h"
 #include "protocol/Module_Training.h"
 #include "protocol/Requests.h"
-#include "network/ZVGateway.h"
 
 namespace Zelvan {
 
@@ -310,8 +310,8 @@ void ZV_UIRoleBag::onTouchTraining() {
     training_ = addInPlaceOfBag(newView(panel::roleTrainingPlane));
     if (!training_) return;
     showOnTheRight(training_);
-    ZVGateway::forgetLastRequest();
-    Module_Training::_instance()->sendPanel_show(box(getCurrentPlayerRoleId()));
+    sendFirstRequest(training_,
+                     [this] { return Module_Training::_instance()->sendPanel_show(box(getCurrentPlayerRoleId())); });
 }
 
 void ZV_UIRoleBag::onTouchElixir() {

@@ -29,7 +29,6 @@ namespace {
 using Page = ZV_UIRoleBagLeftContentTemplate;
 
 enum { slotTouched = 1, inheritTouched = 10, upgradeTouched };
-constexpr int successIcon = 3;
 constexpr int markPriority = -127;  // before the drag and the cell's own button
 constexpr int slotsPerColumn = 3, linesPerRow = 2;
 constexpr int slotOrder[] = {slot::soulVessel, slot::weapon, slot::amulet, slot::helmet, slot::clothes, slot::shoes};

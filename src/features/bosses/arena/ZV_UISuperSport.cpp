@@ -87,7 +87,7 @@ void ZV_UISuperSport::build_basic() {
 }
 
 void ZV_UISuperSport::appearDidFinish() {
-    sendFirstRequest(this, [] { return server()->sendOpen_super_sport(); });
+    server()->sendOpen_super_sport();
 }
 
 // Touches

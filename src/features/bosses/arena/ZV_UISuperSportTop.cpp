@@ -6,7 +6,6 @@
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Values.h"
 #include "features/bosses/arena/ZV_UISuperSportTopCell.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Super_sport.h"
 
 namespace Zelvan {
@@ -60,7 +59,7 @@ void ZV_UISuperSportTop::addHeaders() {
 }
 
 void ZV_UISuperSportTop::appearDidFinish() {
-    sendFirstRequest(this, [] { return Module_Super_sport::_instance()->sendGet_ranking_top(); });
+    Module_Super_sport::_instance()->sendGet_ranking_top();
 }
 
 void ZV_UISuperSportTop::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {

@@ -18,7 +18,6 @@ namespace {
 constexpr int meleeModule = 47, reportAction = 4;
 enum Refusal { notOpen = 4, notLoggedInDaily = 5 };
 enum News { meleeBegins = 6, meleeIsOver = 7 };
-constexpr int successIcon = 3;
 enum Timer { joinTimer = 1, leaveTimer };
 constexpr float joinDelaySeconds = 1;
 constexpr float readingSeconds = 1.5f;  // a hint goes with its scene

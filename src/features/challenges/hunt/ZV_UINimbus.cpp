@@ -7,6 +7,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/widgets/ZVShader.h"
+#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
@@ -20,7 +21,6 @@
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Random.h"
 #include "engine/text/Label.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Nimbus.h"
 #include "scene/Effects.h"
 
@@ -94,7 +94,7 @@ void ZV_UINimbus::loadUIFace() {
     monster_ = place(Sprite::create(), center, monsterPlace().x, monsterPlace().y, this);
     monster_->setScale(monsterScale);
     playLoop(monster_, "特效_灵脉_待机.plist");
-    sendFirstRequest(this, [] { return Module_Nimbus::_instance()->sendNimbus_info(); });
+    Module_Nimbus::_instance()->sendNimbus_info();
 }
 
 void ZV_UINimbus::addTotal() {

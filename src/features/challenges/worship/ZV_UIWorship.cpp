@@ -10,7 +10,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr int boardRow = 5, successIcon = 3;
+constexpr int boardRow = 5;
 constexpr char switchedOff[] = "该功能已关闭";
 
 bool askForStatue() {

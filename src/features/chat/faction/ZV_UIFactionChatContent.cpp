@@ -8,9 +8,9 @@
 #include "engine/actions/CallAction.h"
 #include "features/chat/faction/ZV_UIFactionChatLogTemplate.h"
 #include "features/chat/faction/ZV_UIFactionChatPage.h"
+#include "network/FirstRequest.h"
 #include "protocol/Module_Chat.h"
 #include "protocol/Module_Faction.h"
-#include "network/ZVGateway.h"
 
 #include <utility>
 
@@ -38,8 +38,7 @@ void ZV_UIFactionChatContent::loadUIFace() {
     sendButton_->setSwallowsTouches(true);
     log_ = addLog<ZV_UIFactionChatLogTemplate>(panel::factionChatLogTemplate);
     addInput(inputBytes);
-    ZVGateway::forgetLastRequest();  // the window has just asked the same
-    Module_Faction::_instance()->sendMy_faction_info();
+    sendFirstRequest(this, [] { return Module_Faction::_instance()->sendMy_faction_info(); });
 }
 
 void ZV_UIFactionChatContent::ZVOnTouch(Object*, int tag) {

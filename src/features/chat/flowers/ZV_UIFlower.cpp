@@ -22,7 +22,7 @@ namespace {
 using namespace flowers;
 
 enum { sendTouched = 10, greyTouched = 11 };
-constexpr int sent = 0, maySendToday = 3, successIcon = 3;
+constexpr int sent = 0, maySendToday = 3;
 constexpr Color3 priceColour(220, 107, 49), totalColour(226, 155, 49);
 
 struct Offer {

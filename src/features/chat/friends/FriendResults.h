@@ -5,8 +5,6 @@
 
 namespace Zelvan {
 
-inline constexpr int successIcon = 3;
-
 // Tells the player. True: he has a new friend.
 inline bool showAddFriendResult(Dictionary* reply) {
     return showResult(reply, {{0, "添加成功", successIcon},

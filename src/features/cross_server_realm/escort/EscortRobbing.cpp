@@ -28,7 +28,6 @@ const Refusals realmRefusals = {{14, "已拦劫过"},   {15, "保护时间"}, {1
                                 {17, "玩家ID无效"}, {18, "CD未冷却"}, {19, "被打劫光了"}};
 const Refusals recaptureRefusals = {{27, "夺回奖励失败"}, {28, "时间到"}};
 
-constexpr int hintIcon = 1, successIcon = 3;
 constexpr int robTimesBought = 9, tooPoorForRobTimes = 10, tooPoorToClear = 15;
 
 // Tells the player why there is no battle, also for codes that are not known.
@@ -159,7 +158,7 @@ bool ZV_UITakeBible::enterFight(Dictionary* reply, Battle battle, int ownIdInRep
 
 void ZV_UITakeBible::exitFight() {
     if (inRealm()) Module_St_take_bible::_instance()->sendGet_rob_take_bible_cd_time();
-    showHint(outcomeText(), battle_.won ? successIcon : hintIcon);
+    showHint(outcomeText(), battle_.won ? successIcon : noticeIcon);
     battle_ = {};
     for (const std::string& notice : std::exchange(noticesAfterBattle_, {})) showNotice(notice);
 }

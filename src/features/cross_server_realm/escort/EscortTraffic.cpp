@@ -37,7 +37,7 @@ enum Notice {
     robbedByKings = 31
 };
 enum Kill { killedForAward = 36, allKilled = 37, killedWithoutAward = 38 };
-constexpr int alreadyEscorting = 12, successIcon = 3;
+constexpr int alreadyEscorting = 12;
 constexpr int figureTouches = touchBase::button + 1;  // after the panel's own buttons
 constexpr float tipBesideEscort = 40;
 

@@ -5,6 +5,7 @@
 #include "UI/controls/ZVOption.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UICDTime.h"
+#include "core/Callbacks.h"
 #include "core/ZVWorld.h"
 #include "engine/actions/CallAction.h"
 #include "engine/actions/RepeatForever.h"
@@ -16,7 +17,6 @@
 #include "game/Openers.h"
 #include "game/OwnPlayer.h"
 #include "game/ZVCommonFunctions.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_St_rulai.h"
 #include "protocol/Module_St_take_bible.h"
 #include "protocol/Module_Take_bible.h"
@@ -180,7 +180,7 @@ void ZV_UITakeBible::showPorN(int hiddenSides) {
 
 void ZV_UITakeBible::appearDidFinish() {
     if (!inRealm()) return;
-    sendFirstRequest(this, [] { return Module_St_take_bible::_instance()->sendOpen_take_bible(); });
+    Module_St_take_bible::_instance()->sendOpen_take_bible();
     Module_St_take_bible::_instance()->sendGet_rob_take_bible_cd_time();
     Module_St_rulai::_instance()->sendGet_player_incense_type();
 }

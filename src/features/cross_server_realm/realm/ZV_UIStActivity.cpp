@@ -7,7 +7,6 @@
 #include "core/Values.h"
 #include "features/cross_server_realm/realm/CardRow.h"
 #include "game/FunctionIds.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_St_take_bible.h"
 #include "protocol/Module_St_world_boss.h"
 
@@ -44,7 +43,7 @@ void ZV_UIStActivity::loadUIFace() {
 }
 
 void ZV_UIStActivity::appearDidFinish() {
-    sendFirstRequest(this, [] { return Module_St_world_boss::_instance()->sendGet_st_boss_activity_date(); });
+    Module_St_world_boss::_instance()->sendGet_st_boss_activity_date();
     if (isFunctionOpen(function::escort)) Module_St_take_bible::_instance()->sendGet_take_bible_updata_data();
 }
 

@@ -9,7 +9,6 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/text/Label.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_St_world_boss.h"
 
 namespace Zelvan {
@@ -112,7 +111,7 @@ void ZV_UIStActivity_FightList::addColumnHeads(ZVUIBase* board) const {
 }
 
 void ZV_UIStActivity_FightList::appearDidFinish() {
-    sendFirstRequest(this, [] { return Module_St_world_boss::_instance()->sendSt_boss_allocate(); });
+    Module_St_world_boss::_instance()->sendSt_boss_allocate();
 }
 
 void ZV_UIStActivity_FightList::ZVOnTouch(Object*, int tag) {

@@ -9,7 +9,6 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/cross_server_realm/realm/RealmCalendar.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Stc_login.h"
 
 namespace Zelvan {
@@ -91,7 +90,7 @@ void ZV_UIStEnterance::markToday(ZVUIBase* cell, int year, int month) const {
 }
 
 void ZV_UIStEnterance::appearDidFinish() {
-    sendFirstRequest(this, [] { return Module_Stc_login::_instance()->sendGet_status(); });
+    Module_Stc_login::_instance()->sendGet_status();
 }
 
 void ZV_UIStEnterance::ZVOnTouch(Object* data, int tag) {

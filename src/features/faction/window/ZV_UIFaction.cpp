@@ -11,7 +11,6 @@
 #include "features/faction/search/ZV_UIFactionList.h"
 #include "features/faction/window/ZV_UIFactionNavBarMine.h"
 #include "features/faction/window/ZV_UIFactionNavBarSearch.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Faction.h"
 
 namespace Zelvan {
@@ -39,7 +38,7 @@ ZV_UIFaction::ZV_UIFaction() {
 }
 
 void ZV_UIFaction::appearDidFinish() {
-    sendFirstRequest(this, [] { return Module_Faction::_instance()->sendMy_faction_info(); });
+    Module_Faction::_instance()->sendMy_faction_info();
 }
 
 void ZV_UIFaction::showBar(bool isMember) {

@@ -4,7 +4,6 @@
 #include "UI/lists/RowList.h"
 #include "core/Text.h"
 #include "core/Values.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Server_war.h"
 
 namespace Zelvan {
@@ -38,7 +37,7 @@ void ZV_UIServerWarRank::loadUIFace() {
     list_ = addList(topCenter);
     addOkButton();
     scalePanel(this);
-    sendFirstRequest(this, [] { return Module_Server_war::_instance()->sendGet_bet_coin_rank(); });
+    Module_Server_war::_instance()->sendGet_bet_coin_rank();
 }
 
 void ZV_UIServerWarRank::asyncProcessData(Dictionary* reply, int tag) {

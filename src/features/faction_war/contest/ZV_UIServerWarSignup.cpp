@@ -5,7 +5,6 @@
 #include "core/Text.h"
 #include "game/RaceSteps.h"
 #include "game/contest/RaceRecords.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Server_war.h"
 
 namespace Zelvan {
@@ -59,7 +58,7 @@ void ZV_UIServerWarSignup::config() {
 void ZV_UIServerWarSignup::loadUIFace() {
     buildFace({"ui_serverwar", "澜星赛_澜星赛.png"}, {"ui_serverwar_signup_bg", "澜星赛_报名底.png"});
     scalePanel(this);
-    sendFirstRequest(this, askForRaceStep);
+    askForRaceStep();
 }
 
 void ZV_UIServerWarSignup::event_apply() {

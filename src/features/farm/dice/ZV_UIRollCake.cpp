@@ -27,7 +27,7 @@ enum Touched { exitTouched = 1, combinationTouched };
 enum Run { levelRun = 1, pointsRun = 3, skillRun = 5, freeRun = 7 };
 enum State { noShakeWaits = 4, shakeWaits = 5 };
 constexpr unsigned char skillFigure = 33, pointsFigure = 35;
-constexpr int successIcon = 3, aboveBowl = 1;
+constexpr int aboveBowl = 1;
 constexpr float descriptionWidth = 300;
 constexpr Color3 ink(72, 47, 17), hintColour(186, 144, 42);
 

@@ -23,7 +23,7 @@ namespace Zelvan {
 namespace {
 constexpr char sheet[] = "ui_rollcake_result";
 enum Touched { confirmTouched = 1, batchTouched, freeTouched, ingotTouched };
-constexpr int batchRerolls = 10, batchVipLevel = 10, successIcon = 3, rerollTimer = 1;
+constexpr int batchRerolls = 10, batchVipLevel = 10, rerollTimer = 1;
 constexpr float batchDelay = 0.2f, freeDelay = 1.5f, ingotDelay = 2, flickerSeconds = 0.05f;
 constexpr float riseSeconds = 0.7f, fadeSeconds = 0.2f, awardWidth = 600;
 constexpr Color3 nameColour(164, 0, 1), ink(72, 47, 17), pointsColour(234, 96, 0);

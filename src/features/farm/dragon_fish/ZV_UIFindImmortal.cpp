@@ -15,7 +15,6 @@
 #include "engine/platform/Log.h"
 #include "engine/text/Label.h"
 #include "features/farm/dragon_fish/FishPainting.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Find_immortal.h"
 #include "protocol/Module_Player.h"
 #include "protocol/PlayerFigures.h"
@@ -84,7 +83,7 @@ void ZV_UIFindImmortal::loadUIFace() {
 
     for (const int id : {figure::ingots, figure::fame, figure::skill, figure::statePoints})
         Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(id));
-    sendFirstRequest(this, [] { return server()->sendOpen_find_immortal(); });
+    server()->sendOpen_find_immortal();
 }
 
 void ZV_UIFindImmortal::addCounters() {

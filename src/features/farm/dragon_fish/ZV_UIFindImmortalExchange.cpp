@@ -16,7 +16,7 @@ namespace Zelvan {
 
 namespace {
 constexpr char sheet[] = "ui_find_immortal";
-constexpr int rowTouched = 1, fullFame = 1200000, famePerToken = 200, allAffordable = 0, successIcon = 3;
+constexpr int rowTouched = 1, fullFame = 1200000, famePerToken = 200, allAffordable = 0;
 constexpr float textSize = 17.85f, usedWidth = 450;
 constexpr Color3 tan(205, 160, 92);
 

@@ -8,7 +8,6 @@
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
 #include "features/farm/garden/ZV_UIFarmlandNavBar.h"
 #include "game/FunctionIds.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Fairy_tree.h"
 #include "protocol/Module_Farm.h"
 
@@ -27,7 +26,7 @@ void ZV_UIFarmland::loadUIFace() {
 
 void ZV_UIFarmland::appearDidFinish() {
     if (!isFunctionOpen(function::fairyGarden)) return content_->askForPlainGarden();
-    sendFirstRequest(this, [] { return Module_Fairy_tree::_instance()->sendIs_fairy_tree_open(); });
+    Module_Fairy_tree::_instance()->sendIs_fairy_tree_open();
 }
 
 void ZV_UIFarmland::asyncProcessDispatch(int, Dictionary* reply, AsyncDataTag_ tag) {

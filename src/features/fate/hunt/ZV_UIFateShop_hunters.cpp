@@ -16,7 +16,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr int success = 0, successIcon = 3;
+constexpr int success = 0;
 constexpr int oneKeyVipLevel = 5, oneKeyLevel = 90;
 constexpr std::size_t fullStrip = 20;
 constexpr int huntTimer = 2;

@@ -13,7 +13,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr int done = 0, successIcon = 3;
+constexpr int done = 0;
 }
 
 bool SoulMoves::isWaiting(const SoulCell* cell) const {

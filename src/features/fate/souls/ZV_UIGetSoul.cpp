@@ -11,7 +11,6 @@
 #include "engine/objects/Dictionary.h"
 #include "features/fate/souls/SoulLooks.h"
 #include "features/fate/souls/ZV_UIGetSoulCell.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Item.h"
 
 #include <algorithm>
@@ -19,7 +18,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr int tokenItem = 1197, bought = 49, successIcon = 3;
+constexpr int tokenItem = 1197, bought = 49;
 constexpr int columns = 2, rows = 4, countRun = 1;
 constexpr float tokensWidth = 200;
 constexpr Color3 amber(250, 149, 0);
@@ -57,7 +56,7 @@ void ZV_UIGetSoul::loadUIFace() {
     tokens_->addText("", amber);
     tokens_->setFixedWidth(tokensWidth);
     tokens_->generate();
-    sendFirstRequest(this, askForTokens);
+    askForTokens();
 
     addCells();
     scalePanel(this);

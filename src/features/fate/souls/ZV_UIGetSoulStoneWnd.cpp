@@ -19,7 +19,7 @@ namespace Zelvan {
 
 namespace {
 enum Claim { freeClaim, doubleClaim, tripleClaim };
-constexpr int claimTouched = 10, claimed = 1, successIcon = 3;
+constexpr int claimTouched = 10, claimed = 1;
 constexpr int vipLevelToPay = 3, ingotsPerExtraShare = 100, boardRow = 12;
 constexpr Color3 brown(150, 110, 60);
 

@@ -11,7 +11,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr int bought = 1, successIcon = 3;
+constexpr int bought = 1;
 }
 
 ZV_UISoulExchangeWnd::ZV_UISoulExchangeWnd() {

@@ -15,7 +15,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr int success = 0, successIcon = 3;
+constexpr int success = 0;
 }
 
 ZV_UIFateFragmentDialog::ZV_UIFateFragmentDialog() : offers_(FateOffer::catalogue(worldNum(key::player_level))) {

@@ -11,7 +11,6 @@
 #include "features/partners/inn/ZV_UIPartnerFlipContentTemplate.h"
 #include "features/partners/inn/ZV_UIPartnerPanel.h"
 #include "features/partners/inn/ZV_UIPartnersTopBar.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Partners.h"
 #include "protocol/Requests.h"
 
@@ -53,7 +52,7 @@ void ZV_UIPartners::loadUIFace() {
                              ZV_UIPartnerFlipContentTemplate::ParterPerPage(),
                              [this](auto* page, int first, int count) { updatePartersInfo(page, first, count); });
     scalePanel(this);
-    sendFirstRequest(this, [] { return Module_Partners::_instance()->sendPartners_list(box(0)); });
+    Module_Partners::_instance()->sendPartners_list(box(0));
 }
 
 void ZV_UIPartners::appearDidFinish() {

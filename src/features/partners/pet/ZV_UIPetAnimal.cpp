@@ -25,7 +25,6 @@
 #include "game/ActivityBoard.h"
 #include "game/FunctionIds.h"
 #include "game/ZVCommonFunctions.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Pet_animal.h"
 
 namespace Zelvan {
@@ -33,7 +32,7 @@ namespace Zelvan {
 namespace {
 enum { cellTouched = 10, copperTouched, ingotTouched, cautionTouched, pearlTouched };
 enum Training { forCopper, forIngots };
-constexpr int fed = 0, mustGrowFirst = 2, successIcon = 3, boardRow = 16;
+constexpr int fed = 0, mustGrowFirst = 2, boardRow = 16;
 constexpr int firstTransformed = 2, cellColumns = 2;  // level 1 has no cell
 constexpr int aboveDragon = 1, aboveAll = 100;
 constexpr float descriptionWidth = 400, nameSize = 28.35f, linkSize = 23.1f, floatingSize = 27.3f;
@@ -90,7 +89,7 @@ void ZV_UIPetAnimal::loadUIFace() {
     addTraining();
     addDragon();
     addLinks();
-    sendFirstRequest(this, askForPet);
+    askForPet();
     scalePanel(this);
 }
 

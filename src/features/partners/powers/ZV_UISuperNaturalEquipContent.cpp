@@ -31,7 +31,6 @@ namespace Zelvan {
 namespace {
 constexpr int arrowTouched = 10;
 constexpr int gridCells = 16, gridColumns = 4, lastOfFirstStage = 48;
-constexpr int successIcon = 3;
 constexpr Color3 brown(106, 66, 15);
 constexpr char stuntTable[] = "map_绝技.plist";
 

@@ -19,7 +19,7 @@ namespace {
 constexpr char sheet[] = "ui_super_natural";
 constexpr int tabTouched = 10;
 constexpr int columns = 4;
-constexpr int canLearn = 3, heldBack = 8, successIcon = 3;
+constexpr int canLearn = 3, heldBack = 8;
 constexpr int firstOfSecondStage = pathsOfStage + 1;
 
 bool leadsDown(int arrow) {

@@ -8,7 +8,6 @@
 #include "core/Values.h"
 #include "features/partners/research/ZV_UIResearchTemplate.h"
 #include "features/partners/research/ZV_UIResearchTopBar.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Research.h"
 
 #include <algorithm>
@@ -48,7 +47,7 @@ void ZV_UIResearch::loadUIFace() {
     pages_ = make<PagedList>(plane_, dots, panel::researchTemplate, perPage,
                              [this](auto* page, int first, int) { fillPage(page, first); });
     scalePanel(this);
-    sendFirstRequest(this, [] { return Module_Research::_instance()->sendResearch_list(box(0)); });
+    Module_Research::_instance()->sendResearch_list(box(0));
 }
 
 void ZV_UIResearch::fillPage(ZVContentPlaneBase* page, std::size_t first) {

@@ -24,7 +24,7 @@ namespace Zelvan {
 
 namespace {
 enum Touched { refreshTouched = 1, buyTouched };
-constexpr int done = 0, successIcon = 3, goodsRenewed = 1;
+constexpr int done = 0, goodsRenewed = 1;
 constexpr int columns = 2, vipLevelToRefresh = 3;
 constexpr int renewalTimer = 1, shortestWait = 5;  // seconds; a server that keeps saying 0 is not flooded
 constexpr Color3 brown(139, 104, 72), costColour(253, 101, 2), buyerColour(253, 198, 137);

@@ -15,7 +15,7 @@ namespace Zelvan {
 
 namespace {
 constexpr int buyTouched = 0;
-constexpr int bought = 2, successIcon = 3;
+constexpr int bought = 2;
 constexpr int placesPerRow = 5;
 constexpr float slideSeconds = 0.5f;
 constexpr Color3 brown(139, 104, 72);

@@ -20,7 +20,6 @@ namespace Zelvan {
 
 namespace {
 enum { buyTouched = 10, sweepTouched = 11, refreshTouched = 12 };
-constexpr int successIcon = 3;
 
 ZV_UIMission* missionPanel() {
     return openPanel<ZV_UIMission>(panel::mission);

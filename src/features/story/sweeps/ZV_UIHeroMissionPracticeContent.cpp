@@ -8,9 +8,7 @@
 
 namespace Zelvan {
 
-namespace {
-constexpr int successIcon = 3;
-}
+namespace {}
 
 ZV_UIHeroMissionPracticeContent::ZV_UIHeroMissionPracticeContent() {
     ZV_UIHeroMissionPracticeContent::config();

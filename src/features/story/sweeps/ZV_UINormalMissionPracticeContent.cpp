@@ -18,7 +18,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr int firstOptionTouched = 10, successIcon = 3;
+constexpr int firstOptionTouched = 10;
 constexpr float optionReach = 6, optionTextWidth = 240;  // the reach in widths of the dot
 constexpr float roundsWidth = 350, roundsSize = 63;
 constexpr Color3 allColour(246, 229, 159), roundsColour(246, 238, 5);

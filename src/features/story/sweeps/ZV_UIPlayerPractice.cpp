@@ -19,7 +19,7 @@ namespace Zelvan {
 namespace {
 constexpr char experienceText[] = "获得经验 ", strengthText[] = "队伍战力 ";
 constexpr float lineWidth = 200;
-constexpr int successIcon = 3, experienceGained = 66;
+constexpr int experienceGained = 66;
 
 void write(ZV_UITextSprite* line, const std::string& text) {
     line->removeAllText();

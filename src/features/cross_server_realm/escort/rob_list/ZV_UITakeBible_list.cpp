@@ -56,7 +56,7 @@ void ZV_UITakeBible_list::loadUIFace() {
 }
 
 void ZV_UITakeBible_list::appearDidFinish() {
-    sendFirstRequest(this, [] { return Module_St_take_bible::_instance()->sendCan_rob_list(); });
+    Module_St_take_bible::_instance()->sendCan_rob_list();
 }
 
 int ZV_UITakeBible_list::protect_time(int playerId) const {

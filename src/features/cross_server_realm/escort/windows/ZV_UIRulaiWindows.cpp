@@ -28,7 +28,6 @@ enum Touched { bonusTouched = 10, manifestationTouched, incenseTouched, spentInc
 constexpr int fullIncense = 10000, manifestationMinutes = 30;
 constexpr int firstLevelExperience = 80000, highestLevel = 9;
 constexpr float refreshSeconds = 5;
-constexpr int hintIcon = 1, successIcon = 3;
 
 // The server counts them from 1.
 constexpr struct Incense {
@@ -254,7 +253,7 @@ void ZV_UIRulaiWindows::async_handle_incense(Dictionary* reply) {
     showResult(reply, {{2, "上香成功", successIcon},
                        {3, "阅历不足", successIcon},
                        {4, "元宝不足", successIcon},
-                       {5, hasVip ? "VIP等级不足" : "该功能已关闭", hasVip ? successIcon : hintIcon},
+                       {5, hasVip ? "VIP等级不足" : "该功能已关闭", hasVip ? successIcon : noticeIcon},
                        {6, "上香类型不存在", successIcon},
                        {7, "次数用完", successIcon}});
     askRulaiInfo();

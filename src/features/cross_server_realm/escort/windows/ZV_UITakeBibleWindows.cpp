@@ -6,11 +6,11 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/text/ZV_UITextSprite.h"
+#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
 #include "game/OwnPlayer.h"
 #include "game/ZVCommonFunctions.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_St_take_bible.h"
 
 #include <algorithm>
@@ -113,7 +113,7 @@ void ZV_UITakeBibleWindows::addLines() {
 }
 
 void ZV_UITakeBibleWindows::appearDidFinish() {
-    if (inRealm()) sendFirstRequest(this, [] { return Module_St_take_bible::_instance()->sendGet_take_bible_info(); });
+    if (inRealm()) Module_St_take_bible::_instance()->sendGet_take_bible_info();
 }
 
 Dictionary* ZV_UITakeBibleWindows::offerOf(int index) const {
