@@ -1,5 +1,7 @@
 #include "features/challenges/tower/TowerRules.h"
 #include "features/challenges/tower/ZV_UITower.h"
+#include "playground/convert/PropertyListText.h"
+#include "tests/support/MemoryFiles.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -16,7 +18,14 @@ protected:
         town.sent();
     }
 
-    TestTown town{{{"player_level", 60}}};
+    void startClimbing() {
+        town.tap("自动爬塔");
+        town.reply("tower.start_auto_challenge");
+    }
+
+    void report(int floor) { town.reply("tower.notify_auto_challenge_report", {{"sequence", floor}}); }
+
+    TestTown town{{{"player_level", 60}, {"main_role_plist", "role_JianLingNan"}}};
     ZV_UITower* panel = nullptr;
 };
 }  // namespace
@@ -27,6 +36,19 @@ TEST(TowerRules, WarnsOnlyBeforeARealmAboveThePlayersLevel) {
     for (const auto& [realm, floor, level] :
          {std::array{5, 25, 121}, {5, 24, 1}, {6, 25, 1}, {0, 25, 1}, {255, 25, -1}})
         EXPECT_EQ(tower::levelWarning(realm, floor, level), "") << realm;
+}
+
+TEST(TowerRules, FetchesTheFilesOnAFloorsList) {
+    struct Downloads : MemoryFiles {
+        Downloads() : MemoryFiles({}) {}
+        bool isFileNeedsDownload(const char* name) override { return std::string_view(name).ends_with("ghost.plist"); }
+        std::string getRemoteFile(const char* name) override { return fetched.emplace_back(name); }
+        Texts fetched;
+    } files;
+    files.add("tower_2_7.plist", propertyListOf(nlohmann::ordered_json::parse(
+                                     R"({"0": {"file": "ghost.plist"}, "1": {"file": "../ghost.plist"}, "2": {}})")));
+    for (const int floor : {7, 8}) tower::fetchBattleFiles(2, floor);
+    EXPECT_EQ(files.fetched, Texts{"ghost.plist"});
 }
 
 TEST_F(Tower, ASuccessWithoutItsBattleIsARefusalAndTheBoxesExcludeEachOther) {
@@ -42,9 +64,9 @@ TEST_F(Tower, ASuccessWithoutItsBattleIsARefusalAndTheBoxesExcludeEachOther) {
 
 TEST_F(Tower, AFullSoulBagStopsTheClimbWhichCatchesUpWithTheServer) {
     open(0, 200);
-    town.tap("自动爬塔");
-    town.reply("tower.start_auto_challenge");
-    for (const int floor : {1, 2, 3}) town.reply("tower.notify_auto_challenge_report", {{"sequence", floor}});
+    startClimbing();
+    for (const int floor : {1, 2, 3}) report(floor);
+    EXPECT_EQ(panel->getPlayUnitNum(), 2);  // the figure is still on its way there
     town.sent();
     town.reply("tower.notify_auto_challenge_report", {{"result", 5}});
     EXPECT_EQ(town.hint(), "灵件背包已满");
@@ -54,4 +76,26 @@ TEST_F(Tower, AFullSoulBagStopsTheClimbWhichCatchesUpWithTheServer) {
 
     town.reply("tower.notify_auto_challenge_report", {{"result", 5}});
     EXPECT_EQ(town.sent(), Texts{"tower.stop_auto_challenge"});  // and no new start
+}
+
+TEST_F(Tower, TheClimbGoesOnWhenTheFigureHasHadToWaitForTheServer) {
+    open(0, 3);
+    startClimbing();
+    for (const int floor : {1, 200, 2, 3}) {
+        report(floor);
+        town.wait(3);
+    }
+    EXPECT_EQ(panel->getPlayUnitNum(), 4);
+    EXPECT_TRUE(town.shows("开始挑战"));
+}
+
+TEST_F(Tower, AClimbThatIsStartedAgainBeforeTheCatchUpGoesOnWhereTheServerIs) {
+    open(0, 9);
+    startClimbing();
+    for (const int floor : {1, 2, 3, 4}) report(floor);
+    town.tap("停止爬塔");
+    startClimbing();
+    report(5);
+    town.wait(3);
+    EXPECT_EQ(panel->getPlayUnitNum(), 6);
 }

@@ -1,82 +1,29 @@
-// Seal souls. Each is remembered as the game gets it, with "weapon": the player_item_id of the one it sits in, or 0.
-// There its "pack_location" is the socket.
+// Seal souls: socketing, selling, rerolling and buying them.
 #include "playground/answers/shared/Bag.h"
 #include "playground/answers/shared/Figures.h"
-#include "playground/answers/shared/Roles.h"
+#include "playground/answers/shared/Souls.h"
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
 
 #include <algorithm>
 
 using namespace server;
+using namespace server::souls;
 
 namespace {
-constexpr int packCells = 16, sockets = 6, lines = 3, attributes = 8, weaponSlot = 202;
+constexpr int sockets = 6;
 constexpr int freeRerolls = 3, batch = 10, stonesADay = 10, tokenItem = 1197, tokensPerSoul = 6;
 constexpr int stonesByQuality[] = {0, 1, 3, 9};
 constexpr int catalogue[] = {2, 5, 8, 47, 62, 77};
 enum { done, failed, tooFewIngots, tooFewCoins = 4, nothingRolled };
 
 const Remembers remembered[] = {
-    {"souls", json::array()}, {"souls_to_come", 0, 1},         {"last_soul_id", 0},
     {"soul_sockets", 1, 5},   {"soul_stones", 0, 200},         {"soul_stones_claimed", 0},
     {"soul_rerolls", 0},      {"soul_results", json::array()}, {"soul_tokens", 0, 20},
 };
 
-const json& kindOfSoul(const json& soul) {
-    return tableRow("map_soul", numOf(soul, "soul_id"));
-}
-
-int qualityOf(const json& soul) {
-    return numOf(kindOfSoul(soul), "soul_quality_id");
-}
-
-std::string field(int line, const char* name) {
-    return "location_" + std::to_string(line) + "_attribute_" + name;
-}
-
-void roll(Call& call, json& soul, int line) {
-    const int attribute = call.random(1, attributes);
-    const json& ranges =
-        tableRow("map_soul_type", attribute).at("qualityColorData").at(std::max(qualityOf(soul), 1) - 1);
-    soul[field(line, "id")] = attribute;
-    soul[field(line, "value")] = 1000 * call.random(numOf(ranges.front(), "min"), numOf(ranges.back(), "max"));
-}
-
-void addSoul(Call& call, int kind, int openLines, int place, int weapon = 0) {
-    call.add("last_soul_id", 1);
-    json soul = {{"id", call["last_soul_id"]}, {"soul_id", kind}, {"weapon", weapon}, {"pack_location", place}};
-    for (int line = 1; line <= openLines; ++line) roll(call, soul, line);
-    call["souls"].push_back(soul);
-}
-
-// A veteran's first souls come when his weapon is known.
-json& soulsOf(Call& call) {
-    if (call.num("souls_to_come") == 0) return call["souls"];
-    call["souls_to_come"] = 0;
-    for (int place = 1; const int kind : {111, 102, 9, 47, 62, 106, 1}) {
-        addSoul(call, kind, lines - (place - 1) % lines, place);
-        ++place;
-    }
-    if (const json* weapon = Bag(call).at(weaponSlot, mainRole(call)["player_role_id"]))
-        addSoul(call, 3, 2, 1, (*weapon)["player_item_id"]);
-    return call["souls"];
-}
-
-json* soulAt(Call& call, int weapon, int place) {
-    for (json& soul : soulsOf(call))
-        if (soul["weapon"] == weapon && soul["pack_location"] == place) return &soul;
-    return nullptr;
-}
-
 json* namedSoul(Call& call, const char* name = "player_soul_id") {
     return findIn(soulsOf(call), "id", call.num(name));
-}
-
-int freeCell(Call& call) {
-    for (int place = 1; place <= packCells; ++place)
-        if (!soulAt(call, 0, place)) return place;
-    return 0;
 }
 
 json listOf(Call& call, int weapon) {

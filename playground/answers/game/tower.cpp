@@ -1,6 +1,7 @@
-// The tower: a realm is a "layer", its floors are "sequences". Souls that are found are only told, not kept.
+// The tower: a realm is a "layer", its floors are "sequences".
 #include "playground/answers/shared/Battles.h"
 #include "playground/answers/shared/Figures.h"
+#include "playground/answers/shared/Souls.h"
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
 
@@ -11,10 +12,10 @@ using namespace server;
 namespace {
 enum { done, noSuchFloor, levelTooLow, tooFewIngots, noResetsLeft, soulBagFull };
 constexpr int realms = 6, floors = 25, resetsADay = 6, ingotsPerReset = 10, entryLevels[] = {50, 61, 81, 101, 111, 121};
-constexpr double secondsPerFloor = 0.15;  // the figure must never have to wait, and it is quick on wide screens
+constexpr double secondsPerFloor = 0.8;
 
 const Remembers remembered[] = {{"tower_layer", 1, 4},  {"tower_floor", 0, 2}, {"tower_best", 0, 2},
-                                {"tower_hidden", 0, 1}, {"tower_resets", 0},   {"tower_soul_room", 16}};
+                                {"tower_hidden", 0, 1}, {"tower_resets", 0}};
 
 const json& entryOf(Call& call, int floor) {
     return tableRow("map_tower", call.num("tower_layer")).at(std::clamp(floor, 1, floors));
@@ -35,18 +36,26 @@ void tellProgress(Call& call) {
                 {"have_hide_sequence", call["tower_hidden"]},
                 {"remain_reset_times", resetsADay - call.num("tower_resets")},
                 {"reset_price", resetPrice(call)},
-                {"free_soul_bag", call["tower_soul_room"]}});
+                {"free_soul_bag", souls::freeCells(call)}});
+}
+
+// It is sold at once where the request says so: up to blue ones, or all.
+void keepOrSell(Call& call, const json& soul) {
+    constexpr int blue = 1;
+    if (call.num(souls::qualityOf(soul) <= blue ? "sale_quality_1" : "sale_quality_2") != 0)
+        return call.add("coins", numOf(souls::kindOfSoul(soul), "saleprice"));
+    souls::addSoul(call, numOf(soul, "soul_id"), 1, souls::freeCell(call));
 }
 
 // Every second floor has a soul.
 json award(Call& call, int floor) {
     const json& entry = entryOf(call, floor);
-    const int soul = floor % 2 == 1 && call.num("tower_soul_room") > 0 ? numOf(entry["dropitem"][0], "soul_id") : 0;
-    if (soul != 0 && call.num("sale_quality_1") == 0) call.add("tower_soul_room", -1);
+    const int soul = floor % 2 == 1 && souls::freeCells(call) > 0 ? numOf(entry["dropitem"][0], "soul_id") : 0;
+    if (soul != 0) keepOrSell(call, {{"soul_id", soul}});
     call.add("experience", numOf(entry, "award_experience"));
     return {{"award_experience", numOf(entry, "award_experience")},
             {"award_soul", soul},
-            {"free_soul_bag", call["tower_soul_room"]}};
+            {"free_soul_bag", souls::freeCells(call)}};
 }
 
 void pass(Call& call, int floor) {
@@ -64,7 +73,7 @@ void challenge(Call& call) {
         return call.result(noSuchFloor);
     if (isTooWeak(call)) return call.result(levelTooLow);
     const json report = fight(call, monstersFor(call, 1, {{"XiaoYao", textOf(entryOf(call, floor), "monster_name")}}));
-    const json battle = {{"war_result", json::array({report})}, {"free_soul_bag", call["tower_soul_room"]}};
+    const json battle = {{"war_result", json::array({report})}, {"free_soul_bag", souls::freeCells(call)}};
     if (!isWon(report)) return call.reply(battle);
 
     call.add("fame", fame);
@@ -87,7 +96,7 @@ void reset(Call& call) {
 
 void climb(Call& call) {
     constexpr char report[] = "tower.notify_auto_challenge_report";
-    if (call.num("tower_soul_room") == 0) return call.push(report, {{"result", soulBagFull}});
+    if (souls::freeCells(call) == 0) return call.push(report, {{"result", soulBagFull}});
     const int floor = call.num("tower_floor") + 1;
     if (floor < call.num("tower_best")) call.later(secondsPerFloor, climb, "tower");
     call.push(report, with(award(call, floor), {{"sequence", floor}}));

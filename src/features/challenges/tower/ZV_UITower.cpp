@@ -347,7 +347,7 @@ void ZV_UITower::climb(const Outcome& outcome) {
     showAwardTip(outcome);
 }
 
-// The automatic climb. The server runs ahead; each arrival of the figure plays the next of its reports.
+// The automatic climb. A report is played when it has come and the figure stands, whichever is later.
 
 void ZV_UITower::async_handle_start_auto_challenge(Dictionary* reply) {
     if (showRefusal(reply) != 0) return autoTower(false);
@@ -361,14 +361,18 @@ void ZV_UITower::async_handle_auto_challenge_report(Dictionary* reply) {
         showResult(reply, {{3, "元宝不足"}, {5, "灵件背包已满"}});
         return;
     }
-    lastReportFloor_ = numOf(reply, "sequence");
-    autoReports_[lastReportFloor_] = outcomeOf(reply);
-    if (autoReports_.size() == 1) startAutoChallenge();
+    const int floor = numOf(reply, "sequence");
+    if (floor < 1 || floor > tower::floors) return;
+    lastReportFloor_ = floor;
+    autoReports_[floor] = outcomeOf(reply);
+    if (!ladder_->isRoleWalking()) startAutoChallenge();
 }
 
 void ZV_UITower::startAutoChallenge() {
-    const auto report = autoReports_.find(floor_);
+    // A climb that is started again before the catch-up goes on above the figure's floor.
+    const auto report = autoReports_.lower_bound(floor_);
     if (!autoRunning_ || report == autoReports_.end()) return;
+    floor_ = report->first;
     climb(report->second);
     if (floor_ <= highestFloor_) return;
     autoReports_.clear();

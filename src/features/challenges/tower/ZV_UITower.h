@@ -28,7 +28,7 @@ public:
     // Runs `ok`, but asks first when a victory in the open tower would lead to a realm above the player's level.
     static void check_tower_level_limit(std::function<void()> ok, std::function<void()> cancel = {});
     bool startChallenge();      // of the figure's floor; true when the request went out
-    void startAutoChallenge();  // plays the report of the figure's floor, if that has come
+    void startAutoChallenge();  // plays the next report, if that has come
     void moveUnitsTo(int dy, float seconds);
     void gotoNext();
 

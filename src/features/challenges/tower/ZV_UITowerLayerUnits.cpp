@@ -110,11 +110,15 @@ void ZV_UITowerLayerUnits::moveRoleTo(int floor, bool instant) {
     if (!instant) return role_->setWalk({standOn(unit)}, callClosure([this, unit] { roleMovedCallBack(unit); }));
 
     // A walk that went on would carry the figure off again.
-    if (role_->getIsMainRunning()) roleReady_ = true;
+    if (isRoleWalking()) roleReady_ = true;
     role_->stopAllActions();
     role_->setPosition(standOn(unit));
     role_->setStand(floor % 2 == 0);
     role_->prepareForWalkRun();
+}
+
+bool ZV_UITowerLayerUnits::isRoleWalking() const {
+    return role_ && role_->getIsMainRunning();
 }
 
 void ZV_UITowerLayerUnits::resetScrolling() {

@@ -14,6 +14,7 @@ public:
     bool getRoleCanMove() const { return roleReady_; }
     void setRoleCanMove(bool can) { roleReady_ = can; }
     void moveRoleTo(int floor, bool instant);  // nothing for a floor that there isn't
+    bool isRoleWalking() const;
 
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;
