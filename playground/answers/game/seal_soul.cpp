@@ -18,8 +18,8 @@ constexpr int catalogue[] = {2, 5, 8, 47, 62, 77};
 enum { done, failed, tooFewIngots, tooFewCoins = 4, nothingRolled };
 
 const Remembers remembered[] = {
-    {"soul_sockets", 1, 5},   {"soul_stones", 0, 200},         {"soul_stones_claimed", 0},
-    {"soul_rerolls", 0},      {"soul_results", json::array()}, {"soul_tokens", 0, 20},
+    {"soul_sockets", 1, 5}, {"soul_stones", 0, 200},         {"soul_stones_claimed", 0},
+    {"soul_rerolls", 0},    {"soul_results", json::array()}, {"soul_tokens", 0, 20},
 };
 
 json* namedSoul(Call& call, const char* name = "player_soul_id") {

@@ -14,8 +14,8 @@ enum { done, noSuchFloor, levelTooLow, tooFewIngots, noResetsLeft, soulBagFull }
 constexpr int realms = 6, floors = 25, resetsADay = 6, ingotsPerReset = 10, entryLevels[] = {50, 61, 81, 101, 111, 121};
 constexpr double secondsPerFloor = 0.8;
 
-const Remembers remembered[] = {{"tower_layer", 1, 4},  {"tower_floor", 0, 2}, {"tower_best", 0, 2},
-                                {"tower_hidden", 0, 1}, {"tower_resets", 0}};
+const Remembers remembered[] = {
+    {"tower_layer", 1, 4}, {"tower_floor", 0, 2}, {"tower_best", 0, 2}, {"tower_hidden", 0, 1}, {"tower_resets", 0}};
 
 const json& entryOf(Call& call, int floor) {
     return tableRow("map_tower", call.num("tower_layer")).at(std::clamp(floor, 1, floors));
