@@ -41,8 +41,8 @@ protected:
         town.close();
         return texts;
     }
-    void openBets(const CupFaction* right, const std::vector<int>& stakes) {
-        const CupFaction left{1, "帮1"};
+    void openBets(const TournamentFaction* right, const std::vector<int>& stakes) {
+        const TournamentFaction left{1, "帮1"};
         auto* window = pushPanel<CupBetting>(panel::worldFactionWarBetGuess);
         window->set_cup_faction_info(&left, right);
         window->set_can_bet_list(stakes);
@@ -104,9 +104,9 @@ TEST_F(Standings, MyBetsAreOrderedByStepAndTeamAndSummedBeyond32Bits) {
 }
 
 TEST_F(Standings, ABetNeedsBothFactionsAStakeAndAStep) {
-    const CupFaction known{2, "帮2"};
+    const TournamentFaction known{2, "帮2"};
     const struct {
-        const CupFaction* right;
+        const TournamentFaction* right;
         std::vector<int> stakes;
         int step;
         const char* question;
@@ -124,7 +124,7 @@ TEST_F(Standings, ABetNeedsBothFactionsAStakeAndAStep) {
 }
 
 TEST_F(Standings, ABetGoesToThePairingThatWasAskedAbout) {
-    const CupFaction right{2, "帮2"};
+    const TournamentFaction right{2, "帮2"};
     tellStep(18, 1);
     openBets(&right, {100});
     auto* window = town.current();

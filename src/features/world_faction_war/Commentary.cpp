@@ -84,7 +84,7 @@ const std::map<std::pair<int, int>, Script> scripts = {
 // All the entrants, the two who fight now (A, B), the winner (W) and the loser (F).
 Names namesIn(const TournamentState& state, int step, int team) {
     Names names;
-    for (const CupFaction& faction : state.getCupFactionInfo())
+    for (const TournamentFaction& faction : state.getCupFactionInfo())
         names.emplace(formatText("{XXX_%zu}", names.size() + 1), faction.name);
     if (const std::vector<int>& fighting = state.getNowFightFaction(); fighting.size() == 2) {
         names.emplace("{XXX_A}", state.nameOf(fighting[0]));

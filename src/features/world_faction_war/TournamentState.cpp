@@ -53,19 +53,19 @@ int TournamentState::warStepOf(int step) {
     return war_done_by_race_step(step, true) ? step - 1 : step;
 }
 
-const CupFaction* TournamentState::factionOf(int applyId) const {
-    const std::vector<CupFaction>& factions = getCupFactionInfo();
-    const auto found = std::ranges::find(factions, applyId, &CupFaction::applyId);
+const TournamentFaction* TournamentState::factionOf(int applyId) const {
+    const std::vector<TournamentFaction>& factions = getCupFactionInfo();
+    const auto found = std::ranges::find(factions, applyId, &TournamentFaction::applyId);
     return found == factions.end() ? nullptr : &*found;
 }
 
 std::string TournamentState::nameOf(int applyId) const {
-    const CupFaction* faction = factionOf(applyId);
+    const TournamentFaction* faction = factionOf(applyId);
     return faction ? faction->name : "";
 }
 
 int TournamentState::teamOf(const CupGame& game) const {
-    const CupFaction* first = factionOf(game.applyId1);
+    const TournamentFaction* first = factionOf(game.applyId1);
     return game.step == tournamentStep::semiFinal && first && first->number > placesOfFirstSemiFinal ? 2 : 1;
 }
 

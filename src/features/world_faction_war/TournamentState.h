@@ -17,7 +17,7 @@ namespace tournamentStep {
 inline constexpr int preparing = 6, semiFinal = 18, thirdPlace = 20, final = 22, over = 23;
 }
 
-struct CupFaction {
+struct TournamentFaction {
     int applyId = 0;  // its entry in the tournament
     std::string name;
     int number = 0;   // its place in the draw
@@ -46,8 +46,9 @@ public:
     static bool war_done_by_race_step(int step, bool crossServer);     // the step closes its stage
     static int warStepOf(int step);                                    // whose games are shown at that step
 
-    virtual Dictionary* getRaceStep() const = 0;                           // the last such reply, or null
-    virtual const std::vector<CupFaction>& getCupFactionInfo() const = 0;  // in the order in which they became known
+    virtual Dictionary* getRaceStep() const = 0;  // the last such reply, or null
+    virtual const std::vector<TournamentFaction>& getCupFactionInfo()
+        const = 0;  // in the order in which they became known
     virtual const std::vector<CupGame>& getCurWarResult() const = 0;
     virtual const std::vector<int>& getNowFightFaction() const = 0;  // apply ids: left, right
     virtual int getTop1() const = 0;                                 // the champion, 0 before the end
@@ -56,8 +57,8 @@ public:
     virtual void event_view(const CupGame& game) = 0;  // asks for its reports, which then play
     virtual void plot_end() = 0;                       // the commentary is over
 
-    const CupFaction* factionOf(int applyId) const;  // or null
-    std::string nameOf(int applyId) const;           // or ""
+    const TournamentFaction* factionOf(int applyId) const;  // or null
+    std::string nameOf(int applyId) const;                  // or ""
     int teamOf(const CupGame& game) const;
     int current_war_round(int step, int team) const;                    // how many games that pairing has had
     std::vector<CupScore> current_war_score(int step, int team) const;  // the leader first; none before a decision
@@ -74,7 +75,8 @@ TournamentState* openTournament();  // or null
 // The bet window, as the tournament panel fills it.
 class CupBetting {
 public:
-    virtual void set_cup_faction_info(const CupFaction* left, const CupFaction* right) = 0;  // null: not known
+    virtual void set_cup_faction_info(const TournamentFaction* left,
+                                      const TournamentFaction* right) = 0;  // null: not known
     virtual void set_can_bet_list(const std::vector<int>& coins) = 0;
 
 protected:

@@ -54,14 +54,14 @@ bool askForEverything() {
     return std::ranges::count(sent, false) == 0;
 }
 
-CupFaction cupFaction(Object* entrant) {
+TournamentFaction cupFaction(Object* entrant) {
     return {numOf(entrant, "apply_id"), textOf(entrant, "faction_name"), numOf(entrant, "number"),
             numOf(entrant, "bet_coin"), numOf(entrant, "total_strength")};
 }
 
-void remember(const CupFaction& faction, std::vector<CupFaction>& factions) {
+void remember(const TournamentFaction& faction, std::vector<TournamentFaction>& factions) {
     if (faction.applyId == 0) return;  // an empty place
-    const auto known = std::ranges::find(factions, faction.applyId, &CupFaction::applyId);
+    const auto known = std::ranges::find(factions, faction.applyId, &TournamentFaction::applyId);
     (known != factions.end() ? *known : factions.emplace_back()) = faction;
 }
 
@@ -321,7 +321,7 @@ void ZV_UIWorldFactionWar::showFactions() {
     else
         showHint("没有正在比赛的队伍");
 
-    for (const CupFaction& faction : factions_)
+    for (const TournamentFaction& faction : factions_)
         if (!cells_.contains(faction.applyId)) create_team_cell(&faction, false, Rank::none);
 }
 
@@ -340,7 +340,7 @@ void ZV_UIWorldFactionWar::showPairing() {
     showPlate(rightPlate_, factionOf(watched_.applyId2));
 }
 
-void ZV_UIWorldFactionWar::showPlate(const Plate& plate, const CupFaction* faction) {
+void ZV_UIWorldFactionWar::showPlate(const Plate& plate, const TournamentFaction* faction) {
     if (!faction) return;
     create_team_cell(faction, true, Rank::none);
     plate.text->removeAllText();
@@ -352,7 +352,7 @@ void ZV_UIWorldFactionWar::showPlate(const Plate& plate, const CupFaction* facti
     plate.button->setVisible(true);
 }
 
-void ZV_UIWorldFactionWar::create_team_cell(const CupFaction* faction, bool inFight, Rank rank) {
+void ZV_UIWorldFactionWar::create_team_cell(const TournamentFaction* faction, bool inFight, Rank rank) {
     if (!faction) return;
     ZVButton* cell = pictureButton(tournamentSheet, plateFrame, this, factionTouched, box(faction->applyId));
     cell->setTouchPriority(bet_->getTouchPriority());  // not that of a window which is open by now

@@ -24,7 +24,7 @@ public:
 
     Dictionary* getRaceStep() const override { return raceStep_.get(); }
     void setRaceStep(Dictionary* reply) { raceStep_ = reply; }
-    const std::vector<CupFaction>& getCupFactionInfo() const override { return factions_; }
+    const std::vector<TournamentFaction>& getCupFactionInfo() const override { return factions_; }
     const std::vector<CupGame>& getCurWarResult() const override { return games_; }
     const std::vector<int>& getNowFightFaction() const override { return fighting_; }
     int getTop1() const override { return champion_; }
@@ -61,9 +61,9 @@ private:
     void showFactions();
     void showPodium();
     void showPairing();
-    void showPlate(const Plate& plate, const CupFaction* faction);
+    void showPlate(const Plate& plate, const TournamentFaction* faction);
     void showControls();
-    void create_team_cell(const CupFaction* faction, bool inFight, Rank rank);
+    void create_team_cell(const TournamentFaction* faction, bool inFight, Rank rank);
     void askForPlot();
 
     int step() const;
@@ -71,7 +71,7 @@ private:
     bool isFinished() const;  // the pairing under way
 
     Ref<Dictionary> raceStep_;
-    std::vector<CupFaction> factions_;
+    std::vector<TournamentFaction> factions_;
     std::vector<CupGame> games_;
     std::vector<int> fighting_, stakes_;
     std::map<std::pair<int, int>, std::string> backed_;  // the faction's name, by war step and team

@@ -55,13 +55,14 @@ void ZV_UIWorldFactionWarBetGuess::addCard(Side side, float x) {
     cards_[side]->setLineSpacing(getFloatConfig("name_s"));
 }
 
-void ZV_UIWorldFactionWarBetGuess::set_cup_faction_info(const CupFaction* leftFaction, const CupFaction* rightFaction) {
+void ZV_UIWorldFactionWarBetGuess::set_cup_faction_info(const TournamentFaction* leftFaction,
+                                                        const TournamentFaction* rightFaction) {
     if (!leftFaction || !rightFaction) return;
     set_faction(left, *leftFaction);
     set_faction(right, *rightFaction);
 }
 
-void ZV_UIWorldFactionWarBetGuess::set_faction(Side side, const CupFaction& faction) {
+void ZV_UIWorldFactionWarBetGuess::set_faction(Side side, const TournamentFaction& faction) {
     setCandidate(side, faction.applyId, faction.name);
     ZV_UITextSprite* card = cards_[side];
     card->removeAllText();

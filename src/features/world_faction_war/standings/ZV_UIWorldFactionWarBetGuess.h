@@ -12,7 +12,7 @@ class ZV_UIWorldFactionWarBetGuess : public BetWindow, public CupBetting {
 public:
     ZV_UIWorldFactionWarBetGuess() { ZV_UIWorldFactionWarBetGuess::config(); }
 
-    void set_cup_faction_info(const CupFaction* leftFaction, const CupFaction* rightFaction) override;
+    void set_cup_faction_info(const TournamentFaction* leftFaction, const TournamentFaction* rightFaction) override;
     void set_can_bet_list(const std::vector<int>& coins) override;  // the three lowest are offered
 
     void config() override;
@@ -21,7 +21,7 @@ public:
 
 private:
     void addCard(Side side, float x);
-    void set_faction(Side side, const CupFaction& faction);
+    void set_faction(Side side, const TournamentFaction& faction);
     Match matchToBetOn() const override;
     void block_send_bet(const Match& match, int applyId, int coin) override;
     void async_handle_bet(Dictionary* reply);
