@@ -1,4 +1,6 @@
+#include "UI/ContentTypes.h"
 #include "features/challenges/dragonballs/DragonballRules.h"
+#include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
 
@@ -23,4 +25,32 @@ TEST(Dragonballs, TheBetterBallEatsButARedOneIsAlwaysEaten) {
     EXPECT_TRUE(isDraggedEaten(6, 2));
     EXPECT_FALSE(isDraggedEaten(3, 3));
     EXPECT_FALSE(isDraggedEaten(2, 6));
+}
+
+namespace {
+GivenList unknownBalls(int count) {
+    GivenList balls;
+    for (int id = 1; id <= count; ++id) balls.add({{"player_dragonball_id", id}, {"dragonball_id", 99}, {"level", id}});
+    return balls;
+}
+}  // namespace
+
+TEST(Dragonballs, MoreBallsThanCellsOfAKindWithoutAnimationLeaveTheAltarUsable) {
+    TestTown town;
+    auto* altar = town.open(Zelvan::panel::dragonball);
+    town.reply("dragonball.sacrifice", {{"dragon_ball_list", unknownBalls(7)}});
+    town.reply("dragonball.get_tmp_dragonball_basic_info", {{"tmp_grid_dragon_ball_list", unknownBalls(7)}});
+    town.tapAt({480, 20});  // they still grow
+    town.wait(1.5f);
+    EXPECT_FALSE(town.shows("Lv.6"));
+    town.tapAt({480, 20});
+    town.wait(1);
+    EXPECT_EQ(town.current(), altar);
+    EXPECT_TRUE(town.shows("Lv.6"));
+    EXPECT_FALSE(town.shows("Lv.7"));
+
+    town.sent();
+    town.tap("一键卖出");
+    town.tap("一键卖出");
+    EXPECT_EQ(town.sent().size(), 1u);
 }

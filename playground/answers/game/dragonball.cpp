@@ -26,6 +26,7 @@ const Remembers lastId("dragonball_last_id", 0, 8);
 const Remembers normalLeft("dragonball_normal_left", 10, 10);
 const Remembers highLeft("dragonball_high_left", 20, 30);
 const Remembers buff("dragonball_buff", 0, 0);  // 1 to 3: so many more balls next time
+const Remembers buffEnd("dragonball_buff_end", 0, 0);
 
 const json& kindOf(const json& ball) {
     for (const json& kind : table("map_dragonball"))
@@ -56,9 +57,22 @@ std::vector<int> idsAsked(Call& call) {
     return ids;
 }
 
+void startBuff(Call& call) {
+    call["dragonball_buff_end"] = call.now() + buffSeconds;
+}
+
+// A buff that has run out is gone.
+int buffSecondsLeft(Call& call) {
+    if (call.num("dragonball_buff_end") == 0) startBuff(call);
+    const int seconds = std::max(0, call.num("dragonball_buff_end") - call.now());
+    if (seconds == 0) call["dragonball_buff"] = 0;
+    return seconds;
+}
+
 void tellAltar(Call& call) {
+    const int seconds = buffSecondsLeft(call);
     call.reply({{"buff_id", call["dragonball_buff"]},
-                {"buff_time", buffSeconds},
+                {"buff_time", seconds},
                 {"remain_normal_count", call["dragonball_normal_left"]},
                 {"remain_high_level_count", call["dragonball_high_left"]},
                 {"tmp_grid_dragon_ball_list", atAltar(call)}});
@@ -83,6 +97,7 @@ void sacrifice(Call& call) {
         won.push_back(told(call["dragonballs"].back()));
     }
     call["dragonball_buff"] = isHigh ? call.random(1, 2) : 0;
+    startBuff(call);
     call.reply({{"dragon_ball_list", won}});
 }
 

@@ -158,6 +158,20 @@ void ZVLeftProArea::showExtras(bool shown) {
     row_->updateByLastOrigin();
 }
 
+void ZVLeftProArea::lendTo(Node* panel, const Point& topLeftCorner) {
+    bringToParent(panel);
+    setScale(1 / uiScale());  // the panel is scaled as a whole, the bar is built in the screen's own pixels
+    setAnchorPoint(topLeft);
+    setPosition(topLeftCorner);
+}
+
+bool ZVLeftProArea::takeBackFrom(const Node* panel) {
+    if (getParent() != panel) return false;
+    setScale(1);
+    restoreToOrigin();
+    return true;
+}
+
 // Lent on from one panel to another, it still belongs to the screen.
 void ZVLeftProArea::bringToParent(Node* panel) {
     if (!panel) return;

@@ -24,7 +24,9 @@ public:
     static void event_buy_power();
     void handle_get_buy_power_data(Dictionary* reply);  // offers that panels asked for are passed over
 
-    // A panel may borrow the bar, with ingots and coins only. It places the bar itself, and gives it back as it goes.
+    // A panel may borrow the bar, with ingots and coins only. It gives the bar back as it goes.
+    void lendTo(Node* panel, const Point& topLeftCorner);
+    bool takeBackFrom(const Node* panel);  // false when another one has it by now
     void bringToParent(Node* panel);
     void restoreToOrigin();
     void onlyShowingotCoin() { showExtras(false); }

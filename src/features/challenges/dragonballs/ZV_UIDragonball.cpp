@@ -2,9 +2,9 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
-#include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UICDTime.h"
 #include "core/Callbacks.h"
@@ -34,7 +34,7 @@ namespace {
 constexpr char sheet[] = "ui_pearl";
 enum Touched { offeringTouched = 10, collectTouched, sellTouched, petTouched = 14, ruleTouched, entranceTouched };
 enum OfferingType { normalOffering = 4, highOffering = 5 };
-constexpr float countSize = 16.8f, secondsPerCell = 0.1f;
+constexpr float designWidth = 960, countSize = 16.8f, secondsPerCell = 0.1f;
 
 constexpr const char* buffTexts[] = {"下次上供可获得2颗龙珠", "下次上供可获得3颗龙珠", "下次上供可获得4颗龙珠",
                                      "紫色龙珠概率提高", "下次上供铜钱免费"};
@@ -78,11 +78,9 @@ void ZV_UIDragonball::config() {
 }
 
 void ZV_UIDragonball::loadUIFace() {
-    const Size face = getVirtualContentSize();
+    fillScreenWithPicture(this, "ui_pearl_bg", "pearl_bg.png");
+    const Size face = getContentSize();
     const float middle = face.width / 2;
-    setContentSize(face);
-    fitNode(place(picture("ui_pearl_bg", "pearl_bg.png"), center, middle, face.height / 2, this, layer::background),
-            face.width, face.height);
     addDragon();
     addTopRow();
     addOfferings();
@@ -102,7 +100,6 @@ void ZV_UIDragonball::loadUIFace() {
     buffCountdown_->setHorizontalAlignment(1);
     buffCountdown_->bind(weakCall(this, &ZV_UIDragonball::getInfo));
     update_buff_cd(0, 0);
-    scalePanel(this);
 }
 
 void ZV_UIDragonball::addTopRow() {
@@ -163,7 +160,7 @@ void ZV_UIDragonball::Offering::setLeft(int offerings) {
 
 void ZV_UIDragonball::addCells() {
     const float y = getFloatConfig("pearl_entrance_y");
-    float x = getFloatConfig("icon_bg_offset_x");
+    float x = getFloatConfig("icon_bg_offset_x") + (getContentSize().width - designWidth) / 2;  // under the dragon
     for (int i = 0; i < int(cells_.size()); ++i, x += getFloatConfig("icon_bg_diff")) {
         ZVUIBase* stand = place(picture(sheet, "pearl_icon_bg.png"), centerLeft, x, y, this);
         cells_[i] = place(ZV_UIDragonball_cell::object(), center, middleOf(stand).x + getFloatConfig("cell_x"),
@@ -190,18 +187,11 @@ void ZV_UIDragonball::appearDidFinish() {
     moneyBar_ = hud->getLeftPro();
     if (!moneyBar_) return;
     moneyBar_->setVisible(true);
-    moneyBar_->bringToParent(this);
-    moneyBar_->setScale(1 / uiScale());
-    moneyBar_->setAnchorPoint(topLeft);
-    moneyBar_->setPosition(getFloatConfig("pearl_ingot_icon_x"), getContentSize().height);
+    moneyBar_->lendTo(this, {getFloatConfig("pearl_ingot_icon_x"), getContentSize().height});
 }
 
 void ZV_UIDragonball::onExit() {
-    if (moneyBar_ && moneyBar_->getParent() == this) {
-        moneyBar_->setVisible(!isBossScene());
-        moneyBar_->setScale(1);
-        moneyBar_->restoreToOrigin();
-    }
+    if (moneyBar_ && moneyBar_->takeBackFrom(this)) moneyBar_->setVisible(!isBossScene());
     ZVWindows::onExit();
 }
 

@@ -170,7 +170,7 @@ ZVDataObject* ZV_UIDragonball_bag::event_cell_allowDrag(Touch* touch, Node* node
     if (!ZVEngineExtends::Node_CheckTouch(cell, Rect({}, cell->getContentSize()), touch)) return nullptr;
     auto* drag = new ZVDataObject;  // the manager takes it over
     drag->setImage(cell->likeness());
-    drag->getImage()->setScale(uiScale());
+    drag->getImage()->setScale(getScale());
     drag->setZOrder(getZOrder());
     drag->setDragSourceType(dragKind::dragonball);
     drag->setDragSourceData(cell);

@@ -2,10 +2,10 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
-#include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/text/ZV_UINumber.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
@@ -19,6 +19,8 @@
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Roll_cake.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -28,7 +30,7 @@ enum Run { levelRun = 1, pointsRun = 3, skillRun = 5, freeRun = 7 };
 enum State { noShakeWaits = 4, shakeWaits = 5 };
 constexpr unsigned char skillFigure = 33, pointsFigure = 35;
 constexpr int aboveBowl = 1;
-constexpr float descriptionWidth = 300;
+constexpr float designWidth = 960, descriptionWidth = 300;
 constexpr Color3 ink(72, 47, 17), hintColour(186, 144, 42);
 
 Module_Roll_cake* server() {
@@ -54,10 +56,8 @@ void ZV_UIRollCake::config() {
 
 void ZV_UIRollCake::loadUIFace() {
     getCloseButton()->setVisible(false);  // it is left by its own exit
-    const Size face = getVirtualContentSize();
-    setContentSize(face);
-    ZVUIBase* table = picture("ui_rollcake_bg", "吉星高照_背景.png");
-    fitNode(place(table, center, face.width / 2, face.height / 2, this, layer::background), face.width, face.height);
+    fillScreenWithPicture(this, "ui_rollcake_bg", "吉星高照_背景.png");
+    const Size face = getContentSize();
     place(picture(sheet, "吉星高照_标题.png"), topLeft, getFloatConfig("title_x"),
           face.height - getFloatConfig("title_y"), this);
     place(label("点击屏幕投掷骰子", 21, hintColour), bottomCenter, face.width / 2, getFloatConfig("shake_y"), this);
@@ -72,7 +72,6 @@ void ZV_UIRollCake::loadUIFace() {
     server()->sendGet_total_state_point();
     server()->sendGet_state();
     server()->sendGet_count();
-    scalePanel(this);
 }
 
 void ZV_UIRollCake::addCorner() {
@@ -115,6 +114,7 @@ void ZV_UIRollCake::addBowl() {
     bowl_->setMayBeTouched([this] { return !strip_->isVisible(); });
     strip_ = place(autoreleased(new ZV_UIRollCakeResult(*this)), bottomCenter, face.width / 2, getFloatConfig("show_y"),
                    this, aboveBowl);
+    strip_->setScale(std::min(1.0f, face.width / designWidth));  // clear of the description on a narrow screen
     strip_->setVisible(false);
 }
 

@@ -30,7 +30,7 @@ namespace Zelvan {
 namespace {
 constexpr char sheet[] = "ui_peach";
 enum Touched { buyTouched = 21, peachTouched, exitTouched, deployTouched };
-constexpr int firstTreeLevel = 70, levelsPerStep = 5, wangMusCloud = 32;
+constexpr int firstTreeLevel = 70, levelsPerStep = 5, wangMusMount = 32;
 constexpr float designWidth = 960, descriptionWidth = 400, mostTilt = 45;
 constexpr float patrolSeconds = 3.5f, speechSeconds = 1.5f, fallSeconds = 1.2f, fadeSeconds = 0.2f;
 constexpr Point peachPlaces[] = {{446, 392}, {516, 356}, {604, 436}, {700, 480}, {708, 334}};
@@ -135,7 +135,7 @@ void ZV_UIPeach::addWangMu() {
     ZV_UIPeachRole* guard = figure("王母娘娘", "monster_WangMuNiangNiang", "王母在此,\n谁敢来摘仙桃!");
     placeScaled(guard, bottomCenter, far.x, far.y, this);
     guard->setAdjustMainSprite(true);
-    guard->setTransport(wangMusCloud);
+    guard->setTransport(wangMusMount);
     guard->setStand(false);
     guard->run(RepeatForever::create(
         Sequence::create({patrolTo(guard, near * uiScale(), true), patrolTo(guard, far * uiScale(), false)})));

@@ -161,17 +161,11 @@ void ZV_UIFateShop::borrowMoneyBar() {
     const UILayer_Main* hud = currentHud();
     if (!hud) return;
     moneyBar_ = hud->getLeftPro();
-    moneyBar_->bringToParent(this);
-    moneyBar_->setScale(1 / uiScale());  // it is built in the screen's own pixels
-    moneyBar_->setAnchorPoint(topLeft);
-    moneyBar_->setPosition(getFloatConfig("ingot_coin_x"), getContentSize().height - getFloatConfig("ingot_coin_y"));
+    moneyBar_->lendTo(this, {getFloatConfig("ingot_coin_x"), getContentSize().height - getFloatConfig("ingot_coin_y")});
 }
 
 void ZV_UIFateShop::onExit() {
-    if (moneyBar_ && moneyBar_->getParent() == this) {
-        moneyBar_->setScale(1);
-        moneyBar_->restoreToOrigin();
-    }
+    if (moneyBar_) moneyBar_->takeBackFrom(this);
     npcBubble_->stopAllActions();  // it may stand outside the panel
     ZVContentPlaneBase::onExit();
     ZVGuide::_instance()->closeFateInn();
