@@ -13,16 +13,17 @@ constexpr int jadeToken = 14, mostFishTokens = 20, backPrice = 20;
 
 const Remembers remembered[] = {{"chores_done", 0},
                                 {"chores_claimed", json::array()},
-                                {"chores_missed", json::array(), json::array({3, 7, 9, 10, 12, 13, 14, 15})}};
+                                {"chores_missed", json::array(), json::array({3, 4, 6, 7, 9, 10, 11, 12, 13, 14, 15})}};
 
 // What is remembered of a chore that has been bought back.
 constexpr struct {
     int type;
     const char* name;
     int value;
-} boughtBack[] = {{3, "salary_taken", 0},   {7, "flower_times", 1},  {9, "dice_throws", 1},
-                  {10, "incense_times", 1}, {12, "peaches_left", 1}, {13, "soul_stones_claimed", 0},
-                  {14, "pet_feeds", 1},     {15, "agate_times", 1}};
+} boughtBack[] = {{3, "salary_taken", 0},  {4, "soul_rerolls", 2},  {6, "fate_free_hires", 1},
+                  {7, "flower_times", 1},  {9, "dice_throws", 1},   {10, "incense_times", 1},
+                  {11, "fate_summons", 1}, {12, "peaches_left", 1}, {13, "soul_stones_claimed", 0},
+                  {14, "pet_feeds", 1},    {15, "agate_times", 1}};
 
 void tellAwards(Call& call) {
     json fields = {{"complete_number", call["chores_done"]}, {"festival_times", 1}};

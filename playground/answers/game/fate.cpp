@@ -276,11 +276,21 @@ int findOf(Call& call, int hunter) {
     return kinds.at(std::size_t(call.random(0, int(kinds.size()) - 1)));
 }
 
+const Remembers freeHires("fate_free_hires", 0);
+
+bool takeFreeHire(Call& call) {
+    if (call.num("fate_free_hires") <= 0) return false;
+    call.add("fate_free_hires", -1);
+    call.raise("chore.done");
+    return true;
+}
+
 void hire(Call& call) {
     const int hunter = call.num("fate_npc_id");
     if (!holds(call["fate_hunters"], hunter)) return call.result(hunterAway);
     if (call["fate_finds"].size() >= stripPlaces) return call.result(stripFull);
-    if (!pay(call, "coins", numOf(tableRow("map_fate_npc", hunter), "money"), tooFewCoins)) return;
+    if (!takeFreeHire(call) && !pay(call, "coins", numOf(tableRow("map_fate_npc", hunter), "money"), tooFewCoins))
+        return;
     const int kind = findOf(call, hunter), id = nextId(call);
     const int met = hunter < hunters && call.random(1, 100) <= 45 ? hunter + 1 : 0;
     call["fate_finds"].push_back({{"id", id}, {"fate_id", kind}});
@@ -357,6 +367,7 @@ const Answers answers = {
     {"fate.sale_temp_fate", sell},
 };
 
-const Amends chore("player.get_game_assistant_info",
-                   [](Call& call, json& fields) { fields["buy_fate_npc_times"] = call["fate_summons"]; });
+const Amends chore("player.get_game_assistant_info", [](Call& call, json& fields) {
+    fields.update({{"free_fate_chance", call["fate_free_hires"]}, {"buy_fate_npc_times", call["fate_summons"]}});
+});
 }  // namespace

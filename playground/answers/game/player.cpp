@@ -69,6 +69,7 @@ void tellChores(Call& call) {
                 {"skill", call["skill"]},
                 {"role_number", rolesOf(call.player).size()},
                 {"max_role_number", mostRoles},
+                {"achievement_points", 60},  // the game shows half: those of achievement.json
                 {"buy_power_chance", call["buy_times"]},
                 {"buy_power_value", powerBought},
                 {"buy_power_ingot", priceOfPower(call)}});

@@ -33,6 +33,7 @@ void use(Call& call, int uses) {
     if (call["rune_times"] <= 0) return call.result(usedUp);
     if (!pay(call, "ingot", priceOf(call, uses), tooFewIngots)) return;
     grant(call, uses);
+    call.raise("chore.done");
     call.reply(with(offer(call, 1), {{"coins", uses * coinsAUse}, {"newcoins", coinsAUse}}));
 }
 

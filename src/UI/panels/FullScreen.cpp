@@ -16,6 +16,8 @@ void fillScreen(ZVContentPlaneBase* panel, ZVContentPlaneBase* bar, ZVContentPla
     panel->addContent(bar);
     panel->addContent(content);
     content->setAnchorPoint(topCenter);
+    // A tablet is narrower than the widest contents.
+    if (content->getWidth() > screen.width) content->setScale(screen.width / content->getContentSize().width);
     content->setPosition(screen.width / 2, screen.height - bar->getHeight());
     scalePanel(panel);
 }

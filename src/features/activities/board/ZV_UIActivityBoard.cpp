@@ -68,6 +68,7 @@ ZVContentPlaneBase* ZV_UIActivityBoard::buildTab(int index) {
     addContent(tab);
     tab->setAnchorPoint(topCenter);
     tab->setPosition(getContentWorld()->getPosition());
+    tab->setScale(getContentWorld()->getScale());
     return tabs_[std::size_t(index)] = tab;
 }
 

@@ -94,7 +94,6 @@ void ZV_UIFarmlandContent::loadUIFace() {
                                bottomCenter, getFloatConfig("upgrade_land_x"), getFloatConfig("upgrade_land_y"), this);
     upgradeLandButton_->setVisible(false);  // until the land has come
     buildLand();
-    setScale(std::min(getVirtualContentSize().width / getContentSize().width, 1.0f));  // on a narrow screen
 }
 
 void ZV_UIFarmlandContent::buildLand() {
