@@ -1,3 +1,5 @@
+#include "UI/controls/Usable.h"
+#include "UI/widgets/SheetFrame.h"
 #include "UI/widgets/ZVShader.h"
 #include "UI/widgets/ZVUIBase.h"
 #include "engine/engine.h"
@@ -71,6 +73,27 @@ TEST_F(Widgets, AreShadedAndComeBackToTheirColours) {
     expectNear(at(31, 31), red);
     widget->setBrightness(1.2f);
     expectNear(at(9, 9), brighter);
+}
+
+TEST_F(Widgets, ButtonsTurnGreyWithAllTheirPictures) {
+    setFrameLoader([](const std::string&, const std::string&) {
+        return SpriteFrame::create(square(side, red)->getTexture());
+    });
+    const Ref<ZVButton> button = make<ZVButton>();
+    button->setAnchorPoint({});
+    button->setFrame("sheet", "normal.png", "pressed.png");
+    scene->addChild(button.get());
+    widget->setVisible(false);
+
+    setUsable(button.get(), false);
+    expectNear(at(9, 9), grey);
+    button->setFrame("sheet", "another.png");
+    expectNear(at(9, 9), grey);
+    button->switchState();
+    expectNear(at(9, 9), grey);
+    setUsable(button.get(), true);
+    expectNear(at(9, 9), red);
+    setFrameLoader([](const std::string&, const std::string& frame) { return SpriteFrames::frame(frame); });
 }
 
 TEST_F(Widgets, AreCutToTheShapeOfAnAncestorsMask) {

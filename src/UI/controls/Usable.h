@@ -7,7 +7,7 @@ namespace Zelvan {
 
 inline void setUsable(ZVButton* button, bool isUsable) {
     button->setEnableTouch(isUsable);
-    button->make_grayscale(!isUsable);  // setGrayscale does not reach the pictures of a button
+    button->setGrayscale(!isUsable);
 }
 
 }  // namespace Zelvan

@@ -47,11 +47,13 @@ void ZVButton::setFrame(const std::string& sheet, const std::string& normalFrame
     setTouchSize(getContentSize());
 }
 
+// A widget, since only those turn grey with their parent.
 Sprite* ZVButton::addLook(SpriteFrame* frame, int tag) {
-    Sprite* sprite = Sprite::create(frame);
-    sprite->setAnchorPoint({});
-    addChild(sprite, layer::background, tag);
-    return sprite;
+    ZVUIBase* look = ZVUIBase::createWithSpriteFrame(frame);
+    look->setAnchorPoint({});
+    look->setGrayscale(getGrayscale());
+    addChild(look, layer::background, tag);
+    return look;
 }
 
 void ZVButton::clear() {

@@ -15,8 +15,8 @@ constexpr float textSize = 21, lineWidth = 500;
 
 ArenaAwardLine::ArenaAwardLine() {
     const ArenaScale scale;
-    addText("", yellow, textSize * scale.y);
-    addText("", yellow, textSize * scale.y);
+    addText("", yellow, textSize * scale.fitting);
+    addText("", yellow, textSize * scale.fitting);
     setFixedWidth(lineWidth * scale.x);
 }
 

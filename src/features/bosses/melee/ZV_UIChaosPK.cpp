@@ -31,6 +31,8 @@ void ZV_UIChaosPK::loadUIFace() {
     bar_ = autoreleased(new ZV_UIChaosPKNavBar);
     content_ = autoreleased(new ZV_UIChaosPKContent);
     fillScreen(this, bar_, content_);
+    const float room = getContentSize().width;
+    if (content_->getWidth() > room) content_->setScale(room / content_->getWidth());
 }
 
 void ZV_UIChaosPK::appearDidFinish() {

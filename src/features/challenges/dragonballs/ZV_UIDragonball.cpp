@@ -3,7 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/controls/ZVButton.h"
+#include "UI/controls/Usable.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UICDTime.h"
@@ -154,8 +154,7 @@ ZV_UIDragonball::Offering ZV_UIDragonball::addOffering(ZVUIBase* stand, ZVButton
 void ZV_UIDragonball::Offering::setLeft(int offerings) {
     left = offerings;
     count->setString(std::to_string(left));
-    button->setEnableTouch(left != 0);
-    button->setGrayscale(left == 0);
+    setUsable(button, left != 0);
 }
 
 void ZV_UIDragonball::addCells() {

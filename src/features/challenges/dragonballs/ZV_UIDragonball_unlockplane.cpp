@@ -3,7 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/controls/ZVButton.h"
+#include "UI/controls/Usable.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -94,9 +94,7 @@ void ZV_UIDragonball_unlockplane::addRequirement(const Requirement& requirement,
     const int kind = numOf(ingredient, "id");
     ZVButton* add = place(pictureButton(sheet, "pearl_lock_add.png", this, addTouched, box(kind)), topCenter, x,
                           count->getY() - 1.2f * count->getContentSize().height, requirements_);
-    if (ingredientInBag(kind)) return;
-    add->setGrayscale(true);
-    add->setEnableTouch(false);
+    setUsable(add, ingredientInBag(kind) != nullptr);
 }
 
 Dictionary* ZV_UIDragonball_unlockplane::ingredientInBag(int kind) const {

@@ -3,7 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/controls/ZVButton.h"
+#include "UI/controls/Usable.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UILink.h"
 #include "UI/text/ZV_UINumber.h"
@@ -142,8 +142,7 @@ void ZV_UIPetAnimal::addLinks() {
     ZVButton* pearls =
         place(pictureButton("ui_pearl", "pearl_entrance_nor.png", "pearl_entrance_sel.png", this, pearlTouched),
               bottomRight, getContentSize().width - getFloatConfig("pearl_x"), getFloatConfig("pearl_y"), this);
-    pearls->setEnableTouch(isFunctionOpen(function::dragonball));
-    if (!pearls->getEnableTouch()) pearls->make_grayscale(true);
+    setUsable(pearls, isFunctionOpen(function::dragonball));
 
     caution_ =
         place(pictureButton("ui_common", "信息提示.png", "信息提示按下.png", this, cautionTouched), centerLeft,

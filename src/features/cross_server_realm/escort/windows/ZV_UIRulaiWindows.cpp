@@ -50,11 +50,9 @@ void askRulaiInfo() {
     if (inRealm()) Module_St_rulai::_instance()->sendGet_rulai_info();
 }
 
-// Grey until what it stands for holds. Its picture is a widget, since only those turn grey with their parent.
+// Grey until what it stands for holds.
 ZVButton* indicator(const char* frame, ZVTouchSelector* target, int tag) {
-    ZVUIBase* icon = picture(sheet, frame);
-    ZVButton* button = blankButton(icon->getSize(), target, tag);
-    place(icon, bottomLeft, 0, 0, button);
+    ZVButton* button = pictureButton(sheet, frame, target, tag);
     button->setGrayscale(true);
     return button;
 }
