@@ -76,9 +76,8 @@ TEST_F(Widgets, AreShadedAndComeBackToTheirColours) {
 }
 
 TEST_F(Widgets, ButtonsTurnGreyWithAllTheirPictures) {
-    setFrameLoader([](const std::string&, const std::string&) {
-        return SpriteFrame::create(square(side, red)->getTexture());
-    });
+    setFrameLoader(
+        [](const std::string&, const std::string&) { return SpriteFrame::create(square(side, red)->getTexture()); });
     const Ref<ZVButton> button = make<ZVButton>();
     button->setAnchorPoint({});
     button->setFrame("sheet", "normal.png", "pressed.png");
