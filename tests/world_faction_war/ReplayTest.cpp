@@ -1,4 +1,8 @@
+#include "UI/panels/ZVUIController.h"
+#include "core/Values.h"
+#include "core/ZVWorld.h"
 #include "features/world_faction_war/ZV_UIWorldFactionWarStage.h"
+#include "scene/ZVSceneBase.h"
 #include "tests/support/FileServer.h"
 #include "tests/support/Shown.h"
 #include "tests/support/Until.h"
@@ -20,22 +24,22 @@ Given side(int applyId, int memberId, const char* nickname) {
         {"apply_id", applyId}, {"faction_name", "帮" + std::to_string(applyId)}, {"member_info_list", members}};
 }
 
-// Of 甲 (1) and 乙 (2) and strangers. A report's id is its attacker's, who beats 甲; report 0 is missing.
+// Of 甲 (1) and 乙 (2) and strangers. A report's id is its attacker's, who beats 甲; report 0 has no fighters.
 struct OfflineStage : ZV_UIWorldFactionWarStage {
     Fetched download(int id) override {
-        if (id == 0) return Fetched::Empty;
         const auto reply =
             recordOf({{"war_result", GivenFields{{"winner_player_id", id},
                                                  {"player_data", {{{"player_id", id}}, {{"player_id", 1}}}}}}});
+        if (id == 0) dictOf(reply.get(), "war_result")->remove("player_data");
         asyncProcessData(reply.get(), reply::world_faction_war::world_faction_war_single_result);
-        return Fetched::Handed;
+        return awaitsReport() ? Fetched::Empty : Fetched::Handed;
     }
 };
 
 class Replay : public testing::Test {
 protected:
     void watch(const std::string& address, const std::vector<int>& reports, int winner = 6, int sideCount = 2) {
-        town.open(panel::worldFactionWar);
+        if (!findPanel(panel::worldFactionWar)) town.open(panel::worldFactionWar);
         town.reply("world_faction_war.get_race_step", {{"war_report_addr", address}});
         GivenList ids, sides;
         for (const int id : reports) ids.add({{"war_report_id", id}});
@@ -67,19 +71,14 @@ TEST(ReportAddress, TakesOneIntegerConversionAndNoOther) {
         EXPECT_EQ(ZV_UIWorldFactionWarStage::reportUrl(address, 7), url) << address;
 }
 
-TEST_F(Replay, PassesOverReportsThatAreEmptyBrokenForeignOrWithoutFighters) {
+TEST_F(Replay, PassesOverReportsThatAreEmptyBrokenOrForeign) {
     FileServer web;
     web.put("3/route.php", {200, "\x32"});
     web.put("5/route.php", {200, "\x78\x9c broken"});
     web.put("7/route.php", {200, std::string("\x5f\0 another reply", 16)});
-    web.put("8/route.php", {200, "\x32\x0a"});
-    web.put("9/route.php", {200, "\x32\x0a" + std::string(200, '\0')});
-    web.put("10/route.php", {200, "\x32\x0a" + std::string(200, '\xff')});
-    watch(web.address() + "/%d/route.php?m=w", {7, 3, 5, 10, 9, 8});
+    watch(web.address() + "/%d/route.php?m=w", {7, 3, 5});
     ASSERT_TRUE(endsInResult());
-    EXPECT_EQ(web.requests(),
-              (Texts{"/3/route.php", "/5/route.php", "/7/route.php", "/8/route.php", "/9/route.php", "/10/route.php"}));
-    EXPECT_FALSE(town.shows("战胜了", findPanel(panel::worldFactionWarStage)));
+    EXPECT_EQ(web.requests(), (Texts{"/3/route.php", "/5/route.php", "/7/route.php"}));
     EXPECT_EQ(town.hint(), "未获取到战报，请稍后再试");
     EXPECT_EQ(town.texts(town.current()).front(), "帮6\n参与人员 0人");
     town.wait(4);
@@ -111,7 +110,6 @@ TEST_F(Replay, TheLogKeepsFiveLinesClearOfTheSkipButton) {
 TEST_F(Replay, ALongListOfAnotherSchemeCanBeLeft) {
     watch("file:///etc/hostname?route.php?m=%d", std::vector<int>(5000, 1));
     EXPECT_EQ(town.hint(), "未获取到战报，请稍后再试");
-    town.tap("退出战场");  // the hint takes this one
     town.tap("退出战场");
     EXPECT_TRUE(findPanel(panel::worldFactionWarResult));
 }
@@ -122,6 +120,20 @@ TEST_F(Replay, WithoutAnAddressOrAWinnerItSaysSo) {
     EXPECT_EQ(town.question(), "未获取到战报结果");
     town.wait(4);
     confirmAndBeBackInTheArena();
+}
+
+TEST_F(Replay, InASceneOfItsOwnItLeadsBackToTheArenaAndFromThereHome) {
+    town.world()->set(box(1), "town_id");
+    ZVUIController::_instance()->openInSceneEmpty(panel::worldFactionWar);
+    town.wait(3);
+    watch("", {1});
+    town.wait(4);
+    town.tap(town.current(), "确定");
+    town.wait(3);
+    ASSERT_EQ(town.scene()->getSceneType(), sceneEmpty);
+    town.tap("吉星高照_离开");
+    town.wait(3);
+    EXPECT_EQ(town.scene()->getSceneType(), sceneCity);
 }
 
 TEST_F(Replay, WithOneSideNothingIsDownloaded) {

@@ -161,14 +161,12 @@ void MatchStage::play_next_report() {
     const Fetched fetched = download(*report_);
     if (phase_ == Phase::fetching) phase_ = Phase::between;
     if (fetched != Fetched::Empty) return;
-    // Once for a run of them: each hint takes a touch, and the exit must stay within reach.
-    if (!std::exchange(toldOfMissing_, true)) showHint(words_.noReport);
+    showHint(words_.noReport);
     runOnMain(this, [this] { play_next_report(); });  // a frame between two downloads
 }
 
 void MatchStage::fight_start() {
     phase_ = Phase::fighting;
-    toldOfMissing_ = false;
     for (const auto& [id, actor] : getPlayers()) fitName(actor.get());
     ZV_FightStage::fight_start();
 }

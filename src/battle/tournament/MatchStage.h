@@ -71,7 +71,6 @@ private:
     std::optional<int> report_;  // taken, and not counted yet
     Phase phase_ = Phase::unlisted;
     bool showsLists_ = true;
-    bool toldOfMissing_ = false;  // since the last fight
 
     SideView leftView_{}, rightView_{};
     ZV_UILink* link_ = nullptr;       // child
