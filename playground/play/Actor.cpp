@@ -380,8 +380,8 @@ void Actor::push(const Line& line) {
     phone_.servers().push(message.act, message.rest);
 }
 
-void Actor::cut(const Line&) {
-    phone_.servers().cut();
+void Actor::cut(const Line& line) {
+    phone_.servers().cut(line.rest == "realm");
 }
 
 // Checks

@@ -77,8 +77,8 @@ void Servers::push(const std::string& message, const std::string& fields) {
     order([&] { standIn_->push(message, json::parse(fields.empty() ? "{}" : fields)); });
 }
 
-void Servers::cut() {
-    standIn_->cut();
+void Servers::cut(bool realmAlone) {
+    standIn_->cut(realmAlone);
 }
 
 std::unique_lock<std::mutex> Servers::holdGateways() {

@@ -23,7 +23,7 @@ public:
     // Values and fields are JSON; a value that is none is a text.
     void set(const std::string& name, const std::string& value);
     void push(const std::string& message, const std::string& fields);
-    void cut();
+    void cut(bool realmAlone = false);
     std::unique_lock<std::mutex> holdGateways();
     void forget();            // until the next start
     void lie(unsigned seed);  // from now on

@@ -62,8 +62,9 @@ int Gateway::port() const {
     return portOf(doors_[0]);
 }
 
-void Gateway::cut() {
-    for (Caller& caller : callers_) hangUp(caller);
+void Gateway::cut(bool realmAlone) {
+    for (Caller& caller : callers_)
+        if (caller.line.inRealm || !realmAlone) hangUp(caller);
 }
 
 bool Gateway::isIdle() const {

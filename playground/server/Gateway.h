@@ -21,7 +21,7 @@ public:
     int port() const;
 
     // For those who hold the server's lock.
-    void cut();
+    void cut(bool realmAlone);
     std::unique_lock<std::mutex> hold() { return std::unique_lock(turn_); }  // without the server's lock
     bool isIdle() const;
     long messagesSent() const { return messagesSent_; }

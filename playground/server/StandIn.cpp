@@ -102,9 +102,9 @@ void StandIn::push(const std::string& message, const json& fields) {
     server_->say(server_->lastPlayer, message, fields);
 }
 
-void StandIn::cut() {
+void StandIn::cut(bool realmAlone) {
     const std::lock_guard lock(server_->lock);
-    gateway_->cut();
+    gateway_->cut(realmAlone);
 }
 
 std::unique_lock<std::mutex> StandIn::holdGateways() {

@@ -37,7 +37,7 @@ public:
     void set(const std::string& name, const nlohmann::json& value);
     nlohmann::json get(const std::string& name) const;
     void push(const std::string& message, const nlohmann::json& fields);
-    void cut();                                   // all connections to the gateways
+    void cut(bool realmAlone = false);            // the connections to the gateways
     std::unique_lock<std::mutex> holdGateways();  // requests wait as long as it is kept
     // After a cut: all is as it was before anyone called. Once recalled, the players can log in again, as new ones.
     void forget();

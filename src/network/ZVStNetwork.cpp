@@ -28,6 +28,9 @@ ZVStNetwork::ZVStNetwork() : ZVGateway({key::keep_st_alive, key::st_reConnect}) 
 // The game's key is set, not the realm's: this connection comes back by itself with a new session. It gets one attempt,
 // or a closed realm would keep a player waiting who has left it.
 void ZVStNetwork::reConnect() {
+    // The new session has no login: whoever still counted as being in the realm would wait there for good.
+    if (worldValue(key::st_main_player_id))
+        for (const char* login : {key::st_main_player_id, key::login_st_world}) world()->del(login);
     giveSessionUp();
     world()->set(box(true), key::st_reConnect);
 }

@@ -73,13 +73,15 @@ TEST(RealmVote, OnlyWhoHasNotVotedSeesTheButtons) {
     }
 }
 
+// A test town's line to the realm is dead, whether the game has noticed that or not.
 TEST(Realm, WhoLostItBehindAPanelGoesHomeFromThere) {
-    for (const bool isLost : {false, true}) {
+    for (const bool isNoticed : {false, true}) {
         TestTown town({{"st_main_player_id", 7}});
         town.world()->set(box(int(realmTown)), "town_id");
         town.world()->set(box(2), "last_city_town_id");
-        if (isLost) town.world()->didDisonnectToStHost(nullptr);
+        if (isNoticed) town.world()->didDisonnectToStHost(nullptr);
         ZVUIController::_instance()->closeInSceneEmpty();
-        EXPECT_EQ(worldNum("town_id"), isLost ? 2 : realmTown);
+        EXPECT_EQ(worldNum("town_id"), 2);
+        EXPECT_EQ(worldNum("st_main_player_id"), 0);
     }
 }

@@ -41,6 +41,19 @@ void replyWithBattle(Call& call, const json& report, const json& fields) {
     call.reply(with(fields, {{"war_result", json::array({report})}}));
 }
 
+void plunder(Call& call, json& escort) {
+    const json report = fight(call, teamOf(ownerOf(call, escort), call.inRealm)), loot = lootOf(escort);
+    if (!isWon(report)) {
+        call["escort_cools_until"] = call.now() + coolDownSeconds;
+        return replyWithBattle(call, report, json::object());
+    }
+    escort.update({{"is_robbed", 1}, {"be_rob_times", numOf(escort, "be_rob_times") + 1}});
+    call.add("escort_rob_times", -1);
+    call.add("coins", numOf(loot, "rob_coin"));
+    call.add("fame", numOf(loot, "rob_fame"));
+    replyWithBattle(call, report, loot);
+}
+
 void rob(Call& call) {
     json* escort = escortOf(call, call.num("st_player_id"));
     if (!escort) return call.result(noSuchEscort);
@@ -48,17 +61,7 @@ void rob(Call& call) {
     if (protectionLeft(call, *escort) > 0) return call.result(isProtected);
     if (call.num("escort_rob_times") == 0) return call.result(noRobsLeft);
     if (coolDownLeft(call) > 0) return call.result(coolsDown);
-
-    const json report = fight(call, teamOf(ownerOf(call, *escort), true)), loot = lootOf(*escort);
-    if (!isWon(report)) {
-        call["escort_cools_until"] = call.now() + coolDownSeconds;
-        return replyWithBattle(call, report, json::object());
-    }
-    escort->update({{"is_robbed", 1}, {"be_rob_times", numOf(*escort, "be_rob_times") + 1}});
-    call.add("escort_rob_times", -1);
-    call.add("coins", numOf(loot, "rob_coin"));
-    call.add("fame", numOf(loot, "rob_fame"));
-    replyWithBattle(call, report, loot);
+    plunder(call, *escort);
 }
 
 void clearCoolDown(Call& call) {
@@ -141,9 +144,11 @@ void describeKings(Call& call) {
                 {"kill_award_fame", kingFame}});
 }
 
-void fightKing(Call& call) {
+// On the main server a monk's kings are attacked, and any other envoy himself.
+void robOnMain(Call& call) {
     json* escort = preyOfKings(call);
     if (!escort) return call.result(noSuchPlayer);
+    if ((*escort)["protection"]["protection"] != monkEnvoy) return plunder(call, *escort);
     const int kingsLeft = numOf(*escort, "remain_count") - 1;
     if (kingsLeft < 0) return call.result(noKingsLeft);
     const json report = fight(call, monstersFor(call, 1, {{"ZhaiZhu", "金角大王"}}));
@@ -175,6 +180,6 @@ const Answers answers = {
     {"st_take_bible.recapture_award_info", describeRobbery},
     {"st_take_bible.recapture_award", recapture},
     {"take_bible.get_player_take_bible_monster", describeKings},
-    {"take_bible.rob", fightKing},
+    {"take_bible.rob", robOnMain},
 };
 }  // namespace

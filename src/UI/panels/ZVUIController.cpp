@@ -14,6 +14,7 @@
 #include "engine/nodes/Director.h"
 #include "engine/platform/Log.h"
 #include "network/ZVGateway.h"
+#include "network/ZVStNetwork.h"
 #include "scene/ZVSceneBase.h"
 
 #include <algorithm>
@@ -188,9 +189,13 @@ void ZVUIController::openInSceneEmpty(int type, ZV_DLG_INFO* info) {
 }
 
 void ZVUIController::closeInSceneEmpty() {
-    // The realm lets nobody back in whose connection to it was given up meanwhile.
+    // The realm lets nobody back in who has lost his connection meanwhile. Outside its scenes nobody watches that, so
+    // a dead one is given up here.
     const int town = worldNum(key::town_id);
-    const bool isLost = (town == realmTown || town == realmBossTown) && !worldValue(key::st_main_player_id);
+    const bool toRealm = town == realmTown || town == realmBossTown;
+    ZVStNetwork* realm = ZVStNetwork::_instance();
+    if (toRealm && worldValue(key::st_main_player_id) && !realm->isConnected()) realm->reConnect();
+    const bool isLost = toRealm && !worldValue(key::st_main_player_id);
     world()->enterTown(isLost ? worldNum(key::last_city_town_id) : town);
     close(true, 0);
 }

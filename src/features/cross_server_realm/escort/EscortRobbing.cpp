@@ -160,6 +160,7 @@ void ZV_UITakeBible::exitFight() {
     if (inRealm()) Module_St_take_bible::_instance()->sendGet_rob_take_bible_cd_time();
     showHint(outcomeText(), battle_.won ? successIcon : noticeIcon);
     battle_ = {};
+    refreshToolBar();
     for (const std::string& notice : std::exchange(noticesAfterBattle_, {})) showNotice(notice);
 }
 

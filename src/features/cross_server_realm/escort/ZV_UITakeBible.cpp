@@ -22,12 +22,14 @@
 #include "protocol/Module_Take_bible.h"
 #include "scene/Effects.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 using namespace escort;
 
 namespace {
-constexpr float gap = 10, lineStep = 21 + gap, topRowHeight = 80;
+constexpr float gap = 10, lineStep = 21 + gap, topRowHeight = 80, lastRobberRoom = 100;
 constexpr int roadOrder = -2, rulaiOrder = -1, recentRobbers = 5;
 constexpr float rulaiSeconds = 5, rulaiScale = 2;
 constexpr Point onCountdown(0, 0.2f);
@@ -126,10 +128,13 @@ void ZV_UITakeBible::addRealmControls(const ZVButton* deployButton) {
     const Size line = robTimesLabel_->getContentSize();
     place(addRob, centerLeft, line.width + addRob->getWidth() / 2, line.height / 2, robTimesLabel_);
 
+    // On a narrow screen they move closer together.
+    const Size face = getContentSize();
+    const float first = getFloatConfig("btn_offset");
+    const float step = std::min(getFloatConfig("btn_diff"), (face.width - first - lastRobberRoom) / recentRobbers);
     for (int i = 1; i <= recentRobbers; ++i) {
-        ZVButton* robber =
-            place(ZVButton::object(), topLeft, getFloatConfig("btn_offset") + float(i) * getFloatConfig("btn_diff"),
-                  getContentSize().height - getFloatConfig("recapture_y"), this);
+        ZVButton* robber = place(ZVButton::object(), topLeft, first + float(i) * step,
+                                 face.height - getFloatConfig("recapture_y"), this);
         robber->setVisible(false);
         robberButtons_.push_back(robber);
     }

@@ -71,6 +71,7 @@ void ZV_UITakeBibleWindows::loadUIFace() {
     addEnvoys();
     addLines();
     blessButton_ = place(spendButton("鼓舞", this, blessTouched), center, 480, blessingLine_->getY() - 20.5f, this);
+    blessButton_->setVisible(isVip_);
     refreshButton_ =
         place(pictureButton("ui_common", "橙色按钮_148_53.png", "橙色按钮sel_148_53.png", this, refreshTouched), center,
               refreshX, 220, this);
