@@ -281,7 +281,10 @@ void ZVRoleSprite::setStand(bool right) {
 }
 
 void ZVRoleSprite::showStanding(bool right) {
-    if (mount_.isRidden()) getTransportAction("transport.stand");
+    if (mount_.isRidden()) {
+        getSTActionWithPlist(mount_.file(), "walk");  // nobody asks again for a mount's frames that come late
+        getTransportAction("transport.stand");
+    }
     loopOnBody(getActionWithName(standsOnMount_ ? "stand" : mount_.riderAction("stand", "stand_ride"), true));
     setRoleState(roleStanding);
     isWalking_ = false;
