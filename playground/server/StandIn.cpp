@@ -135,11 +135,6 @@ void StandIn::overhear(Eavesdropper eavesdropper) {
     server_->eavesdropper = std::move(eavesdropper);
 }
 
-void StandIn::stepClock(double seconds) {
-    const std::lock_guard lock(server_->lock);
-    server_->clock.step(seconds);
-}
-
 void StandIn::stepClockTo(double secondsSince1970) {
     const std::lock_guard lock(server_->lock);
     server_->clock.step(0);

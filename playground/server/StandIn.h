@@ -46,8 +46,7 @@ public:
     // Every message of the gateways passes through it, with the servers locked: it must not call them.
     void meddle(server::Meddler meddler);
     void overhear(server::Eavesdropper eavesdropper);  // every request, under the same rule
-    // From the first step on, also one of 0 seconds, the servers' time passes only by steps.
-    void stepClock(double seconds);
+    // From the first step on, the servers' time passes only by steps.
     void stepClockTo(double secondsSince1970);
     void save();  // the players, at once
 

@@ -1,5 +1,6 @@
 // The stage's actors: who stands where, who leaves the field and who enters it.
 #include "UI/Build.h"
+#include "UI/PlaceAt.h"
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/report/ZV_FightRoleInfo.h"
 #include "battle/stage/ZV_FightStage.h"
@@ -20,10 +21,6 @@ constexpr float nameSize = 18.9f;
 constexpr EffectLook risingFromGround{.anchor = bottomCenter, .scale = 2};
 constexpr float rebornPause = 0.2f;
 constexpr float unseenShareOfRebirth = 0.6f, unseenShareOfEntrance = 0.9f;
-
-Point middleOf(const Node* place) {
-    return {place->getContentSize().width / 2, place->getContentSize().height / 2};
-}
 
 bool isSameRole(ZV_FightRole* actor, Dictionary* role) {
     const ZV_FightRoleInfo* info = actor->getInfo();

@@ -1,6 +1,7 @@
 #include "login/servers/RoleCell.h"
 
 #include "UI/Build.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -15,15 +16,10 @@ namespace {
 constexpr char frameSheet[] = "ui_activity_common", framePicture[] = "名称框.png";
 constexpr float headScale = 0.864f, shakeSeconds = 0.1f;
 constexpr int deleteButtonTag = 1101;
-
-template <class T>
-T* inMiddleOf(Node* frame, T* node) {
-    return place(node, center, frame->getContentSize().width / 2, frame->getContentSize().height / 2, frame);
-}
 }  // namespace
 
 void addHighlight(ZVUIBase* frame) {
-    inMiddleOf(frame, picture("ui_systemplane_common", "系统选项高光.png"))->setScale(0.51f);
+    placeInMiddle(picture("ui_systemplane_common", "系统选项高光.png"), frame)->setScale(0.51f);
 }
 
 RoleCell::RoleCell(std::string name, std::string uuid, const std::string& level)
@@ -41,14 +37,14 @@ RoleCell* RoleCell::create(const std::string& name, const std::string& uuid, con
     if (head.empty()) return nullptr;
     auto* cell = autoreleased(new RoleCell(name, uuid, level));
     auto* button = pictureButton(head, formatText("png_output_%s.png", head.c_str()), target, tag, box(uuid));
-    inMiddleOf(cell->frame_, button)->setScale(headScale);
+    placeInMiddle(button, cell->frame_)->setScale(headScale);
     return cell;
 }
 
 ZVButton* RoleCell::newRoleButton(const std::string& plusSheet, const std::string& caption, float gap) {
     ZVButton* button = ZVButton::object();
     button->setFrame(frameSheet, framePicture);
-    ZVUIBase* plus = inMiddleOf(button, picture(plusSheet, "加号.png"));
+    ZVUIBase* plus = placeInMiddle(picture(plusSheet, "加号.png"), button);
     place(label(caption), centerLeft, plus->getWidth() + gap, plus->getHeight() / 2, plus);
     return button;
 }

@@ -2,6 +2,7 @@
 #include "features/bosses/world/ZVScene_WorldBoss.h"
 
 #include "UI/Build.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/text/ZV_UICDTime.h"
@@ -27,11 +28,6 @@ constexpr float leastCounterWidth = 140;  // one line, also while the timer abov
 // Inspiration for ingots and rebirth are theirs.
 bool isPatron() {
     return ZVCommonFunctions::getVipLevel() > 2;
-}
-
-template <class T>
-T* inMiddleOf(Node* parent, T* node) {
-    return place(node, center, parent->getContentSize().width / 2, parent->getContentSize().height / 2, parent);
 }
 }  // namespace
 
@@ -71,15 +67,15 @@ void ZVScene_WorldBoss::addBossFrame() {
                             screen.height - getFloatConfig("boss_info_y"), root_);
     ZVUIBase* iconFrame = place(picture(sheet, "世界BOSS_BOSS图标底框.png"), center, getFloatConfig("boss_icon_bg_x"),
                                 frame->getHeight() / 2, frame);
-    bossIcon_ = inMiddleOf(iconFrame, ZVUIBase::object());
-    inMiddleOf(iconFrame, picture(sheet, "世界BOSS_BOSS图标底框_高亮部分.png"));
+    bossIcon_ = placeInMiddle(ZVUIBase::object(), iconFrame);
+    placeInMiddle(picture(sheet, "世界BOSS_BOSS图标底框_高亮部分.png"), iconFrame);
     bossName_ = place(label(""), center, getFloatConfig("boss_name_x"), getFloatConfig("boss_name_y"), frame);
 
     ZVUIBase* healthFrame = place(picture(sheet, "世界BOSS_BOSS血条底框.png"), center,
                                   getFloatConfig("progress_health_x"), getFloatConfig("progress_health_y"), frame);
-    healthBar_ = inMiddleOf(healthFrame, ZVProgressBar::getWorldBossProgressBar());
+    healthBar_ = placeInMiddle(ZVProgressBar::getWorldBossProgressBar(), healthFrame);
     healthBar_->setContentSize({getFloatConfig("progress_health_w"), getFloatConfig("progress_health_h")});
-    healthText_ = inMiddleOf(healthBar_, label(""));
+    healthText_ = placeInMiddle(label(""), healthBar_);
 }
 
 void ZVScene_WorldBoss::addCounters() {

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/Usable.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZV_DLG_INFO.h"
@@ -49,10 +50,6 @@ bool isOlder(Object* a, Object* b) {
 
 bool isSameBall(Object* a, Object* b) {
     return idOf(a) == idOf(b) && numOf(a, "dragonball_id") == numOf(b, "dragonball_id");
-}
-
-Point middleOf(const Node* node) {
-    return {node->getContentSize().width / 2, node->getContentSize().height / 2};
 }
 
 // These scenes show no money.

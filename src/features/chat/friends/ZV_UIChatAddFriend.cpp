@@ -7,9 +7,9 @@
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "engine/nodes/Director.h"
-#include "features/chat/friends/FriendResults.h"
 #include "features/chat/friends/ZV_UIFriendChatContent.h"
 #include "features/chat/window/ZV_UIChat.h"
+#include "game/chat/FriendResults.h"
 #include "protocol/Module_Friend.h"
 
 namespace Zelvan {

@@ -8,10 +8,10 @@
 #include "engine/actions/CallAction.h"
 #include "engine/text/Label.h"
 #include "features/chat/flowers/OpenFlowers.h"
-#include "features/chat/friends/FriendResults.h"
 #include "features/chat/friends/ZV_UIChatFriend.h"
 #include "features/chat/friends/ZV_UIChatLogTemplate.h"
 #include "features/chat/friends/ZV_UIChatPage.h"
+#include "game/chat/FriendResults.h"
 #include "protocol/Module_Friend.h"
 #include "protocol/Module_Red_envelopes.h"
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "UI/Build.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "engine/text/Label.h"
@@ -12,23 +13,10 @@ class ZVOption;
 
 inline constexpr Color3 headingInk(242, 151, 0);
 
-// Adds the node at the parent's constants NAME_x and NAME_y.
-template <class T>
-T* placeAt(T* node, const Point& anchor, const std::string& name, ZVUIBase* parent) {
-    return place(node, anchor, parent->getFloatConfig((name + "_x").c_str()),
-                 parent->getFloatConfig((name + "_y").c_str()), parent);
-}
-
 // Adds the node in the middle of the parent's width, at the height that the constant names.
 template <class T>
 T* placeMidway(T* node, const Point& anchor, const char* y, ZVUIBase* parent, int zOrder = 0) {
     return place(node, anchor, parent->getContentSize().width / 2, parent->getFloatConfig(y), parent, zOrder);
-}
-
-template <class T>
-T* placeInMiddle(T* node, Node* parent, int zOrder = 0) {
-    const Size size = parent->getContentSize();
-    return place(node, center, size.width / 2, size.height / 2, parent, zOrder);
 }
 
 struct Heading {

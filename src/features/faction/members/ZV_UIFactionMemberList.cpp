@@ -6,6 +6,7 @@
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/members/ZV_UIFactionMemberListPage.h"
 #include "features/faction/window/ZV_UIFaction.h"
+#include "game/chat/FriendResults.h"
 #include "protocol/Module_Faction.h"
 #include "protocol/Module_Friend.h"
 
@@ -94,12 +95,7 @@ void ZV_UIFactionMemberList::async_handle_kickout_member(Dictionary* reply) {
 }
 
 void ZV_UIFactionMemberList::async_handle_add_friend(Dictionary* reply) {
-    showResult(reply, {{0, "添加成功", 3},
-                       {1, "不存在该玩家"},
-                       {2, "不能添加自己为好友"},
-                       {3, "对方好友功能未开启"},
-                       {4, "已在自己的好友列表中"},
-                       {5, "超过好友上限"}});
+    showAddFriendResult(reply);
 }
 
 void ZV_UIFactionMemberList::refreshWhenDone(int result) {

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RolePages.h"
 #include "UI/lists/ZVFlipPlane.h"
@@ -48,16 +49,12 @@ void ZV_UIFateContent::config() {
 
 // The face
 
-Point ZV_UIFateContent::pointOf(const std::string& name) const {
-    return {getFloatConfig((name + "_x").c_str()), getFloatConfig((name + "_y").c_str())};
-}
-
 void ZV_UIFateContent::loadUIFace() {
     setBackground("ui_fatebag_bg", "面板_命格_背景.png");
     addLabels();
-    addButton("一键合成闲置命格", "一键合成按键.png", mergeAllTouched, pointOf("onekey"));
+    addButton("一键合成闲置命格", "一键合成按键.png", mergeAllTouched, configuredPlace(this, "onekey"));
     // The inn's button for this window lies at the same spot: a second tap must not lead straight back.
-    ZVButton* hunt = addButton("前往猎命", "前往猎命.png", huntTouched, pointOf("shop"));
+    ZVButton* hunt = addButton("前往猎命", "前往猎命.png", huntTouched, configuredPlace(this, "shop"));
     hunt->setEnableTouch(false);
     after(hunt, huntRestSeconds, [hunt] { hunt->setEnableTouch(true); });
     addBag();
@@ -70,8 +67,8 @@ void ZV_UIFateContent::addLabels() {
     name_->setFixedWidth(nameWidth);
     name_->setAlignment(ZV_UITextSprite::centre);
     name_->setAnchorPoint(bottomCenter);
-    name_->setPosition(pointOf("name"));
-    placeNode(label("↑从右侧拖入命格进行装备", 21, adviceColour), bottomCenter, pointOf("desc"), this, 0);
+    name_->setPosition(configuredPlace(this, "name"));
+    placeNode(label("↑从右侧拖入命格进行装备", 21, adviceColour), bottomCenter, configuredPlace(this, "desc"), this, 0);
 }
 
 ZVButton* ZV_UIFateContent::addButton(const char* caption, const char* picture, int tag, const Point& at) {
@@ -84,7 +81,7 @@ ZVButton* ZV_UIFateContent::addButton(const char* caption, const char* picture, 
 void ZV_UIFateContent::addBag() {
     const Point step(getFloatConfig("grid_cell_x_inc"), -getFloatConfig("grid_cell_y_inc"));
     for (int i = 0; i < bagCells; ++i) {
-        ZV_UIFateCell* cell = addCell(gridPlace(i, bagColumns, pointOf("grid_cell"), step));
+        ZV_UIFateCell* cell = addCell(gridPlace(i, bagColumns, configuredPlace(this, "grid_cell"), step));
         cell->set_class_player_fate(nullptr);
         cell->getBg()->setSwallowsTouches(true);  // the touch areas of neighbours overlap
     }
@@ -96,7 +93,7 @@ void ZV_UIFateContent::addRolePages() {
     flip_->setContentSize(size);
     flip_->setClippingRect({0, -below, size.width, size.height + below});
     flip_->setAnchorPoint(center);
-    flip_->setPosition(pointOf("role_flip"));
+    flip_->setPosition(configuredPlace(this, "role_flip"));
 }
 
 void ZV_UIFateContent::onExit() {

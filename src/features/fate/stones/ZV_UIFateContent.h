@@ -39,7 +39,6 @@ private:
     ZVButton* addButton(const char* caption, const char* picture, int tag, const Point& at);
     void addBag();
     void addRolePages();
-    Point pointOf(const std::string& name) const;
     ZV_UIFateRolePage* pageOf(int playerRoleId) const;
 
     void event_role_flip(Dictionary* role);

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/tabs/ZVUITabH.h"
 #include "UI/text/ZV_UILink.h"
@@ -74,11 +75,6 @@ void ZV_UISuperNaturalEquipContent::config() {
 
 // The face
 
-template <class T>
-T* ZV_UISuperNaturalEquipContent::put(T* node, const std::string& name) {
-    return place(node, center, getFloatConfig((name + "_x").c_str()), getFloatConfig((name + "_y").c_str()), this);
-}
-
 void ZV_UISuperNaturalEquipContent::loadUIFace() {
     setBackground("ui_super_natural_equip", "神通_装备神通_底图.png");
     addRoleSide();
@@ -90,22 +86,22 @@ void ZV_UISuperNaturalEquipContent::loadUIFace() {
 }
 
 void ZV_UISuperNaturalEquipContent::addRoleSide() {
-    pages_ = put(ZVFlipPlane::object(), "flip");
+    pages_ = placeAt(ZVFlipPlane::object(), center, "flip", this);
     pages_->setContentSize({getFloatConfig("flip_w"), getFloatConfig("flip_h")});
     pages_->setFlipMargin(getFloatConfig("flip_m"));
     pages_->bindFlipEvent(weakCall(this, &ZV_UISuperNaturalEquipContent::eventFlip));
-    put(pageArrow(-1, this, arrowTouched), "prev");
-    put(pageArrow(+1, this, arrowTouched), "next");
-    name_ = put(ZV_UITextSprite::object(), "name");
-    stunt_ = put(ZV_UILink::object(), "stunt");
-    put(label("点击右侧神通即可启用", 21, brown), "desc");
+    placeAt(pageArrow(-1, this, arrowTouched), center, "prev", this);
+    placeAt(pageArrow(+1, this, arrowTouched), center, "next", this);
+    name_ = placeAt(ZV_UITextSprite::object(), center, "name", this);
+    stunt_ = placeAt(ZV_UILink::object(), center, "stunt", this);
+    placeAt(label("点击右侧神通即可启用", 21, brown), center, "desc", this);
 }
 
 void ZV_UISuperNaturalEquipContent::addStage(Stage& stage, const std::string& number) {
-    stage.slot = put(ZV_UISuperNaturalCell::object(), "icon" + number);
+    stage.slot = placeAt(ZV_UISuperNaturalCell::object(), center, "icon" + number, this);
     stage.slot->showBg(false);
     stage.slot->bindClick([this](ZV_UISuperNaturalCell* cell) { eventClick(cell, true); });
-    stage.slotLabel = put(ZV_UITextSprite::object(), "activate" + number);
+    stage.slotLabel = placeAt(ZV_UITextSprite::object(), center, "activate" + number, this);
 
     stage.grid = place(ZVUIBase::object(), bottomLeft, 0, 0, this);
     const Point first(getFloatConfig("cell_x"), getFloatConfig("cell_y"));

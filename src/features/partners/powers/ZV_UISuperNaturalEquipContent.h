@@ -34,8 +34,6 @@ private:
         std::vector<ZV_UISuperNaturalCell*> cells;
     };
 
-    template <class T>
-    T* put(T* node, const std::string& name);
     void addRoleSide();
     void addStage(Stage& stage, const std::string& number);
     void addStageTabs();

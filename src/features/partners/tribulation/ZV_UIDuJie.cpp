@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/panels/ZVUIController.h"
@@ -65,13 +66,11 @@ void ZV_UIDuJie::loadUIFace() {
     pages_ = place(ZVFlipPlane::object(), center, middle, getFloatConfig("flip_y"), this);
     pages_->setContentSize({getFloatConfig("flip_w"), getFloatConfig("flip_h")});
     pages_->bindFlipEvent(callClosure([] {}));  // all pages are filled at once
-    place(pageArrow(-1, this, arrowTouched), centerLeft, getFloatConfig("arrow_left_x"), getFloatConfig("arrow_left_y"),
-          this);
-    place(pageArrow(+1, this, arrowTouched), centerLeft, getFloatConfig("arrow_right_x"),
-          getFloatConfig("arrow_right_y"), this);
+    placeAt(pageArrow(-1, this, arrowTouched), centerLeft, "arrow_left", this);
+    placeAt(pageArrow(+1, this, arrowTouched), centerLeft, "arrow_right", this);
 
     place(picture(sheet, "渡劫_分割线.png"), center, middle, getFloatConfig("sep_y"), this);
-    place(label("布阵站位："), centerLeft, getFloatConfig("deploy_x"), getFloatConfig("deploy_y"), this);
+    placeAt(label("布阵站位："), centerLeft, "deploy", this);
     front_ = addOption("front", "渡劫者在前", frontTouched);
     back_ = addOption("back", "渡劫者在后", backTouched);
     selectOnly({front_, back_}, front_);
@@ -80,12 +79,11 @@ void ZV_UIDuJie::loadUIFace() {
 }
 
 ZVButton* ZV_UIDuJie::addOption(const std::string& name, const std::string& caption, int tag) {
-    const auto constant = [this](const std::string& key) { return getFloatConfig(key.c_str()); };
     ZVButton* option = ZVOption::object();
     option->setFrame("ui_common", "单选按钮_未选中.png", "单选按钮_选中.png");
     option->bindOnTouchWithTarget(this, nullptr, tag);
-    place(label(caption), centerLeft, constant("text_" + name + "_x"), constant("text_" + name + "_y"), this);
-    return place(option, centerLeft, constant(name + "_x"), constant(name + "_y"), this);
+    placeAt(label(caption), centerLeft, "text_" + name, this);
+    return placeAt(option, centerLeft, name, this);
 }
 
 void ZV_UIDuJie::ZVOnTouch(Object* data, int tag) {

@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/lists/RowList.h"
@@ -94,18 +95,13 @@ void ZV_UIRulaiWindows::config() {
         {{"display_x", 676}, {"display_y", 521}, {"display_w", 200}, {"display_h", 294}, {"cell_offset_h", 6}});
 }
 
-template <class T>
-T* ZV_UIRulaiWindows::placeAt(T* node, const Point& anchor, const std::string& name) {
-    return place(node, anchor, getFloatConfig((name + "_x").c_str()), getFloatConfig((name + "_y").c_str()), this);
-}
-
 void ZV_UIRulaiWindows::loadUIFace() {
     setBackground("ui_windows_941_626", "windows_941_626.png");
     setTitle(sheet, "如来上香.png");
     addShrine();
     addState();
     addStalls();
-    records_ = placeAt(rowScroll({getFloatConfig("display_w"), getFloatConfig("display_h")}), topLeft, "display");
+    records_ = placeAt(rowScroll({getFloatConfig("display_w"), getFloatConfig("display_h")}), topLeft, "display", this);
     schedule_refresh_rulai_info();
     schedule(&ZV_UIRulaiWindows::schedule_refresh_rulai_info, refreshSeconds);
     scalePanel(this);
@@ -127,10 +123,10 @@ void ZV_UIRulaiWindows::addShrine() {
 }
 
 void ZV_UIRulaiWindows::addState() {
-    placeAt(label("如来佛祖", 22, {255, 241, 0}), bottomLeft, "rulai_name");
-    levelLabel_ = placeAt(label(""), bottomLeft, "rulai_lvl");
-    experienceLabel_ = placeAt(label(""), bottomLeft, "rulai_exp");
-    bonusIndicator_ = placeAt(indicator("暴击.png", this, bonusTouched), bottomLeft, "protect_add");
+    placeAt(label("如来佛祖", 22, {255, 241, 0}), bottomLeft, "rulai_name", this);
+    levelLabel_ = placeAt(label(""), bottomLeft, "rulai_lvl", this);
+    experienceLabel_ = placeAt(label(""), bottomLeft, "rulai_exp", this);
+    bonusIndicator_ = placeAt(indicator("暴击.png", this, bonusTouched), bottomLeft, "protect_add", this);
     manifestationIndicator_ = place(indicator("闪避.png", this, manifestationTouched), bottomLeft,
                                     getFloatConfig("rulai_show_x"), bonusIndicator_->getY(), this);
 }
@@ -139,12 +135,12 @@ void ZV_UIRulaiWindows::addStalls() {
     for (int type = 1; type <= incenseTypes; ++type) {
         const Incense& incense = incenses[type - 1];
         const Stall stall{
-            .text = placeAt(ZV_UITextSprite::object(), centerLeft, incense.place),
+            .text = placeAt(ZV_UITextSprite::object(), centerLeft, incense.place, this),
             .usable = (incense.costsIngots ? spendButton : smallButton)("上香", this, incenseTouched, box(type)),
             .spent = pictureButton("ui_common", "灰色按钮_108_53.png", this, spentIncenseTouched)};
         stall.spent->setString("上香", 21);
         for (ZVButton* button : {stall.usable, stall.spent})
-            placeAt(button, center, std::string("button_") + incense.place)->setVisible(false);
+            placeAt(button, center, std::string("button_") + incense.place, this)->setVisible(false);
         stalls_.push_back(stall);
     }
 }

@@ -31,8 +31,6 @@ private:
     void addShrine();
     void addState();
     void addStalls();
-    template <class T>
-    T* placeAt(T* node, const Point& anchor, const std::string& name);  // at the constants name_x and name_y
 
     void schedule_refresh_rulai_info(float = 0);
     void open_incense(bool usable);

@@ -1,4 +1,4 @@
-// The server's answer to a wish for friendship, wherever in the chat it was made.
+// The server's answer to a wish for friendship, wherever it was made.
 #pragma once
 
 #include "UI/Hints.h"
