@@ -10,6 +10,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "core/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/TextField.h"
 #include "engine/input/TouchDispatcher.h"
@@ -300,7 +301,7 @@ void Actor::swipe(const Line& line) {
             std::ranges::find_if(words, [](const Word& word) { return directions.contains(word.text); });
         if (direction == words.end()) throw Failure("where to? left, right, up, down or -> THING");
         source = Words(words.begin(), direction);
-        way = directions.at(direction->text) *
+        way = directions.at(direction->text) * uiScale() *
               (direction + 1 == words.end() ? swipeLength : float(numberIn(direction[1].text)));
     }
     const Point from = press(source), to = target.empty() ? from + way : await(target).middle();

@@ -125,6 +125,18 @@ std::optional<Point> placeIn(Words name) {
     return place;
 }
 
+// "@20%,50%": how far across and up a thing, for places that show nothing of their own.
+std::optional<Point> shareIn(Words name) {
+    Point percent;
+    if (name.size() != 1 || std::sscanf(name[0].text.c_str(), "@%f%%,%f", &percent.x, &percent.y) != 2) return {};
+    return percent * 0.01f;
+}
+
+Shown spotOn(const Rect& whole, const Point& share) {
+    const Point place = whole.origin + Point(whole.size.width * share.x, whole.size.height * share.y);
+    return {nullptr, Rect(place, Size()), "", ""};
+}
+
 // What only lies on a picture is in it too; a panel has nothing but its own.
 bool holds(const Shown& holder, const Shown& thing) {
     if (isWithin(thing.node.get(), holder.node.get())) return true;
@@ -189,6 +201,8 @@ std::optional<Shown> Screen::pick(Words name, const Things& among) const {
 
     std::optional<Shown> other;
     if (link != name.end() && !(other = pick({link + 1, name.end()}, among))) return {};
+    if (const auto share = shareIn(own))
+        return spotOn(other ? other->place : Rect({}, Director::getWindowSize()), *share);
     const bool isNear = other && link->is("near");
     const auto holder =
         std::ranges::find(all_, other ? other->node.get() : nullptr, [](const Shown& one) { return one.node.get(); });
@@ -252,6 +266,7 @@ std::string classOf(const Object* object) {
     char* whole = abi::__cxa_demangle(typeid(*object).name(), nullptr, nullptr, nullptr);
     name = whole ? whole : "unknown";
     std::free(whole);
+    if (name.ends_with('>')) name.pop_back();  // Outlined<Label> counts as a Label
     return name.erase(0, name.rfind(':') + 1);
 }
 

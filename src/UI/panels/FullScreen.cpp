@@ -9,6 +9,11 @@
 
 namespace Zelvan {
 
+void shrinkToScreen(ZVUIBase* content) {
+    const float room = ZVUIBase::getVirtualContentSize().width;
+    if (content->getWidth() > room) content->setScale(room / content->getContentSize().width);
+}
+
 void fillScreen(ZVContentPlaneBase* panel, ZVContentPlaneBase* bar, ZVContentPlaneBase* content) {
     const Size screen = ZVUIBase::getVirtualContentSize();
     panel->setContentSize(screen);
@@ -16,8 +21,7 @@ void fillScreen(ZVContentPlaneBase* panel, ZVContentPlaneBase* bar, ZVContentPla
     panel->addContent(bar);
     panel->addContent(content);
     content->setAnchorPoint(topCenter);
-    // A tablet is narrower than the widest contents.
-    if (content->getWidth() > screen.width) content->setScale(screen.width / content->getContentSize().width);
+    shrinkToScreen(content);
     content->setPosition(screen.width / 2, screen.height - bar->getHeight());
     scalePanel(panel);
 }

@@ -4,7 +4,11 @@
 namespace Zelvan {
 
 class ZVContentPlaneBase;
+class ZVUIBase;
 class ZVWindows;
+
+// A tablet is narrower than the widest contents. Call it when the content has its size.
+void shrinkToScreen(ZVUIBase* content);
 
 // For loadUIFace: builds the faces of both, and scales the panel.
 void fillScreen(ZVContentPlaneBase* panel, ZVContentPlaneBase* bar, ZVContentPlaneBase* content);

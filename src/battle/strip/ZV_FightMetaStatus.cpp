@@ -1,6 +1,7 @@
 #include "battle/strip/ZV_FightMetaStatus.h"
 
 #include "UI/Build.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UILink.h"
 #include "engine/actions/Animate.h"
 #include "engine/actions/Animation.h"
@@ -15,7 +16,7 @@ constexpr float iconScale = 2, textSize = 21;
 
 ZV_FightMetaStatus::ZV_FightMetaStatus(Type type)
     : icon_(place(ZVUIBase::object(), center, 0, 0, this)),
-      text_(place(ZV_UILink::object(), centerLeft, 0, 0, this)),
+      text_(place(Outlined<ZV_UILink>::object(), centerLeft, 0, 0, this)),
       type_(type) {
     ZV_FightMetaStatus::config();
 }

@@ -100,6 +100,7 @@ void ZV_UITipFightRole::refreshPosition() {
     stack(name_, taken);
     level_->setPosition(name_->getX() + name_->getContentSize().width + levelGap, name_->getY());
     setContentSize(taken);
+    scalePanel(this);
 }
 
 void ZV_UITipFightRole::stack(Label* line, Size& taken) {

@@ -1,5 +1,6 @@
 #include "login/menu/SystemScreen.h"
 
+#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "login/menu/SystemTopBar.h"
@@ -18,6 +19,7 @@ void SystemScreen::addArea(ZVContentPlaneBase* content) {
     content->setBackground("ui_bg_921_546", "背景_921_546.png");
     place(content, topCenter, screen.width / 2, screen.height - bar_->getHeight(), this);
     content->loadUIFace();
+    shrinkToScreen(content);
 }
 
 }  // namespace Zelvan

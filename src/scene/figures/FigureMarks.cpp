@@ -1,6 +1,7 @@
 #include "scene/figures/FigureMarks.h"
 
 #include "UI/Build.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -61,7 +62,7 @@ void FigureMarks::setVisible(bool visible) {
 }
 
 ZV_UITextSprite* FigureMarks::makeName(const Color3& colour, const Color3& secondColour) {
-    ZV_UITextSprite* label = place(ZV_UITextSprite::object(), top_->getAnchorPoint(), 0, 2, top_);
+    ZV_UITextSprite* label = place(Outlined<ZV_UITextSprite>::object(), top_->getAnchorPoint(), 0, 2, top_);
     label->setTag(nameTag);
     label->addText("", colour, nameSize);
     label->addText("", secondColour, secondLineSize);

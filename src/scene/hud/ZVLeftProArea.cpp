@@ -1,6 +1,7 @@
 #include "scene/hud/ZVLeftProArea.h"
 
 #include "UI/Build.h"
+#include "UI/text/Outlined.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/layouts/ZVHBoxLayout.h"
@@ -31,7 +32,7 @@ std::string moneyText(long long amount) {
 }
 
 Label* amountLabel(const Color3& colour) {
-    return label("", fontSize * uiScale(), colour);
+    return outlinedLabel("", fontSize * uiScale(), colour);
 }
 }  // namespace
 

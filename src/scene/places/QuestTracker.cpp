@@ -1,6 +1,7 @@
 #include "scene/places/QuestTracker.h"
 
 #include "UI/Build.h"
+#include "UI/text/Outlined.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
@@ -34,7 +35,7 @@ void QuestTracker::showNpc(const std::string& rolePlist, const std::string& titl
     head_->setTouchPriority(touchBase::widget + 1);  // its empty edge lies over the last entrance of the strip
     head_->setSwallowsTouches(true);
     head_->bindOnTouchWithTarget(target_, nullptr);
-    title_ = place(label(title, titleSize, titleColour), titleAnchor, 0, 0, this);
+    title_ = place(outlinedLabel(title, titleSize, titleColour), titleAnchor, 0, 0, this);
     scalePanel(title_);
     showHead("");
 

@@ -4,6 +4,8 @@
 #include "UI/Panels.h"
 #include "features/bag/reforge/ZVUIListBase.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -24,7 +26,8 @@ void WeaponPicker::loadUIFace() {
 
 IntervalAction* WeaponPicker::appearAnimate(UIAnimateTag_ tag) {
     IntervalAction* appear = ZVWindows::appearAnimate(tag);
-    moveWindow(this, {getX() + float(side_) * offset.x * uiScale(), offset.y * uiScale()});
+    const float aside = std::min(offset.x * uiScale(), getX() - getWidth() / 2);  // a tablet has less room
+    moveWindow(this, {getX() + float(side_) * aside, offset.y * uiScale()});
     return appear;
 }
 

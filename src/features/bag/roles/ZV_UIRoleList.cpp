@@ -1,5 +1,6 @@
 #include "features/bag/roles/ZV_UIRoleList.h"
 
+#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/lists/PagedList.h"
@@ -51,6 +52,7 @@ void ZV_UIRoleList::setDialogInfo(ZV_DLG_INFO* info) {
 void ZV_UIRoleList::loadUIFace() {
     addTopBarContent();
     addFlipContent();
+    shrinkToScreen(pages_);
     scalePanel(this);
 }
 

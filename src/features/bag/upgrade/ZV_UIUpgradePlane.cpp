@@ -1,5 +1,6 @@
 #include "features/bag/upgrade/ZV_UIUpgradePlane.h"
 
+#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/panels/ZV_DLG_INFO.h"
@@ -19,6 +20,7 @@ ZV_UIUpgradePlane::ZV_UIUpgradePlane() : content_(autoreleased(new ZV_UIUpgradeP
     auto* bar = autoreleased(new ZV_UIUpgradePlaneTopBar);
     addContent(bar);
     content_->loadUIFace();
+    shrinkToScreen(content_);
     place(content_, topCenter, screen.width / 2, screen.height - bar->getHeight(), this);
     scalePanel(this);
 }

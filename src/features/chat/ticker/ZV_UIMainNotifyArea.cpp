@@ -2,6 +2,7 @@
 
 #include "UI/ContentTypes.h"
 #include "UI/Panels.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UILink.h"
 #include "core/Screen.h"
 #include "core/Text.h"
@@ -82,7 +83,7 @@ void ZV_UIMainNotifyArea::show_record() {
 
 void ZV_UIMainNotifyArea::addRow(Object* line, float y) {
     const float x = button_->getX() + button_->getContentSize().width + getFloatConfig("record_x_s");
-    ZV_UILink* text = rows_.emplace_back(place(ZV_UILink::object(), bottomLeft, x, y, this, -1));
+    ZV_UILink* text = rows_.emplace_back(place(Outlined<ZV_UILink>::object(), bottomLeft, x, y, this, -1));
 
     const std::string url = textOf(line, "url");
     text->setUrl(url);

@@ -1,5 +1,6 @@
 #include "features/partners/formation/ZV_UIDeploy.h"
 
+#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
@@ -29,6 +30,7 @@ void ZV_UIDeploy::setDialogInfo(ZV_DLG_INFO* info) {
 void ZV_UIDeploy::loadUIFace() {
     bar_->loadUIFace();
     content_->loadUIFace();
+    shrinkToScreen(content_);
     scalePanel(this);
 }
 

@@ -1,5 +1,6 @@
 #include "features/partners/inn/ZV_UIPartners.h"
 
+#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Lists.h"
@@ -47,6 +48,7 @@ void ZV_UIPartners::loadUIFace() {
 
     auto* plane = place(ZVFlipPlane::object(), topCenter, screen.width / 2, screen.height - bar_->getHeight(), this);
     plane->setBackground("ui_bg_921_546", "背景_921_546.png");
+    shrinkToScreen(plane);
     dots_ = place(ZV_UIIndicator::object(), bottomCenter, screen.width / 2, getFloatConfig("indi_y"), this);
     pages_ = make<PagedList>(plane, dots_, panel::partnerFlipContentTemplate,
                              ZV_UIPartnerFlipContentTemplate::ParterPerPage(),

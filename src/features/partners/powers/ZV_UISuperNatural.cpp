@@ -1,5 +1,6 @@
 #include "features/partners/powers/ZV_UISuperNatural.h"
 
+#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "battle/rules/ZV_FightConfig.h"
@@ -18,6 +19,7 @@ using NavBar = ZV_UISuperNaturalNavBar;
 template <class Page>
 Page* ZV_UISuperNatural::addPage(Page* page) {
     autoreleased(page)->loadUIFace();
+    shrinkToScreen(page);
     return place(page, topCenter, getContentSize().width / 2, getContentSize().height - navbar_->getHeight(), this);
 }
 

@@ -1,5 +1,6 @@
 #include "features/partners/research/ZV_UIResearch.h"
 
+#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Lists.h"
 #include "UI/Panels.h"
@@ -39,10 +40,11 @@ void ZV_UIResearch::loadUIFace() {
     bar_ = autoreleased(new ZV_UIResearchTopBar);
     addContent(bar_);
     const float middle = getContentSize().width / 2, top = getContentSize().height - bar_->getHeight();
-    place(picture("ui_bg_921_546", "背景_921_546.png"), topCenter, middle, top, this);
+    shrinkToScreen(place(picture("ui_bg_921_546", "背景_921_546.png"), topCenter, middle, top, this));
 
     plane_ = place(ZVFlipPlane::object(), topCenter, middle, top, this);
     plane_->setContentSize({getFloatConfig("template_width"), getFloatConfig("template_height")});
+    shrinkToScreen(plane_);
     auto* dots = place(ZV_UIIndicator::object(), bottomCenter, middle, getFloatConfig("indicator_y"), this);
     pages_ = make<PagedList>(plane_, dots, panel::researchTemplate, perPage,
                              [this](auto* page, int first, int) { fillPage(page, first); });

@@ -1,5 +1,6 @@
 #include "features/story/missions/StaminaPanel.h"
 
+#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "features/story/missions/StaminaNavBar.h"
@@ -17,6 +18,7 @@ StaminaPanel::StaminaPanel(StaminaNavBar* bar, ZVContentPlaneBase* content) : ba
 void StaminaPanel::loadUIFace() {
     bar_->loadUIFace();
     content_->loadUIFace();
+    shrinkToScreen(content_);
     scalePanel(this);
 }
 

@@ -1,5 +1,6 @@
 #include "features/story/quests/ZV_UIQuest.h"
 
+#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "core/Callbacks.h"
@@ -27,6 +28,7 @@ ZV_UIQuest::ZV_UIQuest() {
 void ZV_UIQuest::loadUIFace() {
     bar_->loadUIFace();
     content_->loadUIFace();
+    shrinkToScreen(content_);
     scalePanel(this);
 }
 
