@@ -26,6 +26,7 @@ void drawOutlined(Sprite& text, const std::function<void()>& drawText) {
     Draw::setTransform(place);
     text.setColor(colour);
     drawText();
+    drawText();  // or the black shines through thin strokes
 }
 
 Label* outlinedLabel(const std::string& text, float fontSize, const Color3& color) {

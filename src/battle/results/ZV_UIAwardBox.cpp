@@ -1,9 +1,9 @@
 #include "battle/results/ZV_UIAwardBox.h"
 
 #include "UI/Build.h"
-#include "UI/text/Outlined.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/text/Outlined.h"
 #include "engine/actions/RepeatForever.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/changes/MoveBy.h"
@@ -42,8 +42,8 @@ ZVButton* ZV_UIAwardBox::addChest(const char* frame, const char* pressedFrame) {
 void ZV_UIAwardBox::addPointer() {
     const Size size = getContentSize();
     auto* arrow = place(picture(sheet, "宝箱_箭头.png"), bottomCenter, size.width / 2, size.height + arrowGap, this);
-    place(outlinedLabel("获取奖励", 21, yellow), bottomCenter, size.width / 2, arrow->getY() + arrow->getHeight() + captionGap,
-          this);
+    place(outlinedLabel("获取奖励", 21, yellow), bottomCenter, size.width / 2,
+          arrow->getY() + arrow->getHeight() + captionGap, this);
     MoveBy* sink = MoveBy::create(bobSeconds, {0, -bobDepth});
     arrow->run(RepeatForever::create(Sequence::create({sink, sink->reverse()})));
 }

@@ -1,8 +1,8 @@
 #include "login/menu/SystemScreen.h"
 
-#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/panels/FullScreen.h"
 #include "login/menu/SystemTopBar.h"
 
 namespace Zelvan {

@@ -1,11 +1,11 @@
 #include "scene/hud/ZVLeftProArea.h"
 
 #include "UI/Build.h"
-#include "UI/text/Outlined.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/layouts/ZVHBoxLayout.h"
 #include "UI/layouts/ZVLayoutItem.h"
+#include "UI/text/Outlined.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"

@@ -1,10 +1,10 @@
 #include "scene/places/QuestTracker.h"
 
 #include "UI/Build.h"
-#include "UI/text/Outlined.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/text/Outlined.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"

@@ -1,11 +1,11 @@
 #include "features/bag/roles/ZV_UIRoleList.h"
 
-#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/lists/PagedList.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"

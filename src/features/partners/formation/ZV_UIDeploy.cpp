@@ -1,10 +1,10 @@
 #include "features/partners/formation/ZV_UIDeploy.h"
 
-#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/guide/ZVGuide.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
 #include "features/partners/formation/ZV_UIDeployContent.h"

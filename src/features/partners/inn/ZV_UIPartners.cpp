@@ -1,6 +1,5 @@
 #include "features/partners/inn/ZV_UIPartners.h"
 
-#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Lists.h"
@@ -8,6 +7,7 @@
 #include "UI/guide/ZVGuide.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
+#include "UI/panels/FullScreen.h"
 #include "core/Values.h"
 #include "features/partners/inn/ZV_UIPartnerFlipContentTemplate.h"
 #include "features/partners/inn/ZV_UIPartnerPanel.h"

@@ -1,8 +1,8 @@
 #include "features/partners/powers/ZV_UISuperNatural.h"
 
-#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/panels/FullScreen.h"
 #include "battle/rules/ZV_FightConfig.h"
 #include "core/Values.h"
 #include "features/partners/powers/ZV_UISuperNaturalEquipContent.h"

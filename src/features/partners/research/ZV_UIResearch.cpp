@@ -1,11 +1,11 @@
 #include "features/partners/research/ZV_UIResearch.h"
 
-#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Lists.h"
 #include "UI/Panels.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
+#include "UI/panels/FullScreen.h"
 #include "core/Values.h"
 #include "features/partners/research/ZV_UIResearchTemplate.h"
 #include "features/partners/research/ZV_UIResearchTopBar.h"

@@ -1,8 +1,8 @@
 #include "features/story/missions/StaminaPanel.h"
 
-#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/panels/FullScreen.h"
 #include "features/story/missions/StaminaNavBar.h"
 
 namespace Zelvan {

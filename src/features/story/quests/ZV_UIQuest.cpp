@@ -1,8 +1,8 @@
 #include "features/story/quests/ZV_UIQuest.h"
 
-#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/panels/FullScreen.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
