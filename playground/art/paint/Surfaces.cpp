@@ -134,7 +134,9 @@ void paintInset(Brush& brush, const Picture& picture) {
     const double corner = std::min(10.0, shortSide(brush) / 5);
     const Colour ground = groundOf(picture, night);
     brush.inside(1, corner).fill(Paint::down(0, brush.height, {ground.faded(0.82), ground.lighter(0.04).faded(0.78)}));
-    {
+    if (picture.has("deep")) {
+        brush.inside(1, corner).fill(black.faded(0.85));
+    } else {
         const Brush::Scope scope(brush);
         brush.clip().glow(black.faded(0.4), corner * 0.8);
     }
@@ -314,7 +316,7 @@ void paintSignpost(Brush& brush, const Picture& picture) {
 // A ninth of a box, with its border on the sides that the words name. "fading": it thins out to that side instead.
 void paintTile(Brush& brush, const Picture& picture) {
     constexpr double beyond = 40;
-    const Colour ground = groundOf(picture, 0x12282c).faded(0.96);
+    const Colour ground = picture.has("deep") ? night.darker(0.85) : groundOf(picture, 0x12282c).faded(0.96);
     if (picture.has("fading")) {
         const double clear = picture.has("left") ? 0 : brush.width;
         brush.inside(0).fill(Paint::along({clear, 0}, {brush.width - clear, 0}, {ground.faded(0), ground}));

@@ -33,6 +33,17 @@ void fillScreenWithPicture(ZVContentPlaneBase* panel, const char* sheet, const c
     scalePanel(panel);
 }
 
+Size wideFace() {
+    constexpr float designWidth = 960;
+    const Size screen = ZVUIBase::getVirtualContentSize();
+    return screen.width < designWidth ? Size(designWidth, screen.height * designWidth / screen.width) : screen;
+}
+
+void scaleWideFace(ZVContentPlaneBase* panel) {
+    scalePanel(panel);
+    panel->setScale(panel->getScale() * ZVUIBase::getVirtualContentSize().width / wideFace().width);
+}
+
 void showCloseButton(ZVWindows* window, const char* sheet, const char* frame, const char* pressedFrame, float margin) {
     ZVButton* button = window->getCloseButton();
     button->setFrame(sheet, frame, pressedFrame);

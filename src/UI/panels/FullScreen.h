@@ -1,6 +1,9 @@
 // The face of most full-screen panels: a bar along the top, and their content centred below it.
 #pragma once
 
+#include "core/Names.h"
+#include "engine/geometry/Size.h"
+
 namespace Zelvan {
 
 class ZVContentPlaneBase;
@@ -15,6 +18,11 @@ void fillScreen(ZVContentPlaneBase* panel, ZVContentPlaneBase* bar, ZVContentPla
 
 // The same for a panel that is a picture, stretched to the screen.
 void fillScreenWithPicture(ZVContentPlaneBase* panel, const char* sheet, const char* frame);
+
+// For a panel that needs the design's whole width: the screen as its face, which on a tablet is higher than the design
+// and is shrunk to fit.
+Size wideFace();
+void scaleWideFace(ZVContentPlaneBase* panel);
 
 // Gives a window that fills the screen a close button to see, so far from its upper right corner.
 void showCloseButton(ZVWindows* window, const char* sheet, const char* frame, const char* pressedFrame, float margin);

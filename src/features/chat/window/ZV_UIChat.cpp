@@ -2,6 +2,7 @@
 
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/widgets/AtLevelOf.h"
 #include "core/Clock.h"
 #include "core/Text.h"
@@ -55,6 +56,7 @@ void ZV_UIChat::showChannel(Channel*& channel) {
         const Size face = getContentSize();
         channel = autoreleased(new Channel(*this));
         place(channel, topCenter, face.width / 2, face.height - navBar_->getContentSize().height, this)->loadUIFace();
+        shrinkToScreen(channel);
     }
     for (ChatChannel* one : channels())
         if (one) one->setShown(one == channel);

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/panels/FullScreen.h"
 #include "core/Clock.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
@@ -55,6 +56,7 @@ void ZV_UIFaction::change_content(int type, Factory make) {
     if (!replace(content_, type, make)) return;
     const Size face = getContentSize();
     place(getContent(), topCenter, face.width / 2, face.height - bar_->getHeight(), this);
+    shrinkToScreen(getContent());
 }
 
 void ZV_UIFaction::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UICDTime.h"
@@ -30,7 +31,7 @@ void set_edge_style(ZVUIBase* line, bool left, int level, int index, bool highli
 }  // namespace
 
 ZV_UIFactionWarView::ZV_UIFactionWarView() {
-    setContentSize(getVirtualContentSize());
+    setContentSize(wideFace());
     setAnchorPoint(bottomLeft);
     ZV_UIFactionWarView::config();
 }
@@ -60,7 +61,7 @@ void ZV_UIFactionWarView::loadUIFace() {
     const float middle = face.width / 2;
     fitNode(place(picture("ui_factionwar_view_bg", "帮派战查看_背景.png"), center, middle, face.height / 2, this),
             face.width, face.height);
-    place(picture("ui_factionwar_view_edge", "帮派战查看_布局.png"), center, middle, face.height / 2, this);
+    place(picture("ui_factionwar_view_edge", "帮派战查看_布局.png"), bottomCenter, middle, 0, this);
     place(pictureButton("ui_common", "关闭.png", this, closeTouched), topRight, face.width - getFloatConfig("close_x"),
           face.height - getFloatConfig("close_y"), this);
     place(picture(sheet, "帮派战查看_标题.png"), center, middle, getFloatConfig("title_y"), this);
@@ -72,7 +73,7 @@ void ZV_UIFactionWarView::loadUIFace() {
 
     refresh_cup_list();
     schedule(&ZV_UIFactionWarView::refresh_cup_list, refreshSeconds);
-    scalePanel(this);
+    scaleWideFace(this);
 }
 
 void ZV_UIFactionWarView::addHalf(bool left) {

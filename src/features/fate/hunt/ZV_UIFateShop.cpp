@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/controls/ZVCheckBox.h"
 #include "UI/guide/ZVGuide.h"
 #include "core/Callbacks.h"
@@ -46,7 +47,7 @@ bool offersAutoMix() {
 ZV_UIFateShop::ZV_UIFateShop() : npcBubble_(ZVUIBase::object()) {
     ZV_UIFateShop::config();
     setAnchorPoint(bottomLeft);
-    setContentSize(getVirtualContentSize());
+    setContentSize(wideFace());
 }
 
 ZV_UIFateShop::~ZV_UIFateShop() = default;
@@ -65,7 +66,7 @@ void ZV_UIFateShop::config() {
 void ZV_UIFateShop::loadUIFace() {
     buildBg();
     buildFunc();
-    scalePanel(this);
+    scaleWideFace(this);
 }
 
 void ZV_UIFateShop::buildBg() {

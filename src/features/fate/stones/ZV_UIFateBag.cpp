@@ -1,5 +1,6 @@
 #include "features/fate/stones/ZV_UIFateBag.h"
 
+#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/panels/ZV_DLG_INFO.h"
@@ -28,6 +29,7 @@ void ZV_UIFateBag::setDialogInfo(ZV_DLG_INFO* info) {
 void ZV_UIFateBag::loadUIFace() {
     bar_->loadUIFace();
     content_->loadUIFace();
+    shrinkToScreen(content_);
     scalePanel(this);
 }
 

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/panels/FullScreen.h"
 #include "features/shop/vip/ZV_UIRechargePlaneMainContent.h"
 #include "features/shop/vip/ZV_UIRechargeTopBar.h"
 
@@ -18,6 +19,7 @@ void ZV_UIRechargePlane::loadUIFace() {
     const Size face = getContentSize();
     auto* packs = autoreleased(new ZV_UIRechargePlaneMainContent);
     place(packs, topCenter, face.width / 2, face.height - bar->getHeight(), this)->loadUIFace();
+    shrinkToScreen(packs);
     scalePanel(this);
 }
 

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/lists/RowList.h"
@@ -52,6 +53,7 @@ void ZV_UIVIPLevel::loadUIFace() {
     ZVUIBase* background = picture("ui_vip_level_bg", "VIP等级背景.png");
     place(background, topCenter, face.width / 2, face.height - bar->getHeight(), this);
     figures_ = place(ZVUIBase::object(), bottomLeft, 0, 0, background);
+    shrinkToScreen(background);
     scalePanel(this);
     Module_Vip::_instance()->sendGet_player_vip_info();
 }

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
@@ -68,7 +69,7 @@ ZV_UIServerWarCup* openCup() {
 ZV_UIServerWarCup::ZV_UIServerWarCup() : bets_(make<Dictionary>()) {
     config();
     setAnchorPoint(bottomLeft);
-    setContentSize(getVirtualContentSize());
+    setContentSize(wideFace());
 }
 
 ZV_UIServerWarCup::~ZV_UIServerWarCup() = default;
@@ -98,7 +99,7 @@ void ZV_UIServerWarCup::loadUIFace() {
     addStageViews();
     group_ = heaven;
     refresh();
-    scalePanel(this);
+    scaleWideFace(this);
 }
 
 void ZV_UIServerWarCup::addTopBar() {
