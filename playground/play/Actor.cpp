@@ -11,7 +11,6 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "core/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/TextField.h"
 #include "engine/input/TouchDispatcher.h"

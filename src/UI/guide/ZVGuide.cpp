@@ -5,6 +5,7 @@
 #include "UI/guide/GuideMark.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"
+#include "core/Screen.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -64,7 +65,8 @@ const Node* controlOf(Dictionary* step) {
 // Steps count in half units from their control, or else from a corner, an edge or the middle of the screen.
 Point placeOf(Dictionary* step) {
     const Point offset(numOf<float>(step, "x") * 2, numOf<float>(step, "y") * 2);
-    if (const Node* control = controlOf(step)) return control->getPosition() + offset;
+    if (const Node* control = controlOf(step))
+        return control->getPosition() * (control->getParent()->getScale() / uiScale()) + offset;
     const Size screen = ZVUIBase::getVirtualContentSize();
     const std::string align = textOf(step, "align");
     const std::vector<std::string> sides = splitText(align.empty() ? "-1,-1" : align, ",");

@@ -4,9 +4,9 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/panels/FullScreen.h"
 #include "UI/controls/ZVCheckBox.h"
 #include "UI/guide/ZVGuide.h"
+#include "UI/panels/FullScreen.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -139,6 +139,7 @@ void ZV_UIFateShop::addHunters() {
         npc->bindOnTouchWithTarget(this, box(id), hunterTouched);
         npcButtons_.push_back(npc);
     }
+    npcButtons_.front()->setTag(hunterTouched);  // for the tutorial
 }
 
 // Coming and going

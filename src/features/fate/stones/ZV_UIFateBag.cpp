@@ -1,8 +1,8 @@
 #include "features/fate/stones/ZV_UIFateBag.h"
 
-#include "UI/panels/FullScreen.h"
 #include "UI/Build.h"
 #include "UI/guide/ZVGuide.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"

@@ -6,6 +6,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
 #include "engine/platform/Audio.h"
@@ -35,6 +36,7 @@ ZV_UIPropShop::ZV_UIPropShop()
     addContent(topBar_);
     goods_->loadUIFace();
     place(goods_, topCenter, face.width / 2, face.height - topBar_->getHeight(), this);
+    shrinkToScreen(goods_);
     addBag();
     scalePanel(this);
 }

@@ -8,10 +8,13 @@
 #include "core/WorldKeys.h"
 #include "game/ZVCommonFunctions.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
 constexpr int vipTouched = 10, ingotCell = 1023;
+constexpr float closeRoom = 150;  // from the right edge to the middle of the link
 
 std::string ingotsText() {
     return ZVCommonFunctions::toTenThousand(worldNum(key::player_ingot));
@@ -34,9 +37,9 @@ void ZV_UIRechargeTopBar::loadUIFace() {
 
     ZVButton* vip = blankButton({80, 40}, this, vipTouched);
     place(label("〈VIP详情〉", 21, orange), center, vip->getWidth() / 2, vip->getHeight() / 2, vip);
-    place(vip, center, getFloatConfig("vip_info_x"), getHeight() / 2, this);
+    place(vip, center, std::min(getFloatConfig("vip_info_x"), getWidth() - closeRoom), getHeight() / 2, this);
     vip->setVisible(ZVCommonFunctions::isVipEnabled());
-    // On a narrow screen it lies within the reach of the close button.
+    // It may lie within the reach of the close button.
     vip->changeTouchPriority(touchBase::button - 1);
     vip->setSwallowsTouches(true);
 }

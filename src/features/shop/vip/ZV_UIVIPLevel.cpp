@@ -2,11 +2,11 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
-#include "UI/panels/FullScreen.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"

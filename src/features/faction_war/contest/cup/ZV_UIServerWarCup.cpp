@@ -2,10 +2,10 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
-#include "UI/panels/FullScreen.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/AtLevelOf.h"
