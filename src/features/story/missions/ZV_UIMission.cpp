@@ -46,6 +46,8 @@ void ZV_UIMission::loadUIFace() {
     sweepHint_ = place(label("点击扫荡可以进行自动战斗"), centerRight, getContentSize().width * hintRight,
                        bar_->getY() - bar_->getHeight() / 2, this);
     sweepHint_->setVisible(false);
+    // Where the page had to shrink, the bar has no room for the hint, and there is some under the page.
+    if (content_->getScale() < 1) sweepHint_->setY(content_->boundingBox().minY() / 2);
 }
 
 void ZV_UIMission::set_label_info_visible(bool visible) {
