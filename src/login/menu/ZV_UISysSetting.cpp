@@ -11,7 +11,8 @@ ZV_UISysSetting::ZV_UISysSetting() : SystemScreen(autoreleased(new SystemTopBar(
     ZVContentPlaneBase* area = ZVContentPlaneBase::object();
     addArea(area);
 
-    auto* pages = place(ZVFlipPlane::object(), topCenter, area->getWidth() / 2, area->getHeight(), area);
+    const Size face = area->getContentSize();
+    auto* pages = place(ZVFlipPlane::object(), topCenter, face.width / 2, face.height, area);
     pages->setFlipV(true);
     pages->setContentSize({getFloatConfig("deep_content_size_x"), getFloatConfig("deep_content_size_y")});
     pages->addContentTemplate(panel::sysSettingDeepContentTemplateTop);

@@ -26,6 +26,7 @@
 namespace Zelvan {
 
 namespace {
+constexpr float functionTabWidth = 72;
 constexpr char sheet[] = "ui_library";
 constexpr int skillTouched = 4;
 constexpr int jobSide = 0, naturalSide = 1;
@@ -112,7 +113,7 @@ void ZV_UILibrary::addBook() {
 
     functionTabs_ = addTabs(ZVUITabV::object(), "tab_func", "功能", {"转职", "神通"});
     functionTabs_->setAnchorPoint(bottomCenter);
-    functionTabs_->setX(std::max(functionTabs_->getX(), functionTabs_->getWidth() / 2));  // a tablet is narrower
+    functionTabs_->setX(std::max(functionTabs_->getX(), functionTabWidth / 2));  // a tablet is narrower
     functionTabs_->bind(this, &ZV_UILibrary::event_func);
     jobTabs_ = addTabs(ZVUITabH::object(), "tab_type", "类型", {"武圣", "剑灵", "飞羽"});
     jobTabs_->bind(this, &ZV_UILibrary::event_type);
