@@ -1,6 +1,7 @@
 #include "game/floating/ZV_UITipServerWar.h"
 
 #include "UI/Build.h"
+#include "UI/Panels.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "game/PetLevels.h"
@@ -74,6 +75,7 @@ void ZV_UITipServerWar::layout() {
         y += margin + row->getHeight();
     }
     setContentSize({std::max(x + margin, line_->getWidth() + 2 * edge), y + edge});
+    scalePanel(this);
 }
 
 void ZV_UITipServerWar::show(Node* anchor) {
