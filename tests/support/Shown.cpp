@@ -74,7 +74,8 @@ void collect(Node* node, Rect window, std::vector<Shown>& all) {
     auto child = children.begin();
     for (; child != children.end() && (*child)->getZOrder() < 0; ++child) collect(*child, window, all);
     const Size whole = node->getContentSize();  // of size 0 it is seen where it stands; else a part of it must be
-    const auto isSeen = [](float part, float length) { return length > 0 ? part > 0 : part >= 0; };
+    constexpr float sliver = 0.01f;             // what rounding leaves of a page that lies beside the shown one
+    const auto isSeen = [](float part, float length) { return length > 0 ? part > sliver : part >= 0; };
     if (isSeen(place.size.width, whole.width) && isSeen(place.size.height, whole.height))
         all.push_back({node, place, textOf(node), pictureOf(node)});
     for (; child != children.end(); ++child) collect(*child, window, all);

@@ -48,17 +48,20 @@ void ZV_UIPropShop::config() {
     setConstants({{"propshop_cell_flip_height", 510}, {"indi_y", 506}});
 }
 
+// It lies on the goods' frame, and shrinks with it.
 void ZV_UIPropShop::addBag() {
     const Size face = getContentSize();
+    const float scale = goods_->getScale(), top = goods_->getY();
     const float left = getFloatConfig("propshop_cell_flip_x") * face.width / designWidth;
-    auto* pages = place(ZVFlipPlane::object(), topLeft, left, goods_->getY() - aboveBag, this);
+    auto* pages = place(ZVFlipPlane::object(), topLeft, left, top - aboveBag * scale, this);
     pages->setContentSize({getFloatConfig("propshop_cell_flip_width"), getFloatConfig("propshop_cell_flip_height")});
+    pages->setScale(scale);
 
-    const float middle = left + pages->getWidth() / 2;
-    auto* dots = place(ZV_UIIndicator::object(), topCenter, middle, face.height - getFloatConfig("indi_y"), this);
+    const float middle = left + pages->getWidth() / 2, dotsY = face.height - getFloatConfig("indi_y");
+    auto* dots = place(ZV_UIIndicator::object(), topCenter, middle, top - (top - dotsY) * scale, this);
     bag_ = make<BagView>(pages, dots, BagView::inShop);
-    place(bigButton("整理背包", this, tidyTouched), topCenter, middle, dots->getY() - dots->getHeight() - belowDots,
-          this);
+    ZVButton* tidy = bigButton("整理背包", this, tidyTouched);
+    place(tidy, topCenter, middle, dots->getY() - (dots->getHeight() + belowDots) * scale, this)->setScale(scale);
 }
 
 void ZV_UIPropShop::setDialogInfo(ZV_DLG_INFO* info) {
