@@ -82,6 +82,7 @@ Team teamOf(json& person, bool inRealm) {
     for (const json& role : rolesOf(person))
         if (role["place"] != 0) team.fighters.push_back(fighterOf(person, role));
     team.more = {{"main_role_id", person["role_id"]},
+                 {"main_player_role_id", rolesOf(person).front()["player_role_id"]},  // also when he doesn't fight
                  {"equip_item_id", person["equip_item_id"]},
                  {"pet_level", numOf(person, "pet_level")},
                  {"pet_step", numOf(person, "pet_stage")}};
