@@ -88,6 +88,7 @@ void Performance::performTimed(const Line& line) {
 }
 
 Performance::Result Performance::standTrial() {
+    at_.line = lines_.size();  // the trials know their own line
     if (orders_.trial == "cuts") trials_.cutEverywhere(lines_);
     if (orders_.trial == "pauses") trials_.pauseEverywhere(lines_);
     if (orders_.trial == "rounds") {

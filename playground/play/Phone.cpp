@@ -68,7 +68,7 @@ void Phone::frame() {
         const auto held = servers_.holdGateways();  // or a reply would now and then come in the frame of its request
         stopwatch_.run([] { Director::frame(frameSeconds); });
     }
-    stopwatch_.endFrame(!wasLoading);
+    stopwatch_.endFrame(!wasLoading && !isDrawn_);
     findings_.readJournal();
     if (++frames_ % framesBetweenLooks == 0) findings_.noteWhatIsShown();
     noteProgress();
@@ -86,7 +86,9 @@ bool Phone::waitUntil(const std::function<bool()>& holds, double longest) {
 
 void Phone::shoot(const std::string& path) {
     Draw::skipWindow(false);
+    isDrawn_ = true;
     frame();
+    isDrawn_ = false;
     Draw::skipWindow(true);
     if (!path.empty() && !View::savePng(path)) throw Failure("can't write " + path);
 }

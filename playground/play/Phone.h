@@ -49,7 +49,7 @@ private:
     Stopwatch stopwatch_;
     int width_, height_;
     long frames_ = 0;
-    bool isStarted_ = false;
+    bool isStarted_ = false, isDrawn_ = false;
 };
 
 }  // namespace play
