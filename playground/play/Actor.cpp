@@ -155,8 +155,11 @@ void Actor::arrive() {
     if (!std::exchange(isAway_, false)) return;
     phone_.start();
     if (phone_.servers().isForNewPlayer()) return;
-    if (!phone_.waitUntil([&] { return phone_.isInTown() && worldValue(key::main_player_id); }, longestLogin))
-        throw Failure("he never came into his town");
+    // The random player may have gone to a server where he has no role yet.
+    const auto isThere = [&] {
+        return (phone_.isInTown() && worldValue(key::main_player_id)) || world()->getSceneByKind(scenePlayerSelection);
+    };
+    if (!phone_.waitUntil(isThere, longestLogin)) throw Failure("he never came into his town");
     phone_.wait(1);  // for the town's first replies
 }
 
