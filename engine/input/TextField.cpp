@@ -3,8 +3,10 @@
 #include "engine/input/Input.h"
 #include "engine/input/TextFieldDelegate.h"
 #include "engine/nodes/Director.h"
+#include "engine/platform/Jni.h"
 
 #include <algorithm>
+#include <string_view>
 
 namespace engine {
 
@@ -27,7 +29,16 @@ int wholeCharacters(const std::string& text, int bytes) {
     return int(text.size() - left);
 }
 
-void moveKeyboard(bool up) {
+// False where Java has no keyboard. The text goes as bytes, which the journal doesn't spell out.
+bool showPhoneKeyboard(std::string_view text) {
+    return Jni::call<bool>("Activity", "showKeyboard", "([B)Z", Bytes(text.begin(), text.end())).value_or(false);
+}
+
+bool hidePhoneKeyboard() {
+    return Jni::call<bool>("Activity", "hideKeyboard", "()Z").value_or(false);
+}
+
+void pretendKeyboard(bool up) {
     const Size window = Director::getWindowSize();
     const float height = window.height * keyboardShare;
     const float hidden = -height, shown = 0;
@@ -69,11 +80,14 @@ TextField* TextField::getAttached() {
 }
 
 bool TextField::attachToKeyboard() {
-    if (attached == this) return true;
+    if (attached == this) {
+        showPhoneKeyboard(getContentText());  // the player may have put it away with the phone's own key
+        return true;
+    }
     if (attached && !attached->detachFromKeyboard()) return false;
     if (delegate_ && delegate_->onAttach(this)) return false;
     attached = served = this;
-    moveKeyboard(true);
+    if (!showPhoneKeyboard(getContentText())) pretendKeyboard(true);
     return true;
 }
 
@@ -81,7 +95,7 @@ bool TextField::detachFromKeyboard() {
     if (attached != this) return false;
     if (delegate_ && delegate_->onDetach(this)) return false;
     attached = nullptr;
-    moveKeyboard(false);
+    if (!hidePhoneKeyboard()) pretendKeyboard(false);
     return true;
 }
 

@@ -52,6 +52,30 @@ TEST_F(TextFieldTest, HearsOfTheKeyboardAlsoWhenItHides) {
     EXPECT_EQ(field->take(), (Seen{"will hide 0", "did hide 0"}));
 }
 
+TEST_F(TextFieldTest, OpensThePhonesOwnKeyboardOnItsTextAndKeepsThatOutOfTheJournal) {
+    Seen phone;
+    Jni::standIn("Activity", "showKeyboard", [&phone](const std::vector<Jni::Value>& given) {
+        const Bytes& text = std::get<Bytes>(given.at(0));
+        phone.push_back("show " + std::string(text.begin(), text.end()));
+        return true;
+    });
+    Jni::standIn("Activity", "hideKeyboard", [&phone](const std::vector<Jni::Value>&) {
+        phone.push_back("hide");
+        return true;
+    });
+    field->setString("密语");
+    Journal::start();
+    field->attachToKeyboard();
+    field->attachToKeyboard();
+    field->detachFromKeyboard();
+    Director::frame(0);
+    EXPECT_EQ(phone, (Seen{"show 密语", "show 密语", "hide"}));
+    EXPECT_EQ(field->take(), Seen{}) << "the phone tells itself where its keyboard is";
+    EXPECT_FALSE(Journal::has("密语"));
+    Journal::stop();
+    for (const char* method : {"showKeyboard", "hideKeyboard"}) Jni::standIn("Activity", method, {});
+}
+
 TEST_F(TextFieldTest, GetsEachEditAsOneWholeText) {
     EXPECT_EQ(field->Label::getString(), "名字");
     field->attachToKeyboard();

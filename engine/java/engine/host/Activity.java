@@ -1,6 +1,6 @@
 package engine.host;
 
-/** What the phone has beside the game: a progress dialog (closing it once ends any number of shows) and a button. */
+/** What the phone has beside the game: a progress dialog, a keyboard and a button. */
 public final class Activity {
     private Activity() {}
 
@@ -8,7 +8,17 @@ public final class Activity {
         Main.note("progress dialog: " + title + " " + message);
     }
 
+    /** Once ends any number of shows. */
     public static void dismissProgressDialog_handler() {}
+
+    /**
+     * A phone opens its keyboard on this text (UTF-8), answers true and reports its moves and every edit to Renderer.
+     * False: there is none, and the engine pretends one.
+     */
+    public static boolean showKeyboard(byte[] text) { return false; }
+
+    /** True when the phone has a keyboard and reports its going. */
+    public static boolean hideKeyboard() { return false; }
 
     /** The button for idle practice; the game has none of its own. */
     public static void pressPractice() {
