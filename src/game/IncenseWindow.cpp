@@ -63,7 +63,7 @@ void IncenseWindow::loadUIFace() {
     setTitle(statue_.sheet, statue_.title);
     place(picture(statue_.sheet, statue_.picture), bottomCenter, getContentSize().width / 2, getFloatConfig("bg_y"),
           this, layer::background);
-    log_ = place(rowScroll({getFloatConfig("display_w"), getFloatConfig("display_h")}), bottomLeft,
+    log_ = place(rowScroll({getFloatConfig("display_w"), getFloatConfig("display_h")}, statue_.logPage), bottomLeft,
                  getFloatConfig("display_x"), getFloatConfig("display_y"), this);
 
     const float y = getFloatConfig("figures_y");

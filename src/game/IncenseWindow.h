@@ -23,6 +23,7 @@ protected:
         const char *name, *sheet, *title, *picture;
         std::array<const char*, incenseKinds> blessings;
         float lineWidth, lineSpacing;  // of the log
+        int logPage;                   // its content type
     };
     explicit IncenseWindow(const Statue& statue);
 

@@ -1,5 +1,6 @@
 #include "UI/lists/RowList.h"
 
+#include "UI/Registry.h"
 #include "UI/lists/ZVScroll.h"
 
 namespace Zelvan {
@@ -15,6 +16,10 @@ ZVScroll* rowScroll(const Size& view, int pageType) {
     scroll->setContentSize(view);
     scroll->addContentTemplate(pageType);
     return scroll;
+}
+
+void registerRowPage(int pageType) {
+    registerPanel(pageType, [] { return new ZVContentPlaneBase; });
 }
 
 RowList::RowList(ZVScroll* scroll) : scroll_(scroll) {

@@ -21,6 +21,8 @@ class ZVScroll;
 
 ZVScroll* rowScroll(const Size& view);  // vertical, with one plain page
 ZVScroll* rowScroll(const Size& view, int pageType);
+// A page that has a number of its own but only holds the rows that its panel gives it.
+void registerRowPage(int pageType);
 
 class RowList {
 public:

@@ -1,6 +1,7 @@
 #include "features/challenges/ChallengesPanels.h"
 
 #include "UI/Registry.h"
+#include "UI/lists/RowList.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball_bag.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball_card.h"
@@ -28,6 +29,7 @@ void registerChallengesPanels() {
     registerPanel<ZV_UIDragonball_unlockplane>(panel::dragonballUnlockplane);
     registerPanel<ZV_UINimbus>(panel::nimbus);
     registerPanel<ZV_UIWorship>(panel::worship);
+    registerRowPage(panel::worshipDisplayTemplate);
     registerPanel<ZV_UIZodiac>(panel::zodiac);
 }
 

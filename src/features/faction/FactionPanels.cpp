@@ -1,6 +1,7 @@
 #include "features/faction/FactionPanels.h"
 
 #include "UI/Registry.h"
+#include "UI/lists/RowList.h"
 #include "features/faction/god/ZV_UIFactionGod.h"
 #include "features/faction/log/ZV_UIFactionLogListPage.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCake.h"
@@ -39,6 +40,7 @@ void registerFactionPanels() {
     registerPanel<ZV_UIFactionManageMember>(panel::factionManageMember);
     registerPanel<ZV_UIFactionInfoPanel>(panel::factionInfoPanel);
     registerPanel<ZV_UIFactionGod>(panel::factionGod);
+    registerRowPage(panel::factionGodDisplayTemplate);
     registerPanel<ZV_UIFactionRollCake>(panel::factionRollCake);
     registerPanel<ZV_UIFactionRollCakeAward>(panel::factionRollCakeAward);
     registerPanel<ZV_UIFactionSealSatan>(panel::factionSealSatan);

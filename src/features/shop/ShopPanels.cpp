@@ -1,6 +1,7 @@
 #include "features/shop/ShopPanels.h"
 
 #include "UI/Registry.h"
+#include "UI/lists/RowList.h"
 #include "features/shop/chest/ZV_UILoginSign.h"
 #include "features/shop/copper/ZV_UIAgate.h"
 #include "features/shop/copper/ZV_UIRune.h"
@@ -20,9 +21,11 @@ void registerShopPanels() {
     registerPanel<ZV_UIPropShop>(panel::propShop);
     registerPanel<ZV_UIPropShopTemplate>(panel::propShopTemplate);
     registerPanel<ZV_UILuckyShop>(panel::luckyShop);
+    registerRowPage(panel::luckyShopDisplayTemplate);
     registerPanel<ZV_UILuckyShop_New>(panel::luckyShopNew);
     registerPanel<ZV_UILoginSign>(panel::loginSign);
     registerPanel<ZV_UIGM>(panel::gm);
+    registerRowPage(panel::gmReplyContent);
     registerPanel<ZV_UIGiftCard>(panel::giftCard);
     registerPanel<ZV_UIAgate>(panel::agate);
     registerPanel<ZV_UIRune>(panel::rune);

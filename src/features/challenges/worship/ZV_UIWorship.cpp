@@ -36,7 +36,8 @@ ZV_UIWorship::ZV_UIWorship()
                      .picture = "拜关公_背景.png",
                      .blessings = {"武神祝福120次", "武神祝福240次", "武神祝福720次"},
                      .lineWidth = 414,
-                     .lineSpacing = 0}) {}
+                     .lineSpacing = 0,
+                     .logPage = panel::worshipDisplayTemplate}) {}
 
 void ZV_UIWorship::appearDidFinish() {
     sendFirstRequest(this, askForStatue);

@@ -20,7 +20,8 @@ ZV_UIFactionGod::ZV_UIFactionGod()
                      .picture = "帮派祭神_背景.png",
                      .blessings = {"获得祝福10次", "获得祝福30次", "获得祝福100次"},
                      .lineWidth = 400,
-                     .lineSpacing = 10}) {}
+                     .lineSpacing = 10,
+                     .logPage = panel::factionGodDisplayTemplate}) {}
 
 void ZV_UIFactionGod::appearDidFinish() {
     Module_Faction::_instance()->sendFaction_god_info();

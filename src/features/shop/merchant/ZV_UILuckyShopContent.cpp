@@ -76,9 +76,9 @@ void ZV_UILuckyShopContent::loadUIFace() {
     refresh->setVisible(ZVCommonFunctions::getVipLevel() >= vipLevelToRefresh);
     place(refresh, center, getFloatConfig("refresh_x"), getFloatConfig("refresh_y"), this);
 
-    records_ = place(ZVScroll::object(), bottomLeft, getFloatConfig("display_x"), getFloatConfig("display_y"), this);
-    records_->setFlipV(true);
-    records_->setContentSize({getFloatConfig("display_w"), getFloatConfig("display_h")});
+    records_ =
+        place(rowScroll({getFloatConfig("display_w"), getFloatConfig("display_h")}, panel::luckyShopDisplayTemplate),
+              bottomLeft, getFloatConfig("display_x"), getFloatConfig("display_y"), this);
     addCells();
 }
 

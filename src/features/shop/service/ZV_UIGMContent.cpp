@@ -57,9 +57,8 @@ void ZV_UIGMContent::loadUIFace() {
           this);
     place(bigButton("取消", this, cancelTouched), center, getFloatConfig("cancel_x"), getFloatConfig("cancel_y"), this);
 
-    reports_ = place(ZVScroll::object(), bottomLeft, getFloatConfig("list_x"), getFloatConfig("list_y"), this);
-    reports_->setFlipV(true);
-    reports_->setContentSize({getFloatConfig("list_w"), getFloatConfig("list_h")});
+    reports_ = place(rowScroll({getFloatConfig("list_w"), getFloatConfig("list_h")}, panel::gmReplyContent), bottomLeft,
+                     getFloatConfig("list_x"), getFloatConfig("list_y"), this);
     reports_->setTouchPriority(getTouchPriority() - 1);
     addInput();
     sendGetBugList();
