@@ -6,8 +6,7 @@ namespace engine {
 
 namespace {
 bool hasLaunched = false;
-int platform = 3;
-float scaleFactor = 1;
+constexpr int android = 3;
 }  // namespace
 
 Application::Application() {
@@ -27,16 +26,11 @@ bool Application::run() {
 }
 
 int targetPlatform() {
-    return platform;
+    return android;
 }
+
 float contentScaleFactor() {
-    return scaleFactor;
-}
-void setTargetPlatformForTests(int value) {
-    platform = value;
-}
-void setContentScaleFactorForTests(float factor) {
-    scaleFactor = factor;
+    return 1;
 }
 
 }  // namespace engine

@@ -19,7 +19,5 @@ public:
 int targetPlatform();
 // 1: a point is a pixel.
 float contentScaleFactor();
-void setTargetPlatformForTests(int platform);
-void setContentScaleFactorForTests(float factor);
 
 }  // namespace engine

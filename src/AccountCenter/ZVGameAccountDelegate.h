@@ -57,7 +57,6 @@ public:
     std::string userid_loggedin() const;
     bool setUserid_loggedin(const std::string& userId);  // whether it is another one
 
-    bool isUserChanged() const { return user_changed_; }
     void setUserChanged(bool isChanged) { user_changed_ = isChanged; }
     bool isAddingNewRole() const { return adding_new_role_; }
     void setAddingNewRole(bool isAdding) { adding_new_role_ = isAdding; }

@@ -63,6 +63,12 @@ std::vector<Entry> entriesOf(Object* dictionary) {
     return entries;
 }
 
+std::vector<int> numbersOf(Object* list, std::string_view field) {
+    std::vector<int> numbers;
+    for (const Entry& entry : entriesOf(list)) numbers.push_back(numOf(entry.value, field));
+    return numbers;
+}
+
 std::vector<Entry> sortedEntries(Object* dictionary, const std::function<bool(Object*, Object*)>& less) {
     std::vector<Entry> entries = entriesOf(dictionary), merged(entries.size());
     const std::size_t count = entries.size();

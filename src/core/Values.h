@@ -68,6 +68,7 @@ struct Entry {
     Object* value;
 };
 std::vector<Entry> entriesOf(Object* dictionary);
+std::vector<int> numbersOf(Object* list, std::string_view field);  // of each entry, in that order
 // Stable, and within the list even when `less` contradicts itself.
 std::vector<Entry> sortedEntries(Object* dictionary, const std::function<bool(Object*, Object*)>& less);
 

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
@@ -63,8 +64,8 @@ void IncenseWindow::loadUIFace() {
     setTitle(statue_.sheet, statue_.title);
     place(picture(statue_.sheet, statue_.picture), bottomCenter, getContentSize().width / 2, getFloatConfig("bg_y"),
           this, layer::background);
-    log_ = place(rowScroll({getFloatConfig("display_w"), getFloatConfig("display_h")}, statue_.logPage), bottomLeft,
-                 getFloatConfig("display_x"), getFloatConfig("display_y"), this);
+    log_ = placeAt(rowScroll({getFloatConfig("display_w"), getFloatConfig("display_h")}, statue_.logPage), bottomLeft,
+                   "display", this);
 
     const float y = getFloatConfig("figures_y");
     place(label(statue_.name), centerLeft, getFloatConfig("name_x"), y, this);

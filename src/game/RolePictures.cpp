@@ -4,7 +4,7 @@
 #include "UI/widgets/ZVUIBase.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "game/GameRows.h"
+#include "game/tables/GameRows.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/figures/ZVRoleSprite.h"

@@ -17,9 +17,9 @@
 #include "engine/files/Files.h"
 #include "engine/files/JsonValue.h"
 #include "engine/platform/Log.h"
-#include "game/GameRows.h"
 #include "game/items/EquipmentLines.h"
 #include "game/items/ZVGoodsConfig.h"
+#include "game/tables/GameRows.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleHelper.h"
 

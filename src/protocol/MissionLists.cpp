@@ -4,7 +4,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 #include "protocol/Module_Mission.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"

@@ -11,7 +11,7 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "core/java/ZVJniCommon.h"
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 #include "protocol/Module_Faction.h"
 #include "protocol/Module_Hero_mission.h"
 #include "protocol/Module_Mission.h"

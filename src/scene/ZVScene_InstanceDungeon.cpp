@@ -12,7 +12,7 @@
 #include "engine/nodes/Director.h"
 #include "engine/nodes/ParallaxNode.h"
 #include "game/FunctionIds.h"
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 #include "protocol/Module_Mission.h"
 #include "protocol/Module_Pet_animal.h"
 #include "protocol/Requests.h"

@@ -1,6 +1,6 @@
-#include "game/GameRows.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/items/ZVGoodsConfig.h"
+#include "game/tables/GameRows.h"
 #include "tests/support/Given.h"
 #include "tests/support/ItemDatabase.h"
 #include "tests/support/MemoryTables.h"

@@ -1,11 +1,11 @@
 #include "core/Files.h"
 #include "core/Text.h"
-#include "game/DragonballTable.h"
 #include "game/GoldOil.h"
 #include "game/ItemRules.h"
-#include "game/PetLevels.h"
 #include "game/RaceSteps.h"
 #include "game/SoulText.h"
+#include "game/tables/DragonballTable.h"
+#include "game/tables/PetLevels.h"
 #include "tests/support/Given.h"
 #include "tests/support/MemoryTables.h"
 

@@ -27,7 +27,6 @@ public:
 
     // The list has changed, or only its contents have: the page on show stays on show.
     void setCount(int items);
-    int getCount() const { return items_; }
     void turn(int pages);  // +1 or -1, for arrows; the player is told at the ends
 
 private:

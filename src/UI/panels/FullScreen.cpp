@@ -6,6 +6,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/panels/ZVWindows.h"
+#include "core/Screen.h"
 
 namespace Zelvan {
 
@@ -34,7 +35,6 @@ void fillScreenWithPicture(ZVContentPlaneBase* panel, const char* sheet, const c
 }
 
 Size wideFace() {
-    constexpr float designWidth = 960;
     const Size screen = ZVUIBase::getVirtualContentSize();
     return screen.width < designWidth ? Size(designWidth, screen.height * designWidth / screen.width) : screen;
 }

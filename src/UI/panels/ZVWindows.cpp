@@ -4,6 +4,7 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
+#include "core/Screen.h"
 #include "engine/actions/Delay.h"
 #include "engine/input/Touch.h"
 #include "engine/nodes/Director.h"
@@ -20,7 +21,6 @@ bool isOnTop(const Node* window) {
 // On a narrow screen the close button of a wide window would lie beyond the edge. What is wider than the design is a
 // backdrop, and may be cut.
 void fitAcross(ZVUIBase* window) {
-    constexpr float designWidth = 960;
     const float room = Director::getWindowSize().width, width = window->getContentSize().width;
     if (width <= designWidth && window->getWidth() > room) window->setScale(room / width);
 }

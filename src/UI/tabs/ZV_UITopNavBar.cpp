@@ -59,6 +59,13 @@ void ZV_UITopNavBar::addNavCell(ZVUIBase* cell) {
     refreshNavCell();
 }
 
+ZVButton* ZV_UITopNavBar::addTab(const std::string& caption, int tag, Object* data) {
+    ZVButton* tab = pictureButton("ui_common", "切换.png", "切换按下.png", this, tag, data);
+    tab->setString(caption, 21);
+    addNavCell(tab);
+    return tab;
+}
+
 void ZV_UITopNavBar::showNavCell(int index, bool isVisible) {
     if (index < 0 || index >= int(cells_.size())) return;
     cells_[std::size_t(index)]->setVisible(isVisible);

@@ -20,8 +20,9 @@ public:
     virtual void onTouchClose(void*) {}
 
     void addNavCell(ZVUIBase* cell);
-    void showNavCell(int index, bool isVisible);  // hidden cells take no room
-    void refreshNavCell();                        // after the width of a cell has changed
+    ZVButton* addTab(const std::string& caption, int tag, Object* data = nullptr);  // its touch comes to ZVOnTouch
+    void showNavCell(int index, bool isVisible);                                    // hidden cells take no room
+    void refreshNavCell();  // after the width of a cell has changed
 
     void config() override;
     void loadUIFace() override;

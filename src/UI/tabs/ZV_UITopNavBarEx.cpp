@@ -1,6 +1,8 @@
 #include "UI/tabs/ZV_UITopNavBarEx.h"
 
 #include "UI/tabs/ZV_UITopNavCellEx.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
 
 namespace Zelvan {
 
@@ -21,6 +23,11 @@ void ZV_UITopNavBarEx::addNavCell(const std::string& iconSheet, const std::strin
     if (!value.empty()) cell->setValue(value, true);
     cell->setTag(tag);
     addNavCell(cell);
+}
+
+void ZV_UITopNavBarEx::addMoneyCells(int coinsTag, int ingotsTag) {
+    addNavCell("ui_common", "铜钱.png", "铜钱", std::to_string(worldNum<long long>(key::player_coins)), coinsTag);
+    addNavCell("ui_common", "元宝.png", "元宝", std::to_string(worldNum(key::player_ingot)), ingotsTag);
 }
 
 ZV_UITopNavCellEx* ZV_UITopNavBarEx::cellByTag(int tag) const {

@@ -18,8 +18,8 @@
 #include "engine/actions/changes/FadeOut.h"
 #include "engine/actions/changes/JumpTo.h"
 #include "engine/platform/Application.h"
-#include "game/BossTables.h"
 #include "game/floating/ZV_UITipFightRole.h"
+#include "game/tables/BossTables.h"
 #include "scene/figures/ZVRoleHelper.h"
 
 namespace Zelvan {

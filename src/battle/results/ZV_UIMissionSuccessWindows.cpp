@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "battle/results/AwardTexts.h"
 #include "core/Text.h"
@@ -44,9 +45,8 @@ void ZV_UIMissionSuccessWindows::config() {
 void ZV_UIMissionSuccessWindows::loadUIFace() {
     setBackground(sheet, "副本_成功_背景.png");
     place(picture(sheet, "战场_胜利.png"), center, getContentSize().width / 2, getFloatConfig("title_y"), this);
-    place(picture(sheet, "战场_战利品.png"), center, getFloatConfig("booty_x"), getFloatConfig("booty_y"), this);
-    placeholder_ =
-        place(label("空"), centerLeft, getFloatConfig("placeholder_x"), getFloatConfig("placeholder_y"), this);
+    placeAt(picture(sheet, "战场_战利品.png"), center, "booty", this);
+    placeholder_ = placeAt(label("空"), centerLeft, "placeholder", this);
     placeholder_->setVisible(false);
     addButtons(getFloatConfig("ok_y"), getFloatConfig("playback_y"));
     scalePanel(this);

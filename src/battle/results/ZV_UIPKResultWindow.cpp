@@ -6,8 +6,8 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
-#include "game/GameRows.h"
 #include "game/GoldOil.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

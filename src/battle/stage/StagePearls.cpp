@@ -9,7 +9,7 @@
 #include "battle/stage/ZV_FightStage.h"
 #include "core/Text.h"
 #include "core/Values.h"
-#include "game/DragonballTable.h"
+#include "game/tables/DragonballTable.h"
 #include "scene/Effects.h"
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/walking/ZVRoleLayer.h"

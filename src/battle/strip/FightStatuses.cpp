@@ -8,7 +8,7 @@
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Dictionary.h"
-#include "game/PetLevels.h"
+#include "game/tables/PetLevels.h"
 
 namespace Zelvan {
 

@@ -3,8 +3,8 @@
 #include "UI/Build.h"
 #include "UI/widgets/ZVUIBase.h"
 #include "core/Values.h"
-#include "game/GameRows.h"
 #include "game/ZVCommonFunctions.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

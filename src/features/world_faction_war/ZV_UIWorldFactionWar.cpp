@@ -65,12 +65,6 @@ void remember(const TournamentFaction& faction, std::vector<TournamentFaction>& 
     (known != factions.end() ? *known : factions.emplace_back()) = faction;
 }
 
-std::vector<int> numbersOf(Object* list, const char* field) {
-    std::vector<int> numbers;
-    for (const Entry& entry : entriesOf(list)) numbers.push_back(numOf(entry.value, field));
-    return numbers;
-}
-
 ZV_UITextSprite* centredText() {
     ZV_UITextSprite* text = ZV_UITextSprite::object();
     text->setAlignment(ZV_UITextSprite::centre);

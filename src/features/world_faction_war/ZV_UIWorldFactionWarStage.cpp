@@ -85,9 +85,7 @@ void ZV_UIWorldFactionWarStage::handle_world_faction_war_report(Dictionary* repl
     if (sides.size() != 2) return askOk("获取数据失败，请稍后再试", block_open_faction_war);
     setSides(enrol(sides[0].value), enrol(sides[1].value));
 
-    std::vector<int> ids;
-    for (const Entry& report : entriesOf(dictOf(reply, "war_report_id_list")))
-        ids.push_back(numOf(report.value, "war_report_id"));
+    std::vector<int> ids = numbersOf(dictOf(reply, "war_report_id_list"), "war_report_id");
     if (!ids.empty() && reportUrl(reportAddress(), ids.front()).empty()) {
         showHint("未获取到战报地址");
         ids.clear();

@@ -1,7 +1,7 @@
 // The base of questions in the tip window: every touch on the screen that no button of it takes ends here.
 #pragma once
 
-#include "game/TipTemplate.h"
+#include "game/tips/TipTemplate.h"
 
 namespace Zelvan {
 

@@ -7,8 +7,8 @@
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
-#include "game/GameRows.h"
 #include "game/ItemRules.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

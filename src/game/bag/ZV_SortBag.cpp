@@ -5,8 +5,8 @@
 #include "core/Values.h"
 #include "core/ZVWorld.h"
 #include "engine/objects/Dictionary.h"
-#include "game/GameRows.h"
 #include "game/bag/BagTidy.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

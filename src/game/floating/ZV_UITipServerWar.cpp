@@ -4,8 +4,8 @@
 #include "UI/Panels.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
-#include "game/PetLevels.h"
 #include "game/RolePictures.h"
+#include "game/tables/PetLevels.h"
 
 #include <algorithm>
 

@@ -5,10 +5,10 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/database/ZVDatabase.h"
-#include "game/GameRows.h"
 #include "game/ItemRules.h"
 #include "game/items/EquipmentLines.h"
 #include "game/items/ItemTypes.h"
+#include "game/tables/GameRows.h"
 
 #include <algorithm>
 

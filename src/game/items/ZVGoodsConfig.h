@@ -15,7 +15,8 @@ class ZVGoodsConfig : public Object {
 public:
     static ZVGoodsConfig* _instance();
 
-    // A record of the caller's own, autoreleased; null for an unknown item. To read only, itemRow (game/GameRows.h).
+    // A record of the caller's own, autoreleased; null for an unknown item. To read only, itemRow
+    // (game/tables/GameRows.h).
     static ZVGoodsInfo* getInfoByItemId(int itemId);
 
     static bool itemIsEquip(int typeId);

@@ -1,7 +1,7 @@
 // What the tips of a piece of equipment share, in the bag and in the shop: blocks of text with lines between them.
 #pragma once
 
-#include "game/TipBody.h"
+#include "game/tips/TipBody.h"
 
 #include <optional>
 #include <string>

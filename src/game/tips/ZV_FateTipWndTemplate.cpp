@@ -6,7 +6,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "game/GameRows.h"
+#include "game/tables/GameRows.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 // The tip of an item that a shop offers and that is no equipment. Its data: "info", with "db_info" (the item's row).
 #pragma once
 
-#include "game/TipBody.h"
+#include "game/tips/TipBody.h"
 
 namespace Zelvan {
 

@@ -2,7 +2,7 @@
 // data: "item_info" (the stack), "item_info_db" (its row), "grid_id", "in_role_bag". Also the base of other small tips.
 #pragma once
 
-#include "game/TipBody.h"
+#include "game/tips/TipBody.h"
 
 namespace Zelvan {
 

@@ -30,13 +30,6 @@ public:
     }
 
 private:
-    ZVButton* addTab(const std::string& caption, int tag) {
-        ZVButton* tab = pictureButton("ui_common", "切换.png", "切换按下.png", this, tag);
-        tab->setString(caption, 21);
-        addNavCell(tab);
-        return tab;
-    }
-
     void goChangeRole() {
         static_cast<ZV_UISysAccountManage*>(getParent())->goChangeRole();
         selectOnly(tabs_, tabs_.front());

@@ -1,6 +1,7 @@
 #include "login/menu/ZV_UISysSettingDeepContentTemplateTop.h"
 
 #include "UI/Build.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVSlider.h"
 #include "engine/actions/CallAction.h"
@@ -44,8 +45,7 @@ void ZV_UISysSettingDeepContentTemplateTop::loadUIFace() {
     setBackground("ui_syssetting_bg", "系统内框1.png");
 
     addTitle("背景音乐", "deep_content_sound_ctrl_x", "deep_content_sound_ctrl_y");
-    slider_ = place(ZVSlider::object(), topLeft, getFloatConfig("deep_content_volume_ctrl_x"),
-                    getFloatConfig("deep_content_volume_ctrl_y"), this);
+    slider_ = placeAt(ZVSlider::object(), topLeft, "deep_content_volume_ctrl", this);
     slider_->setPercentage(float(UserDefaults::getDouble(volumeSetting)));
     slider_->bindSliderAction(weakCall(this, &ZV_UISysSettingDeepContentTemplateTop::sliderAction));
 

@@ -8,7 +8,7 @@
 #include "engine/actions/RepeatForever.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/changes/RotateTo.h"
-#include "game/GameRows.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

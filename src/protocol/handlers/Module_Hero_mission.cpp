@@ -4,7 +4,7 @@
 #include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Values.h"
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 #include "protocol/MissionLists.h"
 #include "protocol/Replies.h"
 

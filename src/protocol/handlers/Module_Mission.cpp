@@ -7,7 +7,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 #include "protocol/MissionLists.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"

@@ -9,7 +9,7 @@
 #include "engine/actions/Sequence.h"
 #include "engine/actions/changes/MoveTo.h"
 #include "engine/drawing/Texture.h"
-#include "game/PetLevels.h"
+#include "game/tables/PetLevels.h"
 #include "scene/Effects.h"
 
 namespace Zelvan {

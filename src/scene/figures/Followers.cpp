@@ -7,7 +7,7 @@
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Delay.h"
 #include "engine/actions/Sequence.h"
-#include "game/GameRows.h"
+#include "game/tables/GameRows.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/figures/ZVRoleSprite.h"

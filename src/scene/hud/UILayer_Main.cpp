@@ -92,7 +92,7 @@ UILayer_Main* UILayer_Main::object() {
 }
 
 void UILayer_Main::placeLeftPieces() {
-    constexpr float barMargin = 5, cellsGap = 50, cellsShareOfWidth = 30.0f / 960;
+    constexpr float barMargin = 5, cellsGap = 50, cellsShareOfWidth = 30 / designWidth;
     const Size window = Director::getWindowSize();
     const float top = window.height - barMargin * uiScale();
     resourceBar_->setAnchorPoint(topLeft);

@@ -14,6 +14,7 @@
 #include "engine/nodes/Director.h"
 #include "engine/text/Label.h"
 #include "game/FunctionIds.h"
+#include "game/Stamina.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Player.h"
 
@@ -129,8 +130,7 @@ void ZVLeftProArea::touchEnded(Touch* touch) {
 // Buying stamina
 
 void ZVLeftProArea::event_buy_power() {
-    if (worldNum(key::player_power) >= worldNum(key::player_max_power))
-        return showHint("您的体力是充足的", successIcon);
+    if (refuseFullStamina()) return;
     if (!isFunctionOpen(function::buyPower)) return showHint("购买体力功能未开放");
     world()->set(box(1), key::leftproarea_need_buy_power);
     Module_Player::_instance()->sendGet_buy_power_data();
@@ -139,9 +139,8 @@ void ZVLeftProArea::event_buy_power() {
 void ZVLeftProArea::handle_get_buy_power_data(Dictionary* reply) {
     if (!worldValue(key::leftproarea_need_buy_power)) return;
     world()->del(key::leftproarea_need_buy_power);
-    if (numOf(reply, "left_buy_times") == 0) return showHint("无法购买,今日体力购买次数已用完");
-    askSpend(formatText("花费%d元宝恢复%d点体力?", numOf(reply, "next_buy_ingot"), numOf(reply, "recovery_power")),
-             "buy_power", ingotAlertCallback);
+    offerStamina(numOf(reply, "left_buy_times") != 0, numOf(reply, "next_buy_ingot"), numOf(reply, "recovery_power"),
+                 ingotAlertCallback);
 }
 
 void ZVLeftProArea::ingotAlertCallback() {

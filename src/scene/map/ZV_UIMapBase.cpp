@@ -11,7 +11,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/figures/ZVRoleSprite.h"

@@ -6,7 +6,7 @@
 #include "engine/files/Files.h"
 #include "engine/objects/Array.h"
 #include "engine/platform/Log.h"
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
 

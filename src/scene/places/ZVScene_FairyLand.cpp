@@ -4,7 +4,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 #include "protocol/Module_Role.h"
 #include "protocol/Module_St_town.h"
 #include "protocol/TownPlayers.h"

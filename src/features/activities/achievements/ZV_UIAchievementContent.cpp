@@ -1,6 +1,7 @@
 #include "features/activities/achievements/ZV_UIAchievementContent.h"
 
 #include "UI/Build.h"
+#include "UI/PlaceAt.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "features/activities/achievements/ZV_UIAchievementPage.h"
 
@@ -16,7 +17,7 @@ void ZV_UIAchievementContent::config() {
 
 void ZV_UIAchievementContent::loadUIFace() {
     setBackground("ui_bg_921_546", "背景_921_546.png");
-    auto* view = place(ZVFlipPlane::object(), center, getContentSize().width / 2, getContentSize().height / 2, this);
+    auto* view = placeInMiddle(ZVFlipPlane::object(), this);
     view->setFlipV(true);
     view->setFlipMargin(0);
     view->setContentSize({getFloatConfig("flip_w"), getFloatConfig("flip_h")});

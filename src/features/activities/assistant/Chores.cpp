@@ -8,6 +8,7 @@
 #include "core/WorldKeys.h"
 #include "features/activities/Entrances.h"
 #include "game/FunctionIds.h"
+#include "game/Stamina.h"
 #include "protocol/Module_Player.h"
 
 #include <algorithm>
@@ -102,8 +103,7 @@ constexpr Counted counted[] = {
 };
 
 void block_update_buy_power(int points, int price) {
-    if (worldNum(key::player_power) >= worldNum(key::player_max_power))
-        return showHint("您的体力是充足的", successIcon);
+    if (refuseFullStamina()) return;
     askSpend(formatText("购买%d点体力需要%d元宝", points, price), "assistant_buy_power",
              [] { Module_Player::_instance()->sendBuy_power(); });
 }

@@ -11,7 +11,7 @@
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Sequence.h"
 #include "engine/input/Touch.h"
-#include "game/LanternAwards.h"
+#include "game/tables/LanternAwards.h"
 #include "protocol/Module_Lantern_festival.h"
 #include "scene/figures/ZVRoleHelper.h"
 

@@ -6,7 +6,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/actions/changes/MoveBy.h"
-#include "game/LanternAwards.h"
+#include "game/tables/LanternAwards.h"
 
 namespace Zelvan {
 

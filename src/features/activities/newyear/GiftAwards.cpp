@@ -1,7 +1,7 @@
 #include "features/activities/newyear/GiftAwards.h"
 
 #include "core/Values.h"
-#include "game/GameRows.h"
+#include "game/tables/GameRows.h"
 
 #include <algorithm>
 

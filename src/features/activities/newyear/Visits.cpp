@@ -6,7 +6,7 @@
 #include "core/ZVWorld.h"
 #include "engine/objects/Array.h"
 #include "engine/objects/Dictionary.h"
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 #include "scene/places/SceneFile.h"
 
 namespace Zelvan {

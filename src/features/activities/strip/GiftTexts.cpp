@@ -3,8 +3,8 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/ZVRegex.h"
-#include "game/GameRows.h"
 #include "game/RaceSteps.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -48,8 +49,7 @@ void ZV_UIOilExchange::loadUIFace() {
     pages_->setContentSize({getFloatConfig("role_flip_w"), getFloatConfig("role_flip_h")});
     pages_->bindFlipEvent(weakCall(this, &ZV_UIOilExchange::event_flip));
     dots_ = place(ZV_UIIndicator::object(), bottomCenter, middle, getFloatConfig("indi_y"), this);
-    points_ =
-        place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("number_x"), getFloatConfig("number_y"), this);
+    points_ = placeAt(ZV_UITextSprite::object(), centerLeft, "number", this);
     points_->setFixedWidth(pointsWidth);
     scalePanel(this);
 

@@ -7,8 +7,8 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
 #include "features/bag/PieceIcon.h"
-#include "game/GameRows.h"
 #include "game/GoldOil.h"
+#include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
 
 namespace Zelvan {

@@ -2,14 +2,15 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
 #include "core/Values.h"
 #include "features/bag/PieceIcon.h"
 #include "features/bag/gilding/ZV_UIOilUse.h"
-#include "game/GameRows.h"
 #include "game/GoldOil.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 
@@ -41,8 +42,8 @@ void ZV_UIOilUseGoods::loadUIFace() {
     setTitle("ui_oil_use", "镀金_镀金物品.png");
     const float middle = getContentSize().width / 2;
     place(picture("ui_inherit_dialog", "弹出框底.png"), bottomCenter, middle, getFloatConfig("bg_y"), this, -1);
-    place(label("物品", 21, headColour), center, getFloatConfig("goods_x"), getFloatConfig("goods_y"), this);
-    place(label("角色", 21, headColour), center, getFloatConfig("role_x"), getFloatConfig("role_y"), this);
+    placeAt(label("物品", 21, headColour), center, "goods", this);
+    placeAt(label("角色", 21, headColour), center, "role", this);
     scroll_ = place(ZVScroll::object(), bottomCenter, middle, getFloatConfig("scroll_y"), this);
     scroll_->setFlipV(true);
     scroll_->setContentSize({getFloatConfig("scroll_w"), getFloatConfig("scroll_h")});

@@ -6,8 +6,8 @@
 #include "core/Text.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "game/MissionMaps.h"
 #include "game/ZVCommonFunctions.h"
+#include "game/tables/MissionMaps.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
 

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVCheckBox.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
@@ -12,10 +13,10 @@
 #include "features/bag/PieceIcon.h"
 #include "features/bag/reels/MaterialSource.h"
 #include "features/bag/reels/ZV_UIItemFactureReel.h"
-#include "game/GameRows.h"
 #include "game/ItemRules.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/items/ItemTypes.h"
+#include "game/tables/GameRows.h"
 
 #include <algorithm>
 
@@ -64,7 +65,7 @@ void ZV_UIItemFactureReelContent::loadUIFace() {
     productText_ = place(ZV_UITextSprite::object(), topCenter, x, getFloatConfig("product_intro_y"), this);
     productText_->setAlignment(ZV_UITextSprite::centre);
 
-    materials_ = place(ZVScroll::object(), bottomLeft, getFloatConfig("scroll_x"), getFloatConfig("scroll_y"), this);
+    materials_ = placeAt(ZVScroll::object(), bottomLeft, "scroll", this);
     materials_->setFlipV(true);
     materials_->setContentSize({getFloatConfig("scroll_w"), getFloatConfig("scroll_h")});
 }

@@ -2,9 +2,9 @@
 
 #include "UI/Build.h"
 #include "core/Values.h"
-#include "game/GameRows.h"
 #include "game/ItemRules.h"
 #include "game/items/ZVGoodsConfig.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -15,8 +16,8 @@
 #include "features/bag/reforge/ZV_UIConvertItem.h"
 #include "features/bag/reforge/ZV_UIConvertableItem.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
-#include "game/GameRows.h"
 #include "game/ItemRules.h"
+#include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Role.h"
 #include "protocol/Requests.h"
@@ -65,7 +66,7 @@ void ZV_UIChangeAttackItem::setDialogInfo(ZV_DLG_INFO* info) {
 void ZV_UIChangeAttackItem::loadUIFace() {
     setBackground("ui_windows_941_626", "windows_941_626.png");
     setTitle(sheet, "神兵重铸.png");
-    plane_ = place(ZVContentPlaneBase::object(), center, getContentSize().width / 2, getContentSize().height / 2, this);
+    plane_ = placeInMiddle(ZVContentPlaneBase::object(), this);
     plane_->setBackground("ui_changeattackitem_hd", "神兵重铸框.png");
 
     const float middle = plane_->getWidth() / 2, aside = getFloatConfig("item_delta_x");

@@ -12,9 +12,9 @@
 #include "engine/text/Label.h"
 #include "features/bag/PieceIcon.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
-#include "game/GameRows.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/items/ItemTypes.h"
+#include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
 
 namespace Zelvan {

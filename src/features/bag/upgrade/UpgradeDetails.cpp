@@ -1,14 +1,15 @@
 #include "features/bag/upgrade/UpgradeDetails.h"
 
 #include "UI/Build.h"
+#include "UI/PlaceAt.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/text/Label.h"
 #include "features/bag/PieceIcon.h"
-#include "game/GameRows.h"
 #include "game/ItemRules.h"
 #include "game/items/ZVGoodsConfig.h"
 #include "game/items/ZVGoodsDisplayInfo.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 
@@ -31,8 +32,7 @@ UpgradeDetails::UpgradeDetails() {
     config();
     addEquipmentBox();
     addLines();
-    cost_ = place(label("升级费用1888铜钱", 21, yellow), bottomLeft, getFloatConfig("ui_upgrade_cost_x"),
-                  getFloatConfig("ui_upgrade_cost_y"), this);
+    cost_ = placeAt(label("升级费用1888铜钱", 21, yellow), bottomLeft, "ui_upgrade_cost", this);
 }
 
 void UpgradeDetails::config() {
@@ -44,8 +44,7 @@ void UpgradeDetails::config() {
 }
 
 void UpgradeDetails::addEquipmentBox() {
-    ZVUIBase* frame = place(picture("ui_upgradeplane_common", "强化栏底框.png"), center,
-                            getFloatConfig("btn_eq_display_x"), getFloatConfig("btn_eq_display_y"), this);
+    ZVUIBase* frame = placeAt(picture("ui_upgradeplane_common", "强化栏底框.png"), center, "btn_eq_display", this);
     const float middle = frame->getWidth() / 2;
     icon_ = place(ZVUIBase::object(), center, middle, frame->getHeight() / 2, frame);
     name_ = place(label("空"), center, middle, -getFloatConfig("ui_eq_lable_offset_y"), frame);

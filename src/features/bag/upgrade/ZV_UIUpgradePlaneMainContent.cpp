@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/lists/RolePages.h"
@@ -57,11 +58,9 @@ void ZV_UIUpgradePlaneMainContent::loadUIFace() {
     addRolePages();
 
     details_ = place(autoreleased(new UpgradeDetails), bottomLeft, 0, 0, this);
-    upgrade_ = place(bigButton("强化", this, upgradeTouched), center, getFloatConfig("button_upgrade_x"),
-                     getFloatConfig("button_upgrade_y"), this);
-    empty_ =
-        place(picture("ui_upgradeplane_empty_panel", "无物品时右侧强化面板.png"), center,
-              getFloatConfig("ui_upgradeplane_empty_panel_x"), getFloatConfig("ui_upgradeplane_empty_panel_y"), this);
+    upgrade_ = placeAt(bigButton("强化", this, upgradeTouched), center, "button_upgrade", this);
+    empty_ = placeAt(picture("ui_upgradeplane_empty_panel", "无物品时右侧强化面板.png"), center,
+                     "ui_upgradeplane_empty_panel", this);
     displayRightPanel(true);
 }
 
@@ -75,7 +74,7 @@ void ZV_UIUpgradePlaneMainContent::addRolePages() {
                    name_->getX() + aside, y, this);
     left_->setVisible(false);
 
-    pages_ = place(ZVFlipPlane::object(), bottomLeft, getFloatConfig("flip_x"), getFloatConfig("flip_y"), this);
+    pages_ = placeAt(ZVFlipPlane::object(), bottomLeft, "flip", this);
     pages_->setContentSize({getFloatConfig("flip_w"), getFloatConfig("flip_h")});
     roles_ = make<RolePages>(pages_, panel::upgradeEquipPage,
                              [this](auto*, Dictionary* role) { refresh_current_page(role); });

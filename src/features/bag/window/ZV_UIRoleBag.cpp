@@ -11,13 +11,13 @@
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/widgets/AtLevelOf.h"
 #include "core/Callbacks.h"
+#include "core/Screen.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Audio.h"
 #include "features/bag/window/ZV_UIRoleBagLeftContentTemplate.h"
 #include "game/FunctionIds.h"
-#include "game/GameRows.h"
 #include "game/ItemRules.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/bag/PackList.h"
@@ -25,6 +25,7 @@
 #include "game/bag/ZV_UIRoleBagTopBar.h"
 #include "game/items/BagActions.h"
 #include "game/items/ItemTypes.h"
+#include "game/tables/GameRows.h"
 #include "network/FirstRequest.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Role.h"
@@ -38,7 +39,7 @@ enum { leaveTouched = 10000, trainingTouched, elixirTouched, shopTouched, tidyTo
 constexpr int done = 0, hasLeft = 2;
 constexpr int lastTownWithoutElixirs = 2;
 constexpr int elixirBaseGain = 5;  // the server tells what comes on top
-constexpr float designWidth = 960, roleSideInset = 15, firstButtonInset = 71.5f;
+constexpr float roleSideInset = 15, firstButtonInset = 71.5f;
 constexpr char wearSound[] = "脱下和穿上装备音效.mp3";
 
 bool isShown(const Node* view) {

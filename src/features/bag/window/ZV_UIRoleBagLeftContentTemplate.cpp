@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/panels/ZV_DLG_INFO.h"
@@ -14,11 +15,11 @@
 #include "engine/text/Label.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "game/FunctionIds.h"
-#include "game/GameRows.h"
 #include "game/ItemRules.h"
 #include "game/RolePictures.h"
 #include "game/bag/PackList.h"
 #include "game/items/ItemTypes.h"
+#include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
@@ -148,8 +149,7 @@ void ZV_UIRoleBagLeftContentTemplate::setRoleStyle() {
 }
 
 void ZV_UIRoleBagLeftContentTemplate::addInheritButton() {
-    inheritButton_ = place(smallButton("传承", this, inheritTouched), center, getFloatConfig("role_x"),
-                           getFloatConfig("role_y"), this);
+    inheritButton_ = placeAt(smallButton("传承", this, inheritTouched), center, "role", this);
     if (const std::string heir = textOf(role_.get(), "trans_to"); !heir.empty()) refreshRoleInheritStatus(heir);
 }
 

@@ -9,8 +9,6 @@
 namespace Zelvan {
 
 struct ArenaScale {
-    static constexpr float designWidth = 960;
-
     float x = isPhone() ? engine::Director::getWindowSize().width / designWidth : 1;
     float y = uiScale();
     float fitting = std::min(x, y);  // for what must keep its shape and stay on the screen

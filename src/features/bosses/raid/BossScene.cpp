@@ -4,6 +4,7 @@
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UICDTime.h"
@@ -20,8 +21,8 @@
 #include "engine/nodes/ParallaxNode.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
-#include "game/MissionMaps.h"
 #include "game/ZVCommonFunctions.h"
+#include "game/tables/MissionMaps.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/hud/UILayer_Main.h"
@@ -57,7 +58,7 @@ BossScene::BossScene(const Rules& rules) : townId_(worldNum(key::town_id)), root
     world()->set(box(true), key::in_town);
     root_->setContentSize(ZVUIBase::getVirtualContentSize());
     scalePanel(root_);
-    place(root_, center, getContentSize().width / 2, getContentSize().height / 2, this, displayZ);
+    placeInMiddle(root_, this, displayZ);
     show_black_mask_layer(true, 0);  // until the player stands in it
 }
 

@@ -9,7 +9,7 @@
 #include "engine/text/Label.h"
 #include "features/bosses/raid/Damage.h"
 #include "features/bosses/realm/ZVScene_FairyLandBoss.h"
-#include "game/BossTables.h"
+#include "game/tables/BossTables.h"
 
 namespace Zelvan {
 

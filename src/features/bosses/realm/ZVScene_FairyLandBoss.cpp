@@ -20,7 +20,7 @@
 #include "features/bosses/realm/Scene_FairyLandBoss_BossInfo.h"
 #include "features/bosses/realm/Scene_FairyLandBoss_CDTime.h"
 #include "features/bosses/realm/Scene_FairyLandBoss_FightTeam.h"
-#include "game/BossTables.h"
+#include "game/tables/BossTables.h"
 #include "protocol/Module_St_town.h"
 #include "protocol/Module_St_world_boss.h"
 #include "protocol/TownPlayers.h"

@@ -2,8 +2,8 @@
 
 #include "core/Text.h"
 #include "core/Values.h"
-#include "game/DragonballTable.h"
 #include "game/items/ZVGoodsConfig.h"
+#include "game/tables/DragonballTable.h"
 
 #include <algorithm>
 

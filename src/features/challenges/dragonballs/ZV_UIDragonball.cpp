@@ -9,6 +9,7 @@
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UICDTime.h"
 #include "core/Callbacks.h"
+#include "core/Screen.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
@@ -35,7 +36,7 @@ namespace {
 constexpr char sheet[] = "ui_pearl";
 enum Touched { offeringTouched = 10, collectTouched, sellTouched, petTouched = 14, ruleTouched, entranceTouched };
 enum OfferingType { normalOffering = 4, highOffering = 5 };
-constexpr float designWidth = 960, countSize = 16.8f, secondsPerCell = 0.1f;
+constexpr float countSize = 16.8f, secondsPerCell = 0.1f;
 
 constexpr const char* buffTexts[] = {"下次上供可获得2颗龙珠", "下次上供可获得3颗龙珠", "下次上供可获得4颗龙珠",
                                      "紫色龙珠概率提高", "下次上供铜钱免费"};

@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
@@ -72,19 +73,18 @@ void ZV_UIFlower::loadUIFace() {
     place(picture("ui_flower", "鲜花_背景.png"), bottomCenter, getContentSize().width / 2, getFloatConfig("bg_y"), this,
           layer::background);
     addReceiver();
-    log_ = place(rowScroll({getFloatConfig("display_w"), getFloatConfig("display_h")}), topLeft,
-                 getFloatConfig("display_x"), getFloatConfig("display_y"), this);
+    log_ = placeAt(rowScroll({getFloatConfig("display_w"), getFloatConfig("display_h")}), topLeft, "display", this);
     for (int i = 0; i < std::ssize(offers); ++i) addOffer(i);
     scalePanel(this);
 }
 
 void ZV_UIFlower::addReceiver() {
-    name_ = place(ZV_UITextSprite::object(), topCenter, getFloatConfig("name_x"), getFloatConfig("name_y"), this);
-    total_ = place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("total_x"), getFloatConfig("total_y"), this);
+    name_ = placeAt(ZV_UITextSprite::object(), topCenter, "name", this);
+    total_ = placeAt(ZV_UITextSprite::object(), centerLeft, "total", this);
     total_->setFixedWidth(300);
 
     ZV_UILink* link = textLink("查看总鲜花榜", linkColour, [] { pushPanel(panel::flowerRanking); });
-    place(link, centerLeft, getFloatConfig("view_x"), getFloatConfig("view_y"), this);
+    placeAt(link, centerLeft, "view", this);
     link->setTouchArea({0, -link->getHeight(), link->getWidth(), 2 * link->getHeight()});
 }
 
@@ -151,8 +151,7 @@ void ZV_UIFlower::async_handle_send_player_flower(Dictionary* reply) {
 
 void ZV_UIFlower::showReceiver(Dictionary* info) {
     if (portrait_) portrait_->removeFromParent();
-    portrait_ = place(roleHead(numOf(info, "role_id"), getFloatConfig("role_sz")), center, getFloatConfig("role_x"),
-                      getFloatConfig("role_y"), this);
+    portrait_ = placeAt(roleHead(numOf(info, "role_id"), getFloatConfig("role_sz")), center, "role", this);
     name_->removeAllText();
     name_->addText(shownName(textOf(info, "nickname")), nameColour);
     name_->generate();

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
 #include "core/Text.h"
@@ -42,8 +43,8 @@ void ZV_UIFlowerRanking::config() {
 
 void ZV_UIFlowerRanking::loadUIFace() {
     dressNarrowWindow(*this, "鲜花_鲜花榜.png");
-    place(tanLabel("玩家"), centerLeft, getFloatConfig("player_x"), getFloatConfig("player_y"), this);
-    place(tanLabel("鲜花总数"), center, getFloatConfig("total_x"), getFloatConfig("total_y"), this);
+    placeAt(tanLabel("玩家"), centerLeft, "player", this);
+    placeAt(tanLabel("鲜花总数"), center, "total", this);
     const float width = getContentSize().width;
     list_ =
         place(rowScroll({width, getFloatConfig("display_h")}), topCenter, width / 2, getFloatConfig("display_y"), this);

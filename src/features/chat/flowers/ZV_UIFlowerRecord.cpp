@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UILink.h"
@@ -54,12 +55,11 @@ void ZV_UIFlowerRecord::config() {
 
 void ZV_UIFlowerRecord::loadUIFace() {
     dressNarrowWindow(*this, "鲜花_鲜花记录.png");
-    total_ = place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("total_x"), getFloatConfig("total_y"), this);
+    total_ = placeAt(ZV_UITextSprite::object(), centerLeft, "total", this);
     total_->setFixedWidth(textWidth);
     total_->addText("鲜花总数      ", totalColour);
     total_->addText("", totalColour);
-    place(textLink("查看总鲜花榜", viewColour, [this] { event_view(); }), centerLeft, getFloatConfig("view_x"),
-          getFloatConfig("view_y"), this);
+    placeAt(textLink("查看总鲜花榜", viewColour, [this] { event_view(); }), centerLeft, "view", this);
 
     const float width = getContentSize().width;
     list_ =

@@ -1,6 +1,7 @@
 #include "features/chat/friends/ZV_UIFriendChatContent.h"
 
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZVTextField.h"
 #include "core/Values.h"
@@ -55,16 +56,14 @@ void ZV_UIFriendChatContent::loadUIFace() {
     setBackground("ui_chat_bg", "面板_聊天_背景.png");
     const float width = getContentSize().width, buttonsY = getFloatConfig("operate_y");
     pages_ = addCardPages(weakCall(this, &ZV_UIFriendChatContent::refresh_current_page));
-    place(smallButton("添加", this, addTouched), center, getFloatConfig("add_x"), getFloatConfig("add_y"), this);
-    selectedCell_ = place(autoreleased(new ZV_UIChatFriend), bottomLeft, getFloatConfig("current_x"),
-                          getFloatConfig("current_y"), this);
+    placeAt(smallButton("添加", this, addTouched), center, "add", this);
+    selectedCell_ = placeAt(autoreleased(new ZV_UIChatFriend), bottomLeft, "current", this);
     selectedCell_->setEnableTouch(false);
     flowerButton_ = place(smallButton("鲜花", this, flowerTouched), bottomRight, width - getFloatConfig("flower_x"),
                           buttonsY, this);
     deleteButton_ = place(smallButton("删除", this, deleteTouched), bottomRight, width - getFloatConfig("operate_x"),
                           buttonsY, this);
-    emptyLabel_ = place(label("您还没有添加好友", 21, emptyInk), center, getFloatConfig("placeholder_x"),
-                        getFloatConfig("placeholder_y"), this);
+    emptyLabel_ = placeAt(label("您还没有添加好友", 21, emptyInk), center, "placeholder", this);
     log_ = addLog<ZV_UIChatLogTemplate>(panel::chatLogTemplate);
     addSendButton(sendTouched);
     addInput(inputBytes);

@@ -6,12 +6,12 @@
 #include "engine/objects/Dictionary.h"
 #include "features/chat/notices/ZV_UINotifyGlobal.h"
 #include "features/chat/window/ChatText.h"
-#include "game/BossTables.h"
-#include "game/DragonballTable.h"
 #include "game/FunctionIds.h"
-#include "game/GameRows.h"
-#include "game/LanternAwards.h"
 #include "game/ZVCommonFunctions.h"
+#include "game/tables/BossTables.h"
+#include "game/tables/DragonballTable.h"
+#include "game/tables/GameRows.h"
+#include "game/tables/LanternAwards.h"
 
 #include <algorithm>
 

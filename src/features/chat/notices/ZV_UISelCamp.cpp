@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
@@ -26,10 +27,8 @@ void ZV_UISelCamp::config() {
 
 void ZV_UISelCamp::loadUIFace() {
     setBackground("ui_camp", "阵营选择.png");
-    place(bigButton("加入昆仑", this, kunlunTouched, box<int>(kunlun)), center, getFloatConfig("kunlun_x"),
-          getFloatConfig("kunlun_y"), this);
-    place(bigButton("加入蜀山", this, shushanTouched, box<int>(shushan)), center, getFloatConfig("shushan_x"),
-          getFloatConfig("shushan_y"), this);
+    placeAt(bigButton("加入昆仑", this, kunlunTouched, box<int>(kunlun)), center, "kunlun", this);
+    placeAt(bigButton("加入蜀山", this, shushanTouched, box<int>(shushan)), center, "shushan", this);
     scalePanel(this);
 }
 

@@ -4,10 +4,10 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/chat/window/ChatText.h"
-#include "game/GameRows.h"
 #include "game/items/ItemTypes.h"
 #include "game/items/ZVGoodsConfig.h"
 #include "game/items/ZVGoodsInfo.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

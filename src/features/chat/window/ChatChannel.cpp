@@ -2,6 +2,7 @@
 
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZVTextField.h"
 #include "core/Screen.h"
@@ -37,7 +38,7 @@ void ChatChannel::addInput(int byteLimit) {
     input_->setDesignedSize({getFloatConfig("input_w"), getFloatConfig("input_h")});
     input_->setDimensions({getFloatConfig("input_w"), 0});
     input_->setTextAlignment(0);  // left
-    place(input_, bottomLeft, getFloatConfig("input_x"), getFloatConfig("input_y"), this);
+    placeAt(input_, bottomLeft, "input", this);
 }
 
 ZVFlipPlane* ChatChannel::addCardPages(CallAction* turned) {
@@ -47,11 +48,11 @@ ZVFlipPlane* ChatChannel::addCardPages(CallAction* turned) {
     pages->setTouchPriority(getTouchPriority() - 1);
     pages->bindFlipEvent(turned);
     pages->setContentSize({getFloatConfig("flip_w"), getFloatConfig("flip_h")});
-    return place(pages, bottomLeft, getFloatConfig("flip_x"), getFloatConfig("flip_y"), this);
+    return placeAt(pages, bottomLeft, "flip", this);
 }
 
 ChatLog* ChatChannel::addLogView(int type) {
-    logView_ = place(ZVScroll::object(), bottomLeft, getFloatConfig("display_x"), getFloatConfig("display_y"), this);
+    logView_ = placeAt(ZVScroll::object(), bottomLeft, "display", this);
     logView_->setScrollV(true);
     logView_->setFlipMargin(0);
     logView_->setTouchPriority(getTouchPriority() - 1);

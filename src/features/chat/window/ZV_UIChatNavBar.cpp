@@ -40,10 +40,7 @@ void ZV_UIChatNavBar::buildTabs(bool withFriends, bool withFaction) {
 }
 
 ZVButton* ZV_UIChatNavBar::build_channel(const char* caption, int tag) {
-    ZVButton* tab = pictureButton("ui_common", "切换.png", "切换按下.png", this, tag);
-    tab->setString(caption, 21);
-    addNavCell(tab);
-    return tab;
+    return addTab(caption, tag);
 }
 
 void ZV_UIChatNavBar::delay_show_world_channel() {

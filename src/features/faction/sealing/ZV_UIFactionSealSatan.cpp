@@ -4,13 +4,14 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/SheetFrame.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "game/GameRows.h"
+#include "game/tables/GameRows.h"
 #include "protocol/Module_Faction.h"
 
 #include <algorithm>
@@ -61,10 +62,9 @@ void ZV_UIFactionSealSatan::loadUIFace() {
     setTitle(sheet, "七星封魔_标题.png");
     place(picture("ui_factionsealsatan_bg", "七星封魔_背景.png"), bottomCenter, getContentSize().width / 2,
           getFloatConfig("bg_y"), this, layer::background);
-    place(picture(sheet, "七星封魔_介绍.png"), centerLeft, getFloatConfig("title_text_x"),
-          getFloatConfig("title_text_y"), this);
+    placeAt(picture(sheet, "七星封魔_介绍.png"), centerLeft, "title_text", this);
 
-    description_ = place(ZV_UITextSprite::object(), topLeft, getFloatConfig("desc_x"), getFloatConfig("desc_y"), this);
+    description_ = placeAt(ZV_UITextSprite::object(), topLeft, "desc", this);
     description_->setLayoutWidth(getFloatConfig("desc_layout_w"));
     description_->addText(rules, rulesColour);
     description_->addText("");

@@ -5,6 +5,7 @@
 #include "UI/Layers.h"
 #include "UI/Lists.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UILink.h"
@@ -77,8 +78,8 @@ void ZV_UIFactionWarSignup::loadUIFace() {
 }
 
 void ZV_UIFactionWarSignup::addRules() {
-    place(caption("帮派战规则"), center, getFloatConfig("rule_x"), getFloatConfig("rule_y"), this);
-    auto* text = place(ZV_UITextSprite::object(), topLeft, getFloatConfig("desc_x"), getFloatConfig("desc_y"), this);
+    placeAt(caption("帮派战规则"), center, "rule", this);
+    auto* text = placeAt(ZV_UITextSprite::object(), topLeft, "desc", this);
     text->setLayoutWidth(getFloatConfig("desc_w"));
     text->setLineSpacing(getFloatConfig("desc_s"));
     for (const std::string rule : rules) text->addText(rule + "\n");
@@ -99,13 +100,12 @@ ZV_UILink* ZV_UIFactionWarSignup::addGiftLink(const char* name, const char* cont
 }
 
 void ZV_UIFactionWarSignup::addList() {
-    place(caption("已报名帮派"), center, getFloatConfig("signed_x"), getFloatConfig("signed_y"), this);
+    placeAt(caption("已报名帮派"), center, "signed", this);
     constexpr std::pair<const char*, const char*> headings[] = {
         {"帮派名称", "name_x"}, {"等级", "level_x"}, {"本周当前贡献", "contribution_x"}};
     for (const auto& [heading, x] : headings)
         place(caption(heading), topCenter, getFloatConfig(x), getFloatConfig("heading_y"), this);
-    list_ = place(rowScroll({getFloatConfig("scroll_w"), getFloatConfig("scroll_h")}), topLeft,
-                  getFloatConfig("scroll_x"), getFloatConfig("scroll_y"), this);
+    list_ = placeAt(rowScroll({getFloatConfig("scroll_w"), getFloatConfig("scroll_h")}), topLeft, "scroll", this);
 }
 
 void ZV_UIFactionWarSignup::ZVOnTouch(Object* data, int tag) {

@@ -9,6 +9,7 @@
 #include "UI/text/ZV_UINumber.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
+#include "core/Screen.h"
 #include "core/Tables.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -30,7 +31,7 @@ enum Run { levelRun = 1, pointsRun = 3, skillRun = 5, freeRun = 7 };
 enum State { noShakeWaits = 4, shakeWaits = 5 };
 constexpr unsigned char skillFigure = 33, pointsFigure = 35;
 constexpr int aboveBowl = 1;
-constexpr float designWidth = 960, descriptionWidth = 300;
+constexpr float descriptionWidth = 300;
 constexpr Color3 ink(72, 47, 17), hintColour(186, 144, 42);
 
 Module_Roll_cake* server() {

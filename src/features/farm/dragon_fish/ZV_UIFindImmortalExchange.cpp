@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
@@ -53,10 +54,8 @@ void ZV_UIFindImmortalExchange::config() {
 void ZV_UIFindImmortalExchange::loadUIFace() {
     setBackground(sheet, "喜从天降_兑换仙令_底框.png");
     setWndTitle("io_find_immortal", "喜从天降_兑换仙令_标题.png");
-    usableLabel_ = place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("fame_have_x"),
-                         getFloatConfig("fame_have_y"), this);
-    usedLabel_ = place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("fame_used_x"),
-                       getFloatConfig("fame_used_y"), this);
+    usableLabel_ = placeAt(ZV_UITextSprite::object(), centerLeft, "fame_have", this);
+    usedLabel_ = placeAt(ZV_UITextSprite::object(), centerLeft, "fame_used", this);
     usedLabel_->setFixedWidth(usedWidth);
     for (int row = 0; row < std::ssize(offers); ++row) addRow(row);
     write(place(ZV_UITextSprite::object(), center, getContentSize().width / 2, getFloatConfig("desc_y"), this),

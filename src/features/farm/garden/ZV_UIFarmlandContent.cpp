@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Text.h"
@@ -87,11 +88,11 @@ void ZV_UIFarmlandContent::loadUIFace() {
     background_ = setBackground("ui_farmland_bg", "药园_背景.png");
     warning_ = place(label("伙伴等级无法高于主角等级", 21, {120, 94, 61}), bottomCenter, getContentSize().width / 2,
                      getFloatConfig("desc_y"), this);
-    batchButton_ = place(pictureButton(gardenSheet, "药园_批量种植.png", this, batchTouched), bottomCenter,
-                         getFloatConfig("batch_plant_x"), getFloatConfig("batch_plant_y"), this);
+    batchButton_ =
+        placeAt(pictureButton(gardenSheet, "药园_批量种植.png", this, batchTouched), bottomCenter, "batch_plant", this);
     batchButton_->setVisible(ZVCommonFunctions::getVipLevel() >= vipForBatches);
-    upgradeLandButton_ = place(pictureButton(gardenSheet, "药园_升级红土地.png", this, upgradeLandTouched),
-                               bottomCenter, getFloatConfig("upgrade_land_x"), getFloatConfig("upgrade_land_y"), this);
+    upgradeLandButton_ = placeAt(pictureButton(gardenSheet, "药园_升级红土地.png", this, upgradeLandTouched),
+                                 bottomCenter, "upgrade_land", this);
     upgradeLandButton_->setVisible(false);  // until the land has come
     buildLand();
 }

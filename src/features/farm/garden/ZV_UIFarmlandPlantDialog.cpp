@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
@@ -97,13 +98,11 @@ void ZV_UIFarmlandPlantDialog::addSeeds() {
 }
 
 void ZV_UIFarmlandPlantDialog::addTexts() {
-    description_ =
-        place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("desc_x"), getFloatConfig("desc_y"), this);
+    description_ = placeAt(ZV_UITextSprite::object(), centerLeft, "desc", this);
     for (const Color3& color : {white, white, white, Color3(214, 206, 54)}) description_->addText("", color);
     description_->setFixedWidth(textWidth);
 
-    batchText_ =
-        place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("batch_x"), getFloatConfig("batch_y"), this);
+    batchText_ = placeAt(ZV_UITextSprite::object(), centerLeft, "batch", this);
     for (const char* text : {"种植数量 ", "", "种植费用 "}) batchText_->addText(text);
     batchText_->addText("", orange);
     batchText_->setFixedWidth(textWidth);

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "core/Values.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
@@ -25,12 +26,12 @@ void ZV_UIFarmlandTypeDialog::config() {
 void ZV_UIFarmlandTypeDialog::loadUIFace() {
     setBackground(gardenSheet, "药园_类型选择对话框.png");
     setTitle(gardenSheet, "药园_类型选择_标题.png");
-    place(pictureButton(gardenSheet, "药园_类型选择_经验树.png", "药园_类型选择_经验树_高亮.png", this,
-                        experienceTouched, box<int>(experienceTree)),
-          center, getFloatConfig("exp_x"), getFloatConfig("exp_y"), this);
-    place(pictureButton(gardenSheet, "药园_类型选择_发财树.png", "药园_类型选择_发财树_高亮.png", this, fortuneTouched,
-                        box<int>(fortuneTree)),
-          center, getFloatConfig("coin_x"), getFloatConfig("coin_y"), this);
+    placeAt(pictureButton(gardenSheet, "药园_类型选择_经验树.png", "药园_类型选择_经验树_高亮.png", this,
+                          experienceTouched, box<int>(experienceTree)),
+            center, "exp", this);
+    placeAt(pictureButton(gardenSheet, "药园_类型选择_发财树.png", "药园_类型选择_发财树_高亮.png", this,
+                          fortuneTouched, box<int>(fortuneTree)),
+            center, "coin", this);
     scalePanel(this);
 }
 

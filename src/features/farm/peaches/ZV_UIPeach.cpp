@@ -10,6 +10,7 @@
 #include "battle/Launch.h"
 #include "battle/stage/ZV_FightStage.h"
 #include "core/Random.h"
+#include "core/Screen.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -31,7 +32,7 @@ namespace {
 constexpr char sheet[] = "ui_peach";
 enum Touched { buyTouched = 21, peachTouched, exitTouched, deployTouched };
 constexpr int firstTreeLevel = 70, levelsPerStep = 5, wangMusMount = 32;
-constexpr float designWidth = 960, descriptionWidth = 400, mostTilt = 45;
+constexpr float descriptionWidth = 400, mostTilt = 45;
 constexpr float patrolSeconds = 3.5f, speechSeconds = 1.5f, fallSeconds = 1.2f, fadeSeconds = 0.2f;
 constexpr Point peachPlaces[] = {{446, 392}, {516, 356}, {604, 436}, {700, 480}, {708, 334}};
 

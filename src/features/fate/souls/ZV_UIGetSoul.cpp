@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Tables.h"
 #include "core/Values.h"
@@ -50,8 +51,7 @@ void ZV_UIGetSoul::loadUIFace() {
         place(soulSeparator(), bottomCenter, getContentSize().width / 2,
               getFloatConfig("sep_y") + float(i) * getFloatConfig("sep_y_inc"), this);
 
-    tokens_ =
-        place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("number_x"), getFloatConfig("number_y"), this);
+    tokens_ = placeAt(ZV_UITextSprite::object(), centerLeft, "number", this);
     tokens_->addText("我的天地玉牌", amber);
     tokens_->addText("", amber);
     tokens_->setFixedWidth(tokensWidth);

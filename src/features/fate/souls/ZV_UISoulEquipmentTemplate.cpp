@@ -12,8 +12,8 @@
 #include "engine/actions/changes/ScaleTo.h"
 #include "engine/objects/Dictionary.h"
 #include "features/fate/souls/ZV_UISoulPlane.h"
-#include "game/GameRows.h"
 #include "game/ZVCommonFunctions.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

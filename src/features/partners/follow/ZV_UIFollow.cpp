@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Values.h"
@@ -49,7 +50,7 @@ void ZV_UIFollow::loadUIFace() {
     pages_->setContentSize({getFloatConfig("flip_w"), getFloatConfig("flip_h")});
     pages_->bindFlipEvent(weakCall(this, &ZV_UIFollow::event_flip));
     pages_->setContentTemplate(panel::followPage, int(candidates_.size()));
-    place(pageArrow(-1, this, arrowTouched), center, getFloatConfig("previous_x"), getFloatConfig("previous_y"), this);
+    placeAt(pageArrow(-1, this, arrowTouched), center, "previous", this);
     place(pageArrow(+1, this, arrowTouched), center, width - getFloatConfig("next_x"), getFloatConfig("next_y"), this);
     confirm_ =
         place(bigButton("设置跟随", this, confirmTouched), bottomCenter, width / 2, getFloatConfig("ok_y"), this);

@@ -4,9 +4,9 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
-#include "game/GameRows.h"
 #include "game/RolePictures.h"
 #include "game/items/ZVGoodsConfig.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

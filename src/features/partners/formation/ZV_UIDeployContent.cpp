@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
+#include "UI/PlaceAt.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/widgets/ZVDataObject.h"
 #include "core/Values.h"
@@ -44,7 +45,7 @@ void ZV_UIDeployContent::config() {
 
 void ZV_UIDeployContent::loadUIFace() {
     setBackground("ui_deploy", "面板_布阵_背景.png");
-    place(label("拖动伙伴进行布阵->"), bottomCenter, getFloatConfig("desc_x"), getFloatConfig("desc_y"), this);
+    placeAt(label("拖动伙伴进行布阵->"), bottomCenter, "desc", this);
 
     for (int i = 0; i < benchSeats; ++i)
         bench_.push_back(

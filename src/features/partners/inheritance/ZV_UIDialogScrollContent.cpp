@@ -7,7 +7,7 @@
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
 #include "features/partners/inheritance/ZV_UIInherit.h"
-#include "game/GameRows.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

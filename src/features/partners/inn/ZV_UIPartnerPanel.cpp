@@ -11,8 +11,8 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "features/partners/inn/ZV_UIPartners.h"
-#include "game/GameRows.h"
 #include "game/RolePictures.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

@@ -13,7 +13,7 @@
 #include "features/partners/library/LibrarySkillCell.h"
 #include "features/partners/library/LoopedIcon.h"
 #include "features/partners/library/ZV_UILibraryGraph.h"
-#include "game/GameRows.h"
+#include "game/tables/GameRows.h"
 #include "protocol/Module_Find_immortal.h"
 #include "protocol/Module_Library.h"
 #include "protocol/Module_Supernatural.h"

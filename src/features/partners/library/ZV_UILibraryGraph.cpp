@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Layers.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/ZVUIScroll.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -69,8 +70,7 @@ void ZV_UILibraryGraph::initControls() {
         // clang-format on
     };
 
-    ZVUIBase* bar = place(picture("ui_library", "藏经阁_进度条_条.png"), center, getFloatConfig("indicator_bg_x"),
-                          getFloatConfig("indicator_bg_y"), this);
+    ZVUIBase* bar = placeAt(picture("ui_library", "藏经阁_进度条_条.png"), center, "indicator_bg", this);
     indicatorDot_ = place(picture("ui_library", "藏经阁_进度条_点.png"), center, bar->getWidth() / 2,
                           getFloatConfig("indicator_point_y_beg"), bar);
 

@@ -1,7 +1,7 @@
 // What the pet's windows say about it, and who may train it for ingots.
 #pragma once
 
-#include "game/PetLevels.h"
+#include "game/tables/PetLevels.h"
 
 namespace Zelvan {
 

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/Usable.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UILink.h"
@@ -94,8 +95,7 @@ void ZV_UIPetAnimal::loadUIFace() {
 }
 
 void ZV_UIPetAnimal::addDescription() {
-    description_ = place(ZV_UITextSprite::object(), topLeft, getFloatConfig("desc_x"), getFloatConfig("desc_y"), this,
-                         aboveDragon);
+    description_ = placeAt(ZV_UITextSprite::object(), topLeft, "desc", this, aboveDragon);
     description_->setFixedWidth(descriptionWidth);
     for (int i = 0; i + firstTransformed <= PetLevels::levels; ++i) {
         ZVButton* cell =
@@ -106,9 +106,8 @@ void ZV_UIPetAnimal::addDescription() {
 }
 
 void ZV_UIPetAnimal::addTraining() {
-    place(picture("ui_pet_animal", "叶公好龙_今日可喂养.png"), topRight, getFloatConfig("feed_x"),
-          getFloatConfig("feed_y"), this);
-    feeds_ = place(ZV_UINumber::object(), topRight, getFloatConfig("count_x"), getFloatConfig("count_y"), this);
+    placeAt(picture("ui_pet_animal", "叶公好龙_今日可喂养.png"), topRight, "feed", this);
+    feeds_ = placeAt(ZV_UINumber::object(), topRight, "count", this);
     feeds_->useRatingRes();
 
     const float middle = getContentSize().width / 2, y = getFloatConfig("button_y"), gap = getFloatConfig("button_s");
@@ -135,8 +134,7 @@ void ZV_UIPetAnimal::addDragon() {
 
 void ZV_UIPetAnimal::addLinks() {
     const auto event_rule = [] { pushPanel(panel::petAnimalRule); };
-    ZV_UILink* rules = place(textLink("〈培养规则〉", yellow, event_rule, linkSize), centerRight,
-                             getFloatConfig("rule_x"), getFloatConfig("rule_y"), this);
+    ZV_UILink* rules = placeAt(textLink("〈培养规则〉", yellow, event_rule, linkSize), centerRight, "rule", this);
     rules->setTouchArea({0, -rules->getHeight(), rules->getWidth(), 3 * rules->getHeight()});
 
     ZVButton* pearls =

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "game/PetLevels.h"
+#include "game/tables/PetLevels.h"
 
 #include <deque>
 

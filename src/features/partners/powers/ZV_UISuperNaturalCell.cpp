@@ -8,8 +8,8 @@
 #include "core/Values.h"
 #include "features/partners/GradedNames.h"
 #include "features/partners/powers/PowerRecords.h"
-#include "game/GameRows.h"
 #include "game/floating/ZV_UITipRedDrug.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

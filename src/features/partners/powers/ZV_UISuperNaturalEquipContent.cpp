@@ -20,8 +20,8 @@
 #include "features/partners/PageArrows.h"
 #include "features/partners/powers/PowerRecords.h"
 #include "features/partners/powers/ZV_UISuperNaturalCell.h"
-#include "game/GameRows.h"
 #include "game/RolePictures.h"
+#include "game/tables/GameRows.h"
 #include "protocol/Module_Supernatural.h"
 #include "scene/figures/ZVRoleSprite.h"
 

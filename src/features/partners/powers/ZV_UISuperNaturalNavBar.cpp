@@ -10,12 +10,8 @@ namespace Zelvan {
 void ZV_UISuperNaturalNavBar::loadUIFace() {
     setLeftButton("ui_super_natural", "神通_标题.png");
     setCloseButton("ui_common", "关闭.png");
-    for (const char* caption : {"装备神通", "修炼一阶", "修炼二阶"}) {
-        ZVButton* tab = pictureButton("ui_common", "切换.png", "切换按下.png", this, equipPage + int(tabs_.size()));
-        tab->setString(caption, 21);
-        addNavCell(tab);
-        tabs_.push_back(tab);
-    }
+    for (const char* caption : {"装备神通", "修炼一阶", "修炼二阶"})
+        tabs_.push_back(addTab(caption, equipPage + int(tabs_.size())));
     selectOnly(tabs_, tabs_.front());
 }
 

@@ -2,7 +2,7 @@
 // ResearchAddListInfo by research id) and "cur_research_id".
 #pragma once
 
-#include "game/TipBody.h"
+#include "game/tips/TipBody.h"
 
 #include <string>
 

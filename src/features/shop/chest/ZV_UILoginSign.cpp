@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "core/Callbacks.h"
 #include "core/Random.h"
@@ -162,7 +163,7 @@ void ZV_UILoginSign::block_particle() {
     if (!sparks) return;
     sparks->setScale(contentScaleFactor());
     sparks->setRotation(58);
-    place(sparks, center, chest_->getContentSize().width / 2, chest_->getContentSize().height / 2, chest_, particleZ);
+    placeInMiddle(sparks, chest_, particleZ);
 }
 
 void ZV_UILoginSign::spawn_reward_object_volcano(int type) {

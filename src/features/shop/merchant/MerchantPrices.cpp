@@ -2,8 +2,8 @@
 
 #include "core/Tables.h"
 #include "core/Values.h"
-#include "game/GameRows.h"
 #include "game/items/ItemTypes.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

@@ -1,15 +1,16 @@
 #include "features/shop/merchant/ZV_UILuckyShopCell.h"
 
 #include "UI/Build.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/widgets/SheetFrame.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/text/Label.h"
 #include "features/shop/merchant/MerchantPrices.h"
-#include "game/GameRows.h"
 #include "game/items/ItemTypes.h"
 #include "game/items/ZVGoodsConfig.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 
@@ -17,15 +18,14 @@ ZV_UILuckyShopCell::ZV_UILuckyShopCell() {
     ZV_UILuckyShopCell::config();
     setBackground("ui_luckyshop", "神秘商人_单元格背景.png");
     name_ = place(label("", 21, {255, 240, 0}), center, getContentSize().width / 2, getFloatConfig("name_y"), this);
-    price_ = place(label(""), center, getFloatConfig("coins_x"), getFloatConfig("coins_y"), this);
+    price_ = placeAt(label(""), center, "coins", this);
 
     buy_ = pictureButton("ui_common", "大乱斗_按钮_正常.png", "大乱斗_按钮_高亮.png", nullptr, 0);
     buy_->setString("买入", 21);
-    place(buy_, center, getFloatConfig("buy_x"), getFloatConfig("buy_y"), this);
+    placeAt(buy_, center, "buy", this);
     boughtMark_ = place(label("✓已购买", 21, green), center, buy_->getX(), buy_->getY(), this);
 
-    ZVUIBase* frame = place(picture("ui_luckyshop", "神秘商人_物品单元格背景.png"), center, getFloatConfig("icon_bg_x"),
-                            getFloatConfig("icon_bg_y"), this);
+    ZVUIBase* frame = placeAt(picture("ui_luckyshop", "神秘商人_物品单元格背景.png"), center, "icon_bg", this);
     icon_ = place(ZVUIBase::object(), center, frame->getWidth() / 2, frame->getHeight() / 2, frame);
     enableBuy(false);
 }

@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Lists.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UICDTime.h"
@@ -12,9 +13,9 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/shop/merchant/ZV_UILuckyShopCell.h"
-#include "game/GameRows.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/items/ZVGoodsConfig.h"
+#include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Notify.h"
 
@@ -64,8 +65,7 @@ void ZV_UILuckyShopContent::config() {
 
 void ZV_UILuckyShopContent::loadUIFace() {
     setBackground("ui_luckyshop_bg", "面板_神秘商店_背景.png");
-    description_ =
-        place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("desc_x"), getFloatConfig("desc_y"), this);
+    description_ = placeAt(ZV_UITextSprite::object(), centerLeft, "desc", this);
     countdown_ = place(ZV_UICDTime::object(), topLeft, 0, 0, this);
     countdown_->setColor(brown);
     countdown_->setVisible(false);
@@ -74,11 +74,11 @@ void ZV_UILuckyShopContent::loadUIFace() {
         pictureButton("ui_common", "橙色按钮_148_53.png", "橙色按钮sel_148_53.png", this, refreshTouched);
     refresh->setString("刷新物品", 21);
     refresh->setVisible(ZVCommonFunctions::getVipLevel() >= vipLevelToRefresh);
-    place(refresh, center, getFloatConfig("refresh_x"), getFloatConfig("refresh_y"), this);
+    placeAt(refresh, center, "refresh", this);
 
     records_ =
-        place(rowScroll({getFloatConfig("display_w"), getFloatConfig("display_h")}, panel::luckyShopDisplayTemplate),
-              bottomLeft, getFloatConfig("display_x"), getFloatConfig("display_y"), this);
+        placeAt(rowScroll({getFloatConfig("display_w"), getFloatConfig("display_h")}, panel::luckyShopDisplayTemplate),
+                bottomLeft, "display", this);
     addCells();
 }
 

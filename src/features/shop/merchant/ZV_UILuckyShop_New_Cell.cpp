@@ -6,9 +6,9 @@
 #include "UI/widgets/SheetFrame.h"
 #include "core/Values.h"
 #include "engine/text/Label.h"
-#include "game/GameRows.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/items/ZVGoodsConfig.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

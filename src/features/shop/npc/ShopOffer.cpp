@@ -2,8 +2,8 @@
 
 #include "core/Text.h"
 #include "core/Values.h"
-#include "game/GameRows.h"
 #include "game/GoldOil.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

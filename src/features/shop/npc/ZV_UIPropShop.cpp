@@ -8,6 +8,7 @@
 #include "UI/lists/ZV_UIIndicator.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "core/Screen.h"
 #include "core/Values.h"
 #include "engine/platform/Audio.h"
 #include "features/shop/npc/ZV_UIPropShopMainContent.h"
@@ -23,7 +24,7 @@ namespace {
 constexpr int tidyTouched = 1;
 constexpr int done = 0;
 constexpr short anyGrid = 0;
-constexpr float designWidth = 960, aboveBag = 10, belowDots = 20;
+constexpr float aboveBag = 10, belowDots = 20;
 constexpr char weaponMerchant[] = "金犀利";
 }  // namespace
 

@@ -7,7 +7,7 @@
 #include "core/Values.h"
 #include "engine/text/Label.h"
 #include "features/shop/npc/ZV_UIPropShopTemplate.h"
-#include "game/GameRows.h"
+#include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
 
 #include <algorithm>

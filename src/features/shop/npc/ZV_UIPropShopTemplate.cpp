@@ -11,9 +11,9 @@
 #include "core/Values.h"
 #include "features/shop/npc/ShopOffer.h"
 #include "features/shop/npc/ZV_UIPropShop.h"
-#include "game/GameRows.h"
 #include "game/ItemRules.h"
 #include "game/ZVCommonFunctions.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

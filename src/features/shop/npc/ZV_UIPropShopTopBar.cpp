@@ -2,7 +2,6 @@
 
 #include "UI/Panels.h"
 #include "core/Values.h"
-#include "core/WorldKeys.h"
 #include "protocol/Module_Player.h"
 
 namespace Zelvan {
@@ -13,8 +12,7 @@ enum Cell { coinsCell, ingotsCell };
 
 void ZV_UIPropShopTopBar::loadUIFace() {
     setCloseButton("z21_ui_role", "导航_关闭.png");
-    addNavCell("ui_common", "铜钱.png", "铜钱", std::to_string(worldNum<long long>(key::player_coins)), coinsCell);
-    addNavCell("ui_common", "元宝.png", "元宝", std::to_string(worldNum(key::player_ingot)), ingotsCell);
+    addMoneyCells(coinsCell, ingotsCell);
 }
 
 void ZV_UIPropShopTopBar::onTouchClose(void*) {

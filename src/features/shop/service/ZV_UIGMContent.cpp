@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Lists.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZVTextField.h"
@@ -51,14 +52,13 @@ void ZV_UIGMContent::config() {
 
 void ZV_UIGMContent::loadUIFace() {
     setBackground("ui_gm_bg", "GM_背景.png");
-    place(label("我的问题列表", 25.62f), bottomCenter, getFloatConfig("desc_x"), getFloatConfig("desc_y"), this);
+    placeAt(label("我的问题列表", 25.62f), bottomCenter, "desc", this);
     addOptions();
-    place(bigButton("确认", this, confirmTouched), center, getFloatConfig("confirm_x"), getFloatConfig("confirm_y"),
-          this);
-    place(bigButton("取消", this, cancelTouched), center, getFloatConfig("cancel_x"), getFloatConfig("cancel_y"), this);
+    placeAt(bigButton("确认", this, confirmTouched), center, "confirm", this);
+    placeAt(bigButton("取消", this, cancelTouched), center, "cancel", this);
 
-    reports_ = place(rowScroll({getFloatConfig("list_w"), getFloatConfig("list_h")}, panel::gmReplyContent), bottomLeft,
-                     getFloatConfig("list_x"), getFloatConfig("list_y"), this);
+    reports_ = placeAt(rowScroll({getFloatConfig("list_w"), getFloatConfig("list_h")}, panel::gmReplyContent),
+                       bottomLeft, "list", this);
     reports_->setTouchPriority(getTouchPriority() - 1);
     addInput();
     sendGetBugList();
@@ -86,7 +86,7 @@ void ZV_UIGMContent::addInput() {
     input_->setDimensions({size.width, 0});
     input_->setDesignedSize(size);
     input_->setTouchPriority(getTouchPriority());
-    place(input_, topLeft, getFloatConfig("input_x"), getFloatConfig("input_y"), this);
+    placeAt(input_, topLeft, "input", this);
 }
 
 // The newest on top.

@@ -3,7 +3,7 @@
 #include "core/Values.h"
 #include "engine/objects/Array.h"
 #include "engine/objects/Dictionary.h"
-#include "game/GameRows.h"
+#include "game/tables/GameRows.h"
 
 #include <algorithm>
 

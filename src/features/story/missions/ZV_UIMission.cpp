@@ -11,7 +11,7 @@
 #include "features/story/missions/ZV_UIMissionContent.h"
 #include "features/story/missions/ZV_UIMissionNavBar.h"
 #include "game/FunctionIds.h"
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 #include "protocol/Module_Hero_mission.h"
 #include "protocol/Module_Player.h"
 #include "protocol/PlayerFigures.h"

@@ -13,7 +13,7 @@
 #include "features/story/missions/Provisions.h"
 #include "features/story/missions/ZV_UIMission.h"
 #include "features/story/sweeps/SweepOpeners.h"
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 
 namespace Zelvan {
 

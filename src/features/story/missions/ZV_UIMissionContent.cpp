@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/PagedList.h"
 #include "UI/lists/ZVFlipPlane.h"
@@ -15,8 +16,8 @@
 #include "features/story/missions/ZV_UIMission.h"
 #include "features/story/missions/ZV_UIMissionNavBar.h"
 #include "features/story/missions/ZV_UIMissionPage.h"
-#include "game/MissionMaps.h"
 #include "game/ZVCommonFunctions.h"
+#include "game/tables/MissionMaps.h"
 #include "protocol/Module_Hero_mission.h"
 #include "protocol/Module_Mission.h"
 #include "scene/SceneAccess.h"
@@ -71,7 +72,7 @@ void ZV_UIMissionContent::loadUIFace() {
     addPages();
     previous_ = addTownButton(previousTouched, "英雄副本_箭头左.png", getFloatConfig("prev_x"));
     next_ = addTownButton(nextTouched, "英雄副本_箭头右.png", getFloatConfig("next_x"));
-    drops_ = place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("drop_x"), getFloatConfig("drop_y"), this);
+    drops_ = placeAt(ZV_UITextSprite::object(), centerLeft, "drop", this);
 }
 
 void ZV_UIMissionContent::addPages() {

@@ -13,7 +13,8 @@
 #include "features/story/missions/ZV_UIMissionContent.h"
 #include "features/story/sweeps/SweepOpeners.h"
 #include "game/FunctionIds.h"
-#include "game/MissionMaps.h"
+#include "game/Stamina.h"
+#include "game/tables/MissionMaps.h"
 #include "protocol/Module_Player.h"
 
 namespace Zelvan {
@@ -65,11 +66,8 @@ void ZV_UIMissionNavBar::onTouchClose(void*) {
 }
 
 void ZV_UIMissionNavBar::event_buy_power() {
-    if (worldNum(key::player_power) >= worldNum(key::player_max_power))
-        return showHint("您的体力是充足的", successIcon);
-    if (offer().left_buy_times <= 0) return showHint("无法购买,今日体力购买次数已用完");
-    askSpend(formatText("花费%d元宝恢复%d点体力?", offer().next_buy_ingot, offer().recovery_power), "buy_power",
-             block_event_buy_power);
+    if (refuseFullStamina()) return;
+    offerStamina(offer().left_buy_times > 0, offer().next_buy_ingot, offer().recovery_power, block_event_buy_power);
 }
 
 void ZV_UIMissionNavBar::block_event_buy_power() {

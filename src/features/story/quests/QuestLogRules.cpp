@@ -3,8 +3,8 @@
 #include "core/Tables.h"
 #include "core/Text.h"
 #include "core/Values.h"
-#include "game/GameRows.h"
 #include "game/QuestStates.h"
+#include "game/tables/GameRows.h"
 
 #include <tuple>
 

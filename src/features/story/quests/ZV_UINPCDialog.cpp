@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/panels/ZV_DLG_INFO.h"
@@ -14,8 +15,8 @@
 #include "core/java/ZVJniCommon.h"
 #include "core/nodes/ZVEngineExtends.h"
 #include "features/story/quests/ZVNPCTask.h"
-#include "game/GameRows.h"
 #include "game/QuestStates.h"
+#include "game/tables/GameRows.h"
 #include "protocol/Module_Quest.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleHelper.h"
@@ -148,8 +149,7 @@ void ZV_UINPCDialog::setNPCName(const std::string& name, const std::string& head
     if (head_) std::exchange(head_, nullptr)->removeFromParent();
     npcName_ = name;
     if (!isPlainName(head)) return;
-    head_ = place(ZVUIBase::createWithSpriteFrame(pictureFrame(head)), centerLeft, getFloatConfig("icon_x"),
-                  getFloatConfig("icon_y"), this);
+    head_ = placeAt(ZVUIBase::createWithSpriteFrame(pictureFrame(head)), centerLeft, "icon", this);
     update_pos();
 }
 

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
@@ -12,11 +13,11 @@
 #include "engine/text/Label.h"
 #include "features/story/quests/QuestLogRules.h"
 #include "features/story/quests/ZV_UIQuest.h"
-#include "game/GameRows.h"
-#include "game/MissionMaps.h"
 #include "game/QuestStates.h"
 #include "game/ZVQuestData.h"
 #include "game/items/ZVGoodsConfig.h"
+#include "game/tables/GameRows.h"
+#include "game/tables/MissionMaps.h"
 #include "protocol/Module_Quest.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
@@ -91,12 +92,9 @@ void ZV_UIQuestCell::initControls() {
     title_ = addLine("name_x", "name_y");
     need_ = addLine("require_x", "require_y");
     awards_ = addLine("award_x", "award_y");
-    giveUp_ = place(bigButton("放弃任务", this, giveUpTouched, box(int(giveUp))), center, getFloatConfig("first_x"),
-                    getFloatConfig("first_y"), this);
-    action_ = place(bigButton("", this, actionTouched), center, getFloatConfig("button_second_x"),
-                    getFloatConfig("button_second_y"), this);
-    level_ = place(label("", levelSize, red), center, getFloatConfig("placeholder_x"), getFloatConfig("placeholder_y"),
-                   this);
+    giveUp_ = placeAt(bigButton("放弃任务", this, giveUpTouched, box(int(giveUp))), center, "first", this);
+    action_ = placeAt(bigButton("", this, actionTouched), center, "button_second", this);
+    level_ = placeAt(label("", levelSize, red), center, "placeholder", this);
 }
 
 ZV_UITextSprite* ZV_UIQuestCell::addLine(const char* x, const char* y) {

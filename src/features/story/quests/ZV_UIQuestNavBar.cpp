@@ -29,13 +29,6 @@ void ZV_UIQuestNavBar::loadUIFace() {
     showChosen(accepted_);
 }
 
-ZVButton* ZV_UIQuestNavBar::addTab(const std::string& caption, int tag) {
-    ZVButton* tab = pictureButton("ui_common", "切换.png", "切换按下.png", this, tag);
-    tab->setString(caption, 21);
-    addNavCell(tab);
-    return tab;
-}
-
 void ZV_UIQuestNavBar::showChosen(ZVButton* chosen) {
     selectOnly({accepted_, acceptable_}, chosen);
     for (ZVButton* tab : {accepted_, acceptable_}) {

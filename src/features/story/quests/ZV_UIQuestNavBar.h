@@ -12,7 +12,6 @@ public:
     void onTouchClose(void*) override;
 
 private:
-    ZVButton* addTab(const std::string& caption, int tag);
     void showChosen(ZVButton* chosen);
     void event_received();
     void event_canreceive();

@@ -3,7 +3,7 @@
 #include "UI/Hints.h"
 #include "core/Values.h"
 #include "features/story/missions/Provisions.h"
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 #include "protocol/Module_Hero_mission.h"
 
 namespace Zelvan {

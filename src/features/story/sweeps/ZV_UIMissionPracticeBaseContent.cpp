@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Layers.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVCheckBox.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -51,8 +52,7 @@ void ZV_UIMissionPracticeBaseContent::loadUIFace() {
     addCheckBoxText("autosale", "自动出售副本掉落物品", sweepInk::list);
     autoBuy_ = addCheckBox("buypower", autoBuyTouched);
     autoBuyText_ = addCheckBoxText("buypower", "体力低于150自动购买", autoBuyColour);
-    start_ = place(bigButton("开始扫荡", this, startTouched), center, getFloatConfig("start_x"),
-                   getFloatConfig("start_y"), this);
+    start_ = placeAt(bigButton("开始扫荡", this, startTouched), center, "start", this);
 
     const bool mayAutoBuy = ZVCommonFunctions::getVipLevel() >= autoBuyVipLevel;
     autoBuy_->setVisible(mayAutoBuy);
@@ -88,7 +88,7 @@ Label* ZV_UIMissionPracticeBaseContent::addCheckBoxText(const std::string& name,
 void ZV_UIMissionPracticeBaseContent::addCaptions(const std::string& heading, const std::string& foesFrame) {
     place(picture("ui_mission_practice", foesFrame), center, foes_->getWidth() / 2, foes_->getHeight() / 2, foes_,
           layer::background);
-    place(label(heading), center, getFloatConfig("desc_x"), getFloatConfig("desc_y"), this);
+    placeAt(label(heading), center, "desc", this);
 }
 
 ZVButton* ZV_UIMissionPracticeBaseContent::getAutoSaleBox() const {

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Tables.h"
@@ -80,7 +81,7 @@ void ZV_UINormalMissionPracticeContent::loadUIFace() {
     for (int choice = 0; choice < choiceCount; ++choice) addOption(choice);
     event_option(0);
 
-    rounds_ = place(ZV_UITextSprite::object(), center, getFloatConfig("rounds_x"), getFloatConfig("rounds_y"), this);
+    rounds_ = placeAt(ZV_UITextSprite::object(), center, "rounds", this);
     rounds_->setFixedWidth(roundsWidth);
     rounds_->setAlignment(ZV_UITextSprite::centre);
     rounds_->setFontSize(roundsSize);

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
@@ -41,8 +42,7 @@ void ZV_UIPlayerPractice::config() {
 
 void ZV_UIPlayerPractice::loadUIFace() {
     setBackground("ui_player_practice", "玩家练功_新练功状态框.png");
-    place(label("练功修行中...", 21, yellow), centerLeft, getFloatConfig("practice_x"), getFloatConfig("practice_y"),
-          this);
+    placeAt(label("练功修行中...", 21, yellow), centerLeft, "practice", this);
     experienceLine_ = addLine(experienceText, "exp_x", "exp_y");
     strengthLine_ = addLine(strengthText, "combat_x", "combat_y");
     scalePanel(this);

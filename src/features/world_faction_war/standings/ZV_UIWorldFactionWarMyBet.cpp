@@ -8,7 +8,6 @@
 #include "features/world_faction_war/TournamentTypes.h"
 #include "game/contest/Bets.h"
 #include "game/contest/RaceRecords.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_World_faction_war.h"
 
 namespace Zelvan {
@@ -31,7 +30,7 @@ void ZV_UIWorldFactionWarMyBet::config() {
 
 void ZV_UIWorldFactionWarMyBet::loadUIFace() {
     buildFace("雄霸天下_我的竞猜.png");
-    sendFirstRequest(this, [] { return Module_World_faction_war::_instance()->sendGet_player_bet(); });
+    Module_World_faction_war::_instance()->sendGet_player_bet();
 }
 
 void ZV_UIWorldFactionWarMyBet::asyncProcessData(Dictionary* reply, int tag) {

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Clock.h"
 #include "core/Values.h"
@@ -49,7 +50,7 @@ void ZV_UITakeBible_list::loadUIFace() {
 
     ZVFlipPlane* plane = ZVFlipPlane::object();
     plane->setContentSize({getFloatConfig("flip_w"), getFloatConfig("flip_h")});
-    place(plane, bottomLeft, getFloatConfig("flip_x"), getFloatConfig("flip_y"), this);
+    placeAt(plane, bottomLeft, "flip", this);
     pages_ = make<PagedList>(plane, nullptr, panel::takeBibleListpage, ZV_UITakeBible_listpage::cells,
                              [this](ZVContentPlaneBase* page, int first, int count) { fillPage(page, first, count); });
     scalePanel(this);

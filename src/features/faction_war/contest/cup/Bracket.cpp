@@ -8,12 +8,6 @@ namespace {
 constexpr std::size_t firstPlaces = 64;
 constexpr const char* winnerLists[] = {"top_32", "top_16", "top_8", "top_4", "top_2"};
 
-std::vector<int> numbersIn(Dictionary* reply, const char* list, const char* field) {
-    std::vector<int> numbers;
-    for (const Entry& entry : entriesOf(dictOf(reply, list))) numbers.push_back(numOf(entry.value, field));
-    return numbers;
-}
-
 // A smaller field is spread over the places, so that it meets empty ones until its own stage comes.
 void reverse_build_64(std::vector<int>& places) {
     while (!places.empty() && places.size() < firstPlaces) {
@@ -43,10 +37,10 @@ void Bracket::read(Dictionary* reply) {
         }
     reverse_build_64(places_[0]);
     for (int stage = 0; stage + 1 < RaceSteps::stages; ++stage)
-        build_top_list(places_[stage + 1], places_[stage], numbersIn(reply, winnerLists[stage], "player_id"));
+        build_top_list(places_[stage + 1], places_[stage], numbersOf(dictOf(reply, winnerLists[stage]), "player_id"));
 
     champion_ = numOf(reply, "top_player_id");
-    stakes_ = numbersIn(reply, "can_bet_coin_list", "coin");
+    stakes_ = numbersOf(dictOf(reply, "can_bet_coin_list"), "coin");
     std::ranges::sort(stakes_);
 }
 

@@ -1,6 +1,7 @@
 #include "features/faction_war/contest/cup/ZV_UIServerWarCupCellBase.h"
 
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UILink.h"
 #include "core/Callbacks.h"
@@ -27,11 +28,11 @@ void ZV_UIServerWarCupCellBase::create_control() {
     addName(left_, centerRight, getFloatConfig("name_left_x"));
     addName(right_, centerLeft, getFloatConfig("name_right_x"));
     left_.name->setAlignment(ZV_UITextSprite::right);
-    score_ = place(label("VS", scoreSize), bottomCenter, getFloatConfig("score_x"), getFloatConfig("score_y"), this);
+    score_ = placeAt(label("VS", scoreSize), bottomCenter, "score", this);
     const float x = getFloatConfig("button_x"), y = getFloatConfig("button_y");
     view_ = place(smallButton("查看", this, viewTouched), center, x, y, this);
     bet_ = place(smallButton("下注", this, betTouched), center, x, y, this);
-    blank_ = place(label("轮空"), center, getFloatConfig("blank_x"), getFloatConfig("blank_y"), this);
+    blank_ = placeAt(label("轮空"), center, "blank", this);
     for (Node* node : std::initializer_list<Node*>{view_, bet_, blank_}) node->setVisible(false);
 }
 

@@ -5,8 +5,8 @@
 #include "UI/text/ZV_UILink.h"
 #include "engine/text/Label.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCup.h"
-#include "game/GameRows.h"
 #include "game/RolePictures.h"
+#include "game/tables/GameRows.h"
 #include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {

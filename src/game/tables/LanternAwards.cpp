@@ -1,9 +1,9 @@
-#include "game/LanternAwards.h"
+#include "game/tables/LanternAwards.h"
 
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
-#include "game/GameRows.h"
+#include "game/tables/GameRows.h"
 
 namespace Zelvan {
 

@@ -1,4 +1,4 @@
-#include "game/BossTables.h"
+#include "game/tables/BossTables.h"
 
 #include "UI/widgets/SheetFrame.h"
 #include "core/Values.h"

@@ -1,4 +1,4 @@
-#include "game/MissionMaps.h"
+#include "game/tables/MissionMaps.h"
 
 #include "core/Tables.h"
 #include "core/Values.h"

@@ -1,4 +1,4 @@
-#include "game/PetLevels.h"
+#include "game/tables/PetLevels.h"
 
 #include "core/Tables.h"
 #include "core/Values.h"

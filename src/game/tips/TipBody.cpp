@@ -1,4 +1,4 @@
-#include "game/TipBody.h"
+#include "game/tips/TipBody.h"
 
 #include "UI/Build.h"
 #include "UI/text/ZV_UITextSprite.h"

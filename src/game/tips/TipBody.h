@@ -11,7 +11,7 @@
 //     }
 #pragma once
 
-#include "game/TipTemplate.h"
+#include "game/tips/TipTemplate.h"
 
 namespace Zelvan {
 

@@ -1,4 +1,4 @@
-#include "game/GameRows.h"
+#include "game/tables/GameRows.h"
 
 #include "core/Tables.h"
 #include "core/Values.h"

@@ -1,4 +1,4 @@
-#include "game/TipTemplate.h"
+#include "game/tips/TipTemplate.h"
 
 #include "UI/Panels.h"
 #include "UI/tips/ZVTipWindows.h"

@@ -1,4 +1,4 @@
-#include "game/DragonballTable.h"
+#include "game/tables/DragonballTable.h"
 
 #include "core/Values.h"
 #include "game/ZVCommonFunctions.h"
