@@ -38,6 +38,11 @@ Image* Image::fromBytes(const void* bytes, std::size_t length, const char* nameF
     return autoreleased(decode(bytes, length, nameForLog));
 }
 
+std::vector<unsigned char> Image::takePixels() {
+    width_ = height_ = 0;
+    return std::exchange(rgba_, {});
+}
+
 bool Image::savePng(const std::string& path) const {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;

@@ -21,6 +21,7 @@ public:
     int getWidth() const { return width_; }
     int getHeight() const { return height_; }
     const std::vector<unsigned char>& pixels() const { return rgba_; }
+    std::vector<unsigned char> takePixels();  // the image is 0 x 0 afterwards
     bool savePng(const std::string& path) const;
 
 private:

@@ -1,5 +1,6 @@
 #include "engine/text/TextBitMap.h"
 
+#include "engine/drawing/Decoding.h"
 #include "engine/drawing/Image.h"
 #include "engine/objects/Ref.h"
 #include "engine/text/TextItem.h"
@@ -109,16 +110,11 @@ const std::map<std::string, Change> changes = {
     {"clearAllText", [](TextItem& item, const Arguments&) { emptyTexts(item); }},
 };
 
-void premultiply(Bytes& rgba) {
-    for (std::size_t i = 0; i < rgba.size(); i += 4)
-        for (std::size_t part = i; rgba[i + 3] != 255 && part < i + 3; part++)
-            rgba[part] = static_cast<unsigned char>((rgba[part] * rgba[i + 3] + 127) / 255);
-}
-
 void divideByAlpha(Bytes& rgba) {
     for (std::size_t i = 0; i < rgba.size(); i += 4)
-        for (std::size_t part = i; rgba[i + 3] != 0 && part < i + 3; part++)
-            rgba[part] = static_cast<unsigned char>(std::min(255, rgba[part] * 255 / rgba[i + 3]));
+        if (const int alpha = rgba[i + 3]; alpha != 0 && alpha != 255)
+            for (std::size_t part = i; part < i + 3; part++)
+                rgba[part] = static_cast<unsigned char>(std::min(255, rgba[part] * 255 / alpha));
 }
 }  // namespace
 
@@ -156,7 +152,7 @@ bool TextBitMap::draw(int key, float width, Picture& picture) {
         if (item != items.end()) image = Ref<Image>::adopt(drawText(item->second, width));
     }
     if (!image) return false;
-    picture = {image->getWidth(), image->getHeight(), image->pixels()};
+    picture = {image->getWidth(), image->getHeight(), image->takePixels()};
     premultiply(picture.rgba);
     return true;
 }

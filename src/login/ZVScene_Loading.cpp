@@ -17,6 +17,7 @@
 #include "engine/files/UserDefaults.h"
 #include "engine/nodes/Director.h"
 #include "engine/nodes/ParticleSystem.h"
+#include "engine/platform/Memory.h"
 #include "engine/text/Label.h"
 #include "login/SceneFiles.h"
 #include "network/ZVHTTPRequest.h"
@@ -280,6 +281,7 @@ bool ZVScene_Loading::prepareResource(const std::string& list, ZVSceneType kind)
 void ZVScene_Loading::finishPreparing(const std::string& list, ZVSceneType kind) {
     if (list != preparing_) return;
     preparing_.clear();
+    reserveMemory();
     if (isShown() && worldValue(key::main_player_id)) world()->sceneDidFinishedPrepare(box(kind));
 }
 
