@@ -28,11 +28,17 @@ json* fellow(Call& call, const std::string& field) {
     return person && (*person)["faction_id"] == call["faction_id"] ? person : nullptr;
 }
 
-void appoint(Call& call) {
-    if (!isMaster(call)) return call.result(noRight);
+// The member without a job with whom the master deals. Null when it has replied with a refusal.
+json* plainFellow(Call& call) {
     json* member = fellow(call, "member_id");
-    if (!member) return call.result(noMember);
-    if ((*member)["faction_job"] != plainMember) return call.result(hasJob);
+    if (isMaster(call) && member && (*member)["faction_job"] == plainMember) return member;
+    call.result(!isMaster(call) ? noRight : !member ? noMember : hasJob);
+    return nullptr;
+}
+
+void appoint(Call& call) {
+    json* member = plainFellow(call);
+    if (!member) return;
     const auto isVice = [](const json* person) { return (*person)["faction_job"] == viceMaster; };
     if (std::ranges::count_if(fellows(call), isVice) >= mostViceMasters) return call.result(tooManyJobs);
     (*member)["faction_job"] = viceMaster;
@@ -58,10 +64,8 @@ void transfer(Call& call) {
 }
 
 void kick(Call& call) {
-    if (!isMaster(call)) return call.result(noRight);
-    json* member = fellow(call, "member_id");
-    if (!member) return call.result(noMember);
-    if ((*member)["faction_job"] != plainMember) return call.result(hasJob);
+    json* member = plainFellow(call);
+    if (!member) return;
     joinFaction(call, *member, 0);
     call.result(done);
 }

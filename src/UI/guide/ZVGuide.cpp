@@ -4,7 +4,6 @@
 #include "UI/Panels.h"
 #include "UI/guide/GuideMark.h"
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "UI/tips/ZV_FunctionTipWnd.h"
 #include "core/Screen.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -15,7 +14,6 @@
 #include "engine/platform/Log.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
-#include "scene/ZVScene_City.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/hud/ZVMenuBarSystem.h"
 #include "scene/walking/ZVRoleLayer.h"
@@ -27,34 +25,10 @@ namespace Zelvan {
 namespace {
 constexpr char stepsFile[] = "guide_new.plist";
 constexpr int figuresOrder = 2000;  // in front of all figures of the map
-constexpr int tutorNpc = 3;
-enum QuestState { offered, accepted, fulfilled };
 
 // Set for good; stored under the character's uuid and this name.
 constexpr const char* lessonNames[] = {"first_upgrade_eq", "first_deploy",    "first_partners", "first_fate_appoint",
                                        "first_drag_fate",  "first_pick_fate", "done_training"};
-
-// The steps, as they are called in the file.
-constexpr char enterWorld[] = "进入世界", tracker[] = "任务追踪", npcQuest[] = "NPC对话", talk[] = "对话";
-constexpr char systemMenu[] = "点击系统菜单", upgradeEntry[] = "指向强化菜单", deployEntry[] = "指向布阵菜单",
-               roleEntry[] = "指向人物菜单";
-constexpr char pressClose[] = "点击关闭", chooseRole[] = "选择人物", pressUpgrade[] = "点击强化";
-constexpr char innkeeper[] = "点击李大娘", recruit[] = "招募楚楚", invite[] = "点击邀请", dragPartner[] = "拖动张麻子";
-constexpr char openTraining[] = "打开培养面板", train[] = "点击培养", saveResult[] = "点击保存";
-constexpr char startHunt[] = "开始猎命", hunt[] = "点这里猎取命格", pickUp[] = "点这里拾取命格",
-               openBag[] = "打开命格背包", dropFate[] = "将命格拖拽到这里", leaveInn[] = "点击退出猎命";
-
-struct FateHunter {
-    int quest, npc;
-    const char* step;
-};
-constexpr FateHunter fateHunters[] = {{70, 71, "点击猎命师_蜀山"}, {71, 72, "点击猎命师_昆仑"}};
-
-const FateHunter* hunterOf(int quest) {
-    for (const FateHunter& hunter : fateHunters)
-        if (hunter.quest == quest) return &hunter;
-    return nullptr;
-}
 
 // The control that a step names by its full-screen panel and its node tag, or null.
 const Node* controlOf(Dictionary* step) {
@@ -104,8 +78,6 @@ void ZVGuide::learn(Lesson lesson, bool learned) {
     UserDefaults::flush();
 }
 
-// Marks
-
 bool ZVGuide::bindSalt(const std::string& name) {
     cleanGuide();
     Dictionary* step = dictOf(steps_.get(), name);
@@ -147,326 +119,6 @@ void ZVGuide::cleanGuide(const std::string& step) {
 
 void ZVGuide::guideVisible(bool visible) {
     if (mark_) mark_->setVisible(visible);
-}
-
-// Quests
-
-bool ZVGuide::isUnderWay(int quest) const {
-    return quest_ == quest && (state_ == accepted || state_ == fulfilled);
-}
-
-bool ZVGuide::isFulfilled(int quest) const {
-    return quest_ == quest && state_ == fulfilled;
-}
-
-bool ZVGuide::isFateQuest() const {
-    return state_ == fulfilled && hunterOf(quest_);
-}
-
-bool ZVGuide::needsTraining() const {
-    return isFulfilled(6) && !knows(training);
-}
-
-bool ZVGuide::needsDeploy() const {
-    return isUnderWay(4) && knows(partners) && !knows(deploy);
-}
-
-// The entry of the menu bar behind which the next lesson waits, or null.
-const char* ZVGuide::menuEntry() const {
-    if (quest_ == 2 && (state_ == offered || state_ == accepted) && !knows(upgrade)) return upgradeEntry;
-    if (needsTraining()) return roleEntry;
-    return needsDeploy() ? deployEntry : nullptr;
-}
-
-void ZVGuide::ShowGuide() {
-    const Ref<Dictionary> waiting(worldDict(key::guide_quest_data));
-    if (!waiting) return;
-    traceQuest(dictOf(waiting.get(), "quest_data"), numOf(waiting.get(), "state"));
-    world()->del(key::guide_quest_data);
-}
-
-void ZVGuide::traceQuest(Dictionary* quest, int state) {
-    quest_ = numOf(quest, "id");
-    state_ = state;
-    beginNpc_ = numOf(quest, "begin_npc_id");
-    endNpc_ = numOf(quest, "end_npc_id");
-    const UILayer_Main* hud = currentHud();
-    if (!hud) return;
-    if (!upgradeGuided_) cleanGuide();
-
-    if (isUnderWay(4) && worldNum(key::role_list_count) > 1) learn(partners);
-    if (quest_ == 11) learn(partners, false);
-    const char* entry = menuEntry();
-    if (entry == upgradeEntry && upgradeGuided_) entry = nullptr;  // the player is past the menu
-    const ZVMenuBarSystem* menu = hud->getMenuBar();
-    const char* step = !entry ? questStep() : menu && menu->isExpand() ? entry : systemMenu;
-    if (step) bindSalt(step);
-}
-
-const char* ZVGuide::questStep() const {
-    switch (quest_) {
-        case 1:
-            if (state_ == offered) return enterWorld;
-            return isUnderWay(1) ? tracker : nullptr;
-        case 2:
-            if (state_ == offered && npcDialogOpen_) return npcQuest;
-            if (state_ == fulfilled && !knows(upgrade)) return nullptr;
-            return state_ >= offered && state_ <= fulfilled ? tracker : nullptr;
-        case 4: return isUnderWay(4) && !knows(partners) ? innkeeper : nullptr;
-        case 10: return isUnderWay(10) && !knows(partners) ? recruit : nullptr;
-        default: return isFateQuest() && !knows(fateAppointed) ? hunterOf(quest_)->step : nullptr;
-    }
-}
-
-// The menu bar
-
-void ZVGuide::systemMenuTouch(bool expanded) {
-    if (!townScene()) return cleanGuide();
-    const char* entry = menuEntry();
-    if (expanded) {
-        if (entry && !upgradeGuided_) bindSalt(entry);
-        return;
-    }
-    if (deployOpen_ || upgradeRoleChosen_ || trainingRoleChosen_) return;
-    upgradeGuided_ = false;
-    if (entry) return (void)bindSalt(systemMenu);
-    for (const char* step : {upgradeEntry, deployEntry, roleEntry, systemMenu}) cleanGuide(step);
-}
-
-void ZVGuide::upgradeEqGuideMenu() {
-    upgradeEqGuideDialog();
-    if (!knows(upgrade)) bindSalt(upgradeEntry);
-}
-
-void ZVGuide::upgradeEqGuideDialog() {
-    quest_ = 2;
-    state_ = fulfilled;
-    upgradeGuided_ = true;
-}
-
-// People
-
-void ZVGuide::openNPCDialog(int npcId) {
-    npcDialogOpen_ = true;
-    const bool isReporting = isUnderWay(quest_) && npcId == endNpc_;
-    switch (quest_) {
-        case 1:
-            if (state_ == offered && npcId == beginNpc_) bindSalt(npcId == tutorNpc ? npcQuest : talk);
-            if (isReporting) bindSalt(npcQuest);
-            break;
-        case 2:
-            if (npcId != endNpc_) break;
-            if (state_ == offered)
-                bindSalt(npcQuest);
-            else if (knows(upgrade))
-                cleanGuide(tracker);
-            else
-                bindSalt(systemMenu);
-            break;
-        case 4:
-            if (isUnderWay(4) && !knows(deploy) && !knows(partners)) bindSalt(npcQuest);
-            break;
-        case 10:
-            if (isReporting && !knows(partners)) bindSalt(npcQuest);
-            break;
-        default:
-            if (needsFateHunter(npcId)) bindSalt(startHunt);
-    }
-}
-
-void ZVGuide::closeNPCDialog(int npcId) {
-    npcDialogOpen_ = false;
-    cleanGuide(npcQuest);
-    switch (quest_) {
-        case 1:
-            if (state_ == offered && npcId == beginNpc_) bindSalt(enterWorld);
-            if (isUnderWay(1) && (npcId == beginNpc_ || npcId == endNpc_)) bindSalt(tracker);
-            break;
-        case 2:
-            if (npcId == endNpc_)
-                bindSalt(knows(upgrade) || (state_ != offered && state_ != accepted) ? tracker : systemMenu);
-            break;
-        case 4:
-        case 10:
-            if (isUnderWay(quest_) && !knows(partners) && !partnersOpen_) bindSalt(quest_ == 4 ? innkeeper : recruit);
-            break;
-        default:
-            if (needsFateHunter(npcId) && !fateInnOpen_) bindSalt(hunterOf(quest_)->step);
-    }
-}
-
-// Upgrades, and the lists in which the role is chosen
-
-void ZVGuide::openUpgradeEqDialog() {
-    if (quest_ != 2) return cleanGuide();
-    bindSalt(knows(upgrade) ? pressClose : pressUpgrade);
-}
-
-void ZVGuide::doUpgradeEq() {
-    if (quest_ != 2) return;
-    bindSalt(pressClose);
-    learn(upgrade);
-}
-
-void ZVGuide::closeUpgradeEqDialog() {
-    upgradeRoleChosen_ = upgradeGuided_ = false;
-    if (quest_ == 2) bindSalt(knows(upgrade) ? tracker : systemMenu);
-}
-
-void ZVGuide::openRoleListDialog(int barType) {
-    if (barType == panel::roleListTopBar && quest_ == 6) bindSalt(needsTraining() ? chooseRole : pressClose);
-    if (barType == panel::upgradeTopBar && quest_ == 2) bindSalt(knows(upgrade) ? pressClose : chooseRole);
-}
-
-void ZVGuide::selectRole(int barType) {
-    if (barType == panel::roleListTopBar) trainingRoleChosen_ = true;
-    if (barType != panel::upgradeTopBar) return;
-    upgradeRoleChosen_ = true;
-    openRoleListDialog(barType);
-}
-
-void ZVGuide::closeRoleListDialog(int) {
-    if (quest_ == 2 && !upgradeRoleChosen_) bindSalt(knows(upgrade) ? tracker : systemMenu);
-    if (needsTraining() && !trainingRoleChosen_) bindSalt(systemMenu);
-}
-
-// The formation
-
-bool ZVGuide::openDeployDialog() {
-    deployOpen_ = true;
-    if (!needsDeploy()) return false;
-    cleanGuide(systemMenu);
-    if (deployIntroduced_) {
-        bindSalt(dragPartner);
-        return false;
-    }
-    auto* tip = pushPanel<ZV_FunctionTipWnd>(panel::functionTipWnd);
-    if (!tip) return false;
-    tip->setTip_menu_type(0);
-    tip->setTipImage("功能引导_布阵拖拽");
-    return deployIntroduced_ = true;
-}
-
-void ZVGuide::doDeploy(int) {
-    if (!isUnderWay(4)) return;
-    bindSalt(pressClose);
-    learn(deploy);
-}
-
-void ZVGuide::closeDeployDialog() {
-    deployOpen_ = false;
-    if (!isUnderWay(4)) return;
-    cleanGuide(pressClose);
-    if (needsDeploy()) bindSalt(systemMenu);
-}
-
-// Partners
-
-void ZVGuide::openPartnersDialog() {
-    partnersOpen_ = true;
-    if ((isUnderWay(4) || isUnderWay(10)) && !knows(partners)) bindSalt(invite);
-}
-
-void ZVGuide::doPartners() {
-    const bool isLesson = isUnderWay(4) || isUnderWay(10);
-    if (isLesson) bindSalt(pressClose);
-    if (isLesson || isFulfilled(20) || (state_ == offered && (quest_ == 4 || quest_ == 10))) learn(partners);
-}
-
-void ZVGuide::closePartnersDialog() {
-    partnersOpen_ = false;
-    if (isUnderWay(4)) bindSalt(knows(partners) ? systemMenu : innkeeper);
-    if (quest_ != 10) return;
-    if (knows(partners))
-        cleanGuide(pressClose);
-    else if (isUnderWay(10))
-        bindSalt(recruit);
-}
-
-// Training
-
-void ZVGuide::openRoleDialog() {
-    if (needsTraining()) bindSalt(openTraining);
-}
-
-void ZVGuide::closeRoleDialog() {
-    trainingRoleChosen_ = false;
-    if (needsTraining()) bindSalt(systemMenu);
-}
-
-void ZVGuide::openTrainingDialog() {
-    if (needsTraining()) bindSalt(train);
-}
-
-void ZVGuide::doTraining() {
-    if (needsTraining()) bindSalt(saveResult);
-}
-
-void ZVGuide::saveTraining() {
-    if (!needsTraining()) return;
-    cleanGuide(saveResult);
-    learn(training);
-}
-
-void ZVGuide::closeTrainingDialog() {
-    if (needsTraining() && openPanel<ZVContentPlaneBase>(panel::roleBag)) bindSalt(openTraining);
-}
-
-// Fates
-
-bool ZVGuide::needsFateHunter(int npcId) const {
-    return isFateQuest() && npcId == hunterOf(quest_)->npc && !(knows(fateAppointed) && knows(fateDragged));
-}
-
-void ZVGuide::openFateInn() {
-    fateInnOpen_ = true;
-    if (!isFateQuest()) return;
-    if (!knows(fateAppointed))
-        bindSalt(hunt);
-    else if (!knows(fatePicked))
-        bindSalt(pickUp);
-    else
-        bindSalt(knows(fateDragged) ? leaveInn : openBag);
-}
-
-void ZVGuide::fateAppoint() {
-    if (!isFateQuest() || knows(fateAppointed)) return;
-    learn(fateAppointed);
-    bindSalt(pickUp);
-}
-
-void ZVGuide::pickupFate() {
-    if (!isFateQuest() || knows(fatePicked)) return;
-    learn(fatePicked);
-    bindSalt(openBag);
-}
-
-void ZVGuide::closeFateInn() {
-    fateInnOpen_ = false;
-    if (!isFateQuest() || fateBagOpen_) return;
-    for (const char* step : {leaveInn, hunt, openBag, pickUp, dropFate}) cleanGuide(step);
-    if (!knowsFates()) bindSalt(hunterOf(quest_)->step);
-}
-
-void ZVGuide::openFateBag() {
-    fateBagOpen_ = true;
-    if (!isFateQuest()) return;
-    bindSalt(knows(fateAppointed) && knows(fatePicked) && !knows(fateDragged) ? dropFate : pressClose);
-}
-
-void ZVGuide::dragFateInBag() {
-    if (!isFateQuest()) return;
-    learn(fateDragged);
-    bindSalt(pressClose);
-}
-
-void ZVGuide::closeFateBag() {
-    fateBagOpen_ = false;
-    if (!isFateQuest() || fateInnOpen_) return;  // the inn that takes its place has set its own mark
-    if (quest_ == 71 && knowsFates())
-        cleanGuide(pressClose);
-    else
-        bindSalt(hunterOf(quest_)->step);
 }
 
 }  // namespace Zelvan

@@ -101,6 +101,23 @@ struct Traced {
     int state = acceptable;
 };
 
+struct Candidates {
+    Traced main, followed;
+    Ref<Array> branches[3] = {make<Array>(), make<Array>(), make<Array>()};  // by state
+};
+
+Candidates candidatesOf(Array* rows, const States& states) {
+    Candidates found;
+    for (Object* object : *rows) {
+        Dictionary* row = dictOf(object);
+        const int id = numOf(row, "id"), type = numOf(row, "type"), state = states.at(id);
+        if (id == worldNum(key::main_quest_id)) found.followed = {row, state};
+        if (type == mainQuest) found.main = {row, state};
+        if (type == branchQuest && state >= acceptable && state <= done) found.branches[state]->append(row);
+    }
+    return found;
+}
+
 // What can be handed in comes first, then the main quest, then what starts in this town.
 Traced chooseTraced(const Traced& main, const Ref<Array> (&branches)[3]) {
     if (main.row && main.state == done) return main;
@@ -112,6 +129,22 @@ Traced chooseTraced(const Traced& main, const Ref<Array> (&branches)[3]) {
         return {here ? here : dictOf(branches[state]->first()), state};
     }
     return {};
+}
+
+// Also notes the main quest for which the player's level is too low: its giver tells of it.
+void markNpcs(ZVScene_City* town, Array* rows, const States& states) {
+    for (const char* old : {key::limit_main_quest_npc_id, key::limit_main_quest_id}) world()->del(old);
+    const bool isForced = worldBool(key::force_update_npc);
+    for (Object* object : *rows) {
+        Dictionary* row = dictOf(object);
+        const int id = numOf(row, "id"), state = states.at(id);
+        town->updateNPCState(row, state, isForced);
+        if (numOf(row, "type") != mainQuest || state != levelTooLow) continue;
+        world()->set(memberOf(row, "begin_npc_id"), key::limit_main_quest_npc_id);
+        world()->set(box(id), key::limit_main_quest_id);
+    }
+    world()->set(box(false), key::force_update_npc);
+    town->updateNPC();
 }
 
 // The NPC to whom a quest was handed in stays, when he takes or gives another one.
@@ -237,25 +270,9 @@ int Module_Quest::procTown_quest_show(Dictionary* reply) {
     Array* rows = town ? rowsOf(states) : Array::create();
     if (rows->count() == 0) return 1;
 
-    for (const char* old : {key::limit_main_quest_npc_id, key::limit_main_quest_id}) world()->del(old);
-    const bool isForced = worldBool(key::force_update_npc), keepsTrace = worldBool(key::no_update_traceQuest);
-    const int followed = worldNum(key::main_quest_id);
-    Traced main, kept;
-    const Ref<Array> branches[] = {make<Array>(), make<Array>(), make<Array>()};
-    for (Object* object : *rows) {
-        Dictionary* row = dictOf(object);
-        const int id = numOf(row, "id"), type = numOf(row, "type"), state = states.at(id);
-        town->updateNPCState(row, state, isForced);
-        if (id == followed) kept = {row, state};
-        if (type == mainQuest) main = {row, state};
-        if (type == branchQuest && state >= acceptable && state <= done) branches[state]->append(row);
-        if (type != mainQuest || state != levelTooLow) continue;
-        world()->set(memberOf(row, "begin_npc_id"), key::limit_main_quest_npc_id);
-        world()->set(box(id), key::limit_main_quest_id);
-    }
-    world()->set(box(false), key::force_update_npc);
-    town->updateNPC();
-
+    const bool keepsTrace = worldBool(key::no_update_traceQuest);
+    const auto [main, kept, branches] = candidatesOf(rows, states);
+    markNpcs(town, rows, states);
     if (keepsTrace) {
         if (kept.row) town->traceQuest(kept.row, kept.state);
         return 1;
