@@ -193,7 +193,7 @@ TEST(ContestStandings, PlaysNothingOfADownloadThatIsNoReport) {
     FileServer web;
     const Settings before = settings();
     Settings local = before;
-    local.reportPort = std::stoi(web.address().substr(web.address().rfind(':') + 1));
+    local.reportPort = web.port();
     TestTown town({{"game_host", "127.0.0.1"}, {"game_server_id", "s1"}});
     changeSettings(local);
     Node* window = town.open(panel::serverWarMyStandings);

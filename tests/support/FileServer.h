@@ -16,6 +16,7 @@ public:
     };
 
     std::string address() const { return server_.address(); }
+    int port() const { return std::stoi(address().substr(address().rfind(':') + 1)); }
     // Everything else is answered with 404.
     void put(const std::string& name, const Answer& answer) {
         std::lock_guard lock(lock_);

@@ -146,7 +146,7 @@ TEST(OwnStandings, TakeNoOtherReplyFromADownload) {
     FileServer web;
     const Settings before = settings();
     Settings local = before;
-    local.reportPort = std::stoi(web.address().substr(web.address().rfind(':') + 1));
+    local.reportPort = web.port();
     TournamentTown town;
     town.world()->set(box("127.0.0.1"), "game_host");
     town.world()->set(box("s/1"), "game_server_id");

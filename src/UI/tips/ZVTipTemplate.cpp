@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
@@ -31,8 +32,7 @@ void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds)
     if (shown_) return;
     shown_ = true;
     const float width = getFloatConfig("image_w"), height = getFloatConfig("image_h"), middle = height / 2;
-    const Size screen = getContentSize();
-    auto* box = place(ZVUIBase::object(), center, screen.width / 2, screen.height / 2, this);
+    auto* box = placeInMiddle(ZVUIBase::object(), this);
     box->setContentSize({width, height});
     place(Sprite::createWithFile("提示框大.png"), center, width / 2, middle, box);
     place(Sprite::createWithFile(icon == success ? "操作成功.png" : "操作提示.png"), center, getFloatConfig("image_x"),

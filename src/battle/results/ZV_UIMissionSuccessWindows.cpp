@@ -65,8 +65,7 @@ void ZV_UIMissionSuccessWindows::addGoodsCell(int itemId, unsigned char copies) 
     auto* cell = place(picture("ui_common", "副本_战利品框.png"), centerLeft, x, getFloatConfig("goods_y"), this);
     const Size size = cell->getContentSize();
 
-    auto* icon =
-        place(picture(item->getPlistPath(), item->getIconName()), center, size.width / 2, size.height / 2, cell);
+    auto* icon = placeInMiddle(picture(item->getPlistPath(), item->getIconName()), cell);
     fitNode(icon, getFloatConfig("role_sz"), getFloatConfig("role_sz"));
     place(label(std::to_string(copies)), bottomRight, size.width - getFloatConfig("copies_x"),
           getFloatConfig("copies_y"), cell);

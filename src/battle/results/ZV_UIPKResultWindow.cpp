@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -30,7 +31,7 @@ void ZV_UIPKResultWindow::loadUIFace() {
     if (titleFrame_)
         place(picture("ui_pk_result", titleFrame_), center, face.width / 2, getFloatConfig("title_y"), this);
 
-    text_ = place(ZV_UITextSprite::object(), center, face.width / 2, face.height / 2, this);
+    text_ = placeInMiddle(ZV_UITextSprite::object(), this);
     text_->setFixedWidth(0.9f * face.width);
     text_->setAlignment(ZV_UITextSprite::centre);
     addButtons(getFloatConfig("button_y"), getFloatConfig("button_y"));

@@ -4,6 +4,7 @@
 #include "UI/Build.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "battle/Launch.h"
@@ -91,7 +92,7 @@ void ZV_FightStage::initControls() {
 
     skipButton_ = place(backButton(this, skipTouched), bottomRight, face.width, 0, this, aboveAll);
     skipButton_->setVisible(false);
-    statusStrip_ = place(ZV_FightMeta::object(), center, face.width / 2, face.height / 2, this);
+    statusStrip_ = placeInMiddle(ZV_FightMeta::object(), this);
     scalePanel(this);
 }
 

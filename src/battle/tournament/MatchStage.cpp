@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Lists.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UILink.h"
@@ -101,8 +102,7 @@ MatchStage::SideView MatchStage::addSide(bool left) {
                       x("faction_name_x"), y("faction_name_y"), this);
     ZVUIBase* shade = place(picture(sheet, "帮派战战场_帮派信息阴影.png"), center, x("faction_info_bg_x"),
                             y("faction_info_bg_y"), this);
-    const Size shaded = shade->getContentSize();
-    side.counters = place(centredText(), center, shaded.width / 2, shaded.height / 2, shade);
+    side.counters = placeInMiddle(centredText(), shade);
     side.current = place(centredText(), topCenter, x("faction_player_current_x"), y("faction_player_current_y"), this);
     side.waiting = place(rowScroll({getFloatConfig("scroll_ready_w"), getFloatConfig("scroll_ready_h")}), topCenter,
                          x("scroll_ready_x"), y("scroll_ready_y"), this);

@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -92,7 +93,7 @@ void ZV_UIWorldFactionWar::loadUIFace() {
     const Size face = getContentSize();
     getCloseButton()->setVisible(false);
     ZVUIBase* arena = picture("ui_world_faction_war_bg", "雄霸天下_擂台.png");
-    place(arena, center, face.width / 2, face.height / 2, this, layer::background);
+    placeInMiddle(arena, this, layer::background);
     if (arena->getHeight() > 0) arena->setScale(face.height / arena->getHeight());
     place(picture(tournamentSheet, "雄霸天下_场内雄霸天下.png"), topLeft, getFloatConfig("title_x"),
           face.height - getFloatConfig("title_y"), this);

@@ -4,6 +4,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/text/ZVTextField.h"
 #include "core/Callbacks.h"
@@ -117,7 +118,7 @@ void ZVScene_PlayerSelection::onEnter() {
 void ZVScene_PlayerSelection::initControls() {
     const Size window = getContentSize();
     root_->setContentSize(window);
-    place(root_, center, window.width / 2, window.height / 2, this);
+    placeInMiddle(root_, this);
     addScenery();
     addStone();
     addButtons();

@@ -1,6 +1,7 @@
 #include "features/activities/board/ZV_UIActivityBaseCell.h"
 
 #include "UI/Build.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVCheckBox.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "engine/text/Label.h"
@@ -48,10 +49,9 @@ void ZV_UIActivityBaseCell::set_cell(const std::string& title, const std::string
 void ZV_UIActivityBaseCell::addIcon(const std::string& icon) {
     iconBg_ = place(picture(sheet, "名称框.png"), center, getFloatConfig("cell_icon_bg_x"), getContentSize().height / 2,
                     this);
-    const Size frame = iconBg_->getContentSize();
     const float side = getFloatConfig("cell_icon_sz");
-    fitNode(place(picture(sheet, icon), center, frame.width / 2, frame.height / 2, iconBg_), side, side);
-    place(picture(sheet, "高光.png"), center, frame.width / 2, frame.height / 2, iconBg_);
+    fitNode(placeInMiddle(picture(sheet, icon), iconBg_), side, side);
+    placeInMiddle(picture(sheet, "高光.png"), iconBg_);
 }
 
 void ZV_UIActivityBaseCell::setTitle(const std::string& title) {

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZV_UIStyleBox.h"
 #include "engine/text/Label.h"
@@ -38,8 +39,8 @@ void ZV_UIActivityCell::config() {
 
 void ZV_UIActivityCell::initControls() {
     const Size face = getContentSize();
-    place(background_, center, face.width / 2, face.height / 2, this);
-    icon_ = place(ZVUIBase::object(), center, face.width / 2, face.height / 2, this);
+    placeInMiddle(background_, this);
+    icon_ = placeInMiddle(ZVUIBase::object(), this);
     title_ = place(ZVUIBase::object(), bottomCenter, face.width / 2, 0, this);
     addBadge();
     addPlate();

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -49,8 +50,7 @@ void ZV_UINineRegions::config() {
 void ZV_UINineRegions::loadUIFace() {
     regions::unrollScroll(this);
     const Size face = getContentSize();
-    auto* map =
-        place(picture(regions::frameSheet, "九空无界_地图背景.png"), center, face.width / 2, face.height / 2, this);
+    auto* map = placeInMiddle(picture(regions::frameSheet, "九空无界_地图背景.png"), this);
     place(picture(regions::frameSheet, "九空无界_地图边界.png"), center, map->getWidth() / 2, map->getHeight() / 2,
           map);
     place(picture(regions::sheet, "九空无界_标题.png"), topLeft, getFloatConfig("title_x"),

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "battle/Launch.h"
@@ -80,8 +81,7 @@ void ZV_UINineRegionsDetail::addRealm() {
     place(pictureButton(regions::sheet, "九空无界_布阵.png", "九空无界_布阵发光.png", this, deployTouched), topRight,
           face.width - getFloatConfig("deploy_x"), face.height - getFloatConfig("deploy_y"), this, inFront);
 
-    ZVUIBase* map = place(picture(realmSheet(), formatText("九空无界_%s_底图.png", name)), center, face.width / 2,
-                          face.height / 2, this);
+    ZVUIBase* map = placeInMiddle(picture(realmSheet(), formatText("九空无界_%s_底图.png", name)), this);
     for (int level = 1; level <= regions::levels; ++level) {
         if (level > 1) addEdge(level - 1, map);
         addLevel(level, map);

@@ -5,6 +5,7 @@
 #include "UI/Layers.h"
 #include "UI/Lists.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UILink.h"
 #include "core/Text.h"
@@ -91,8 +92,7 @@ void ZV_UIFactionRollCake::addRanking() {
 }
 
 void ZV_UIFactionRollCake::addBowl() {
-    const Size face = getContentSize();
-    bowl_ = place(ZV_UIRollCakeDiceArea::object(), center, face.width / 2, face.height / 2, this);
+    bowl_ = placeInMiddle(ZV_UIRollCakeDiceArea::object(), this);
     bowl_->set_init_pos();
     bowl_->setBlockRoll(weakCall(this, &ZV_UIFactionRollCake::block_send_roll_cake));
     bowl_->set_final_state(recordOfFaces(allLucky));
@@ -167,9 +167,7 @@ void ZV_UIFactionRollCake::async_handle_roll_cake(Dictionary* reply) {
     if (result == noThrowsLeft || result == awarding) bowl_->animate_start();
     if (result != scored) return;
     bowl_->setIsRolling(false);
-    const Size face = getContentSize();
-    place(ZV_UIFactionRollCakeResult::object(), center, face.width / 2, face.height / 2, this, aboveRanking)
-        ->set_final_state(reply, bowl_);
+    placeInMiddle(ZV_UIFactionRollCakeResult::object(), this, aboveRanking)->set_final_state(reply, bowl_);
     Module_Faction::_instance()->sendFaction_roll_cake_info();
 }
 

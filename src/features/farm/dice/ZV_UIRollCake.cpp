@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/panels/FullScreen.h"
@@ -109,7 +110,7 @@ void ZV_UIRollCake::addDescription() {
 
 void ZV_UIRollCake::addBowl() {
     const Size face = getContentSize();
-    bowl_ = place(ZV_UIRollCakeDiceArea::object(), center, face.width / 2, face.height / 2, this);
+    bowl_ = placeInMiddle(ZV_UIRollCakeDiceArea::object(), this);
     bowl_->set_init_pos();
     bowl_->setBlockRoll(weakCall(this, &ZV_UIRollCake::sendRoll));
     bowl_->setMayBeTouched([this] { return !strip_->isVisible(); });

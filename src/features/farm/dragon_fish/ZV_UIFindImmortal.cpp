@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -296,8 +297,7 @@ void ZV_UIFindImmortal::callbackFishGoadFailed(const Fish& fish) {
     painting_->hideFish();
     refresh_button(false, true, false);
 
-    const Size face = getContentSize();
-    auto* text = place(ZV_UITextSprite::object(), center, face.width / 2, face.height / 2, this, aboveAll);
+    auto* text = placeInMiddle(ZV_UITextSprite::object(), this, aboveAll);
     text->addText("不小心吹破了", yellow, burstSize);
     text->generate();
     after(this, burstTextSeconds, [this, text] { callbackRemoveText(text); });

@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -80,8 +81,7 @@ void ZV_UIPeach::loadUIFace() {
     const Size screen = getContentSize();
     const float top = getVirtualContentSize().height;
     ZVUIBase* orchard = picture("ui_peach_bg", "偷仙桃_背景.png");
-    fitNode(place(orchard, center, screen.width / 2, screen.height / 2, this, layer::background), screen.width,
-            screen.height);
+    fitNode(placeInMiddle(orchard, this, layer::background), screen.width, screen.height);
     placeScaled(picture(sheet, "偷仙桃_标题.png"), topLeft, getFloatConfig("title_x"), top - getFloatConfig("title_y"),
                 this);
     description_ =

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -64,8 +65,8 @@ void ZV_UIFateCell::initControls() {
     bg_->setContentSize(face);
     bg_->setTouchScale(touchScale, touchScale);
     bg_->setEnableTouch(false);
-    place(bg_, center, face.width / 2, face.height / 2, this);
-    place(picture_, center, face.width / 2, face.height / 2, this)->setScale(pictureScale);
+    placeInMiddle(bg_, this);
+    placeInMiddle(picture_, this)->setScale(pictureScale);
     label_->setFontSize(labelSize);
     label_->setFixedWidth(labelWidth);
     label_->setAlignment(ZV_UITextSprite::centre);
@@ -117,9 +118,7 @@ void ZV_UIFateCell::setSeal() {
     if (state_ == sealed) return;
     set_class_player_fate(nullptr);
     state_ = sealed;
-    const Size face = getContentSize();
-    if (!seal_)
-        seal_ = place(picture("ui_fatebag", "命格_单元格_封.png"), center, face.width / 2, face.height / 2, this);
+    if (!seal_) seal_ = placeInMiddle(picture("ui_fatebag", "命格_单元格_封.png"), this);
     seal_->setVisible(true);
 }
 

@@ -1,6 +1,7 @@
 #include "features/partners/formation/FormationCell.h"
 
 #include "UI/Build.h"
+#include "UI/PlaceAt.h"
 #include "core/Screen.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -35,8 +36,7 @@ void FormationCell::showRole(int playerRoleId) {
     // Somebody is here, though we can't tell who.
     ZVUIBase* shown = head_ || playerRoleId == 0 ? head_ : picture("ui_common", "头像载入替代.png");
     fitNode(shown, headSize_, headSize_);
-    const Size room = holder_->getContentSize();
-    head_ = place(shown, center, room.width / 2, room.height / 2, holder_);
+    head_ = placeInMiddle(shown, holder_);
     setLifted(false);
 }
 

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Callbacks.h"
@@ -66,8 +67,7 @@ void ZV_UIInherit::loadUIFace() {
 }
 
 void ZV_UIInherit::addCards() {
-    const Size face = getContentSize();
-    ZVUIBase* plane = place(picture("ui_inherit_template", "层底.png"), center, face.width / 2, face.height / 2, this);
+    ZVUIBase* plane = placeInMiddle(picture("ui_inherit_template", "层底.png"), this);
     const float x = plane->getWidth() / 2, y = plane->getHeight() / 2;
     giverCard_ = place(autoreleased(new ZV_UIInheritContentTemplate("传承者")), centerRight, x - cardGap, y, plane);
     receiverCard_ = place(autoreleased(new ZV_UIInheritContentTemplate("被传承者")), centerLeft, x + cardGap, y, plane);

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/tabs/ZVUITabH.h"
 #include "UI/tabs/ZVUITabV.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -103,11 +104,10 @@ void ZV_UILibrary::requestStanding() {
 
 void ZV_UILibrary::addBook() {
     const Size screen = getContentSize();
-    ZVUIBase* hall =
-        place(picture("ui_library_bg", "藏经阁_背景.png"), center, screen.width / 2, screen.height / 2, this);
+    ZVUIBase* hall = placeInMiddle(picture("ui_library_bg", "藏经阁_背景.png"), this);
     if (hall->getHeight() > 0)
         hall->setScale(std::max(screen.width / hall->getWidth(), screen.height / hall->getHeight()));
-    place(picture("ui_library_bg", "藏经阁_书.png"), center, screen.width / 2, screen.height / 2, this);
+    placeInMiddle(picture("ui_library_bg", "藏经阁_书.png"), this);
     place(pictureButton(sheet, "藏经阁_返回城镇.png", this, closeTouched), bottomRight,
           screen.width - getFloatConfig("back_x"), getFloatConfig("back_y"), this);
 

@@ -217,16 +217,14 @@ void ZV_UIPetAnimal::update_action() {
 }
 
 void ZV_UIPetAnimal::showCriticalMark() {
-    const Size face = getContentSize();
-    ZVFightEffect* mark = place(ZVFightEffect::object(), center, face.width / 2, face.height / 2, this, aboveAll);
+    ZVFightEffect* mark = placeInMiddle(ZVFightEffect::object(), this, aboveAll);
     mark->setOriginSpeed(markSpeed);
     mark->setCritNormal();
     mark->run();
 }
 
 void ZV_UIPetAnimal::floatUp(const std::string& text) {
-    const Size face = getContentSize();
-    Label* words = place(label(text, floatingSize, green), center, face.width / 2, face.height / 2, this, aboveAll);
+    Label* words = placeInMiddle(label(text, floatingSize, green), this, aboveAll);
     words->run(Sequence::create({MoveBy::create(riseSeconds, {0, rise}), FadeOut::create(fadeSeconds),
                                  callClosure([words] { words->removeFromParent(); })}));
 }

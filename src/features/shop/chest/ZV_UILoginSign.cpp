@@ -170,7 +170,7 @@ void ZV_UILoginSign::spawn_reward_object_volcano(int type) {
     const Size layer = animationLayer_->getContentSize();
     const Point ground(layer.width / 2 + toEitherSide(nearestLanding, landingWidth),
                        getFloatConfig("volcano_ground_y") + toEitherSide(0, landingDepth));
-    place(ZV_RewardObject::get_reward_object(type, 0), center, layer.width / 2, layer.height / 2, animationLayer_)
+    placeInMiddle(ZV_RewardObject::get_reward_object(type, 0), animationLayer_)
         ->flyTo(ground, getFloatConfig("bezier_y_offset"));
 }
 

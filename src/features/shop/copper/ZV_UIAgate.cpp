@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
@@ -80,8 +81,7 @@ void ZV_UIAgate::addOffers() {
 }
 
 void ZV_UIAgate::addPot() {
-    const Size face = getContentSize();
-    pot_ = place(picture("ui_agate", "agate_pot.png"), center, face.width / 2, face.height / 2, this);
+    pot_ = placeInMiddle(picture("ui_agate", "agate_pot.png"), this);
     const Size pot = pot_->getContentSize();
     effect_ = place(ZVUIBase::object(), topCenter, pot.width / 2 + getFloatConfig("effect_x"), pot.height, pot_);
     for (ZVUIBase*& star : stars_)

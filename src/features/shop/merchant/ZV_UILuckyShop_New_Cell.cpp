@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/widgets/SheetFrame.h"
 #include "core/Values.h"
@@ -28,7 +29,7 @@ ZV_UILuckyShop_New_Cell::ZV_UILuckyShop_New_Cell(ZVTouchSelector* buyer, int buy
     ZV_UILuckyShop_New_Cell::config();
     setBackground("ui_luckyshop", "神秘商人_物品单元格背景.png");
     const Size face = getContentSize();
-    icon_ = place(blankButton(face, this, iconTouched), center, face.width / 2, face.height / 2, this);
+    icon_ = placeInMiddle(blankButton(face, this, iconTouched), this);
     badge_ = place(ZVUIBase::object(), topLeft, 0, face.height, this);
     name_ = place(label(""), center, face.width / 2, -getFloatConfig("name"), this);
 

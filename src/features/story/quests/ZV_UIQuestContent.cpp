@@ -1,6 +1,7 @@
 #include "features/story/quests/ZV_UIQuestContent.h"
 
 #include "UI/Build.h"
+#include "UI/PlaceAt.h"
 #include "UI/lists/PagedList.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Values.h"
@@ -32,8 +33,7 @@ void ZV_UIQuestContent::loadUIFace() {
 }
 
 void ZV_UIQuestContent::addPages(List& list) {
-    const Size face = getContentSize();
-    list.plane = place(ZVFlipPlane::object(), center, face.width / 2, face.height / 2, this);
+    list.plane = placeInMiddle(ZVFlipPlane::object(), this);
     list.plane->loadUIFace();
     list.plane->setFlipV(true);
     list.plane->setFlipMargin(0);
