@@ -1,4 +1,4 @@
-// What the account code shows to the player. The interface fills these in at its start; before, nothing is shown.
+// What the account code shows to the player. The login's panels fill these in at the start; before, nothing is shown.
 #pragma once
 
 #include <functional>

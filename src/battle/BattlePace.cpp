@@ -1,23 +1,24 @@
 #include "battle/BattlePace.h"
 
 #include "UI/Panels.h"
+#include "battle/stage/ZV_FightStage.h"
 
 namespace Zelvan {
 
 namespace {
-const BattlePace* openPace() {
-    const auto* stage = openPanel<BattlePace>(panel::fightStage);
-    return stage ? stage : openPanel<BattlePace>(panel::factionWarStage);
+const ZV_FightStage* anyStage() {
+    const auto* stage = openPanel<ZV_FightStage>(panel::fightStage);
+    return stage ? stage : openPanel<ZV_FightStage>(panel::factionWarStage);
 }
 }  // namespace
 
 float battleSpeed() {
-    const BattlePace* stage = openPace();
+    const ZV_FightStage* stage = anyStage();
     return stage ? stage->getSpeed() : 1;
 }
 
 float battleScale() {
-    const BattlePace* stage = openPace();
+    const ZV_FightStage* stage = anyStage();
     return stage ? stage->getScaleRatio() : 1;
 }
 

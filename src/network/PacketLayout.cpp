@@ -178,11 +178,13 @@ Object* PacketLayout::Field::takeList(Reading& reading) const {
     if (count > longest) count = 0;
     auto* list = new Dictionary;
     list->reserve(static_cast<int>(std::min(count, body.size())));
-    for (int i = 0; i < static_cast<int>(count); ++i) {
+    // A battle result is read without using its bytes up.
+    const bool holdsResult = std::ranges::find(inner.fields_, Type::result, &Field::type) != inner.fields_.end();
+    for (int i = 0; i < static_cast<int>(count) && !body.empty() && reading.valuesLeft >= 0; ++i) {
         const std::size_t left = body.size();
         const Ref<Dictionary> element = make<Dictionary>();
         inner.take(reading, *element);
-        if (body.size() == left) break;  // the body or the budget ended early
+        if (body.size() == left && !holdsResult) break;  // the rest is too short for one
         list->set(element.get(), i);
     }
     return list;

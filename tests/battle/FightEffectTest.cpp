@@ -1,7 +1,6 @@
 #include "UI/Build.h"
-#include "UI/panels/ZVContentPlaneBase.h"
-#include "battle/BattlePace.h"
 #include "battle/ZVFightEffect.h"
+#include "battle/stage/ZV_FightStage.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -12,11 +11,6 @@ using namespace Zelvan;
 using Effect = ZVFightEffect;
 
 namespace {
-struct QuickSmallStage : ZVContentPlaneBase, BattlePace {
-    float getSpeed() const override { return 0.6f; }
-    float getScaleRatio() const override { return 0.5f; }
-};
-
 struct FightEffects : testing::Test {
     TestTown town;
 
@@ -59,8 +53,9 @@ TEST_F(FightEffects, ShowTheirContentGoTheirWayAndLeave) {
 }
 
 TEST_F(FightEffects, FollowTheOpenStage) {
-    registerPanel<QuickSmallStage>(panel::factionWarStage);
-    town.open<QuickSmallStage>();
+    auto* stage = town.open<ZV_FightStage>();
+    stage->set_fight_speed(0.6f);
+    stage->set_stage_scale(0.5f);
     const Ref<Effect> effect = add();
     effect->setHurt(12);
     effect->run();

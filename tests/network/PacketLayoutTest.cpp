@@ -138,6 +138,13 @@ TEST(Packets, ReadABattleResultByItsOwnDescription) {
     EXPECT_EQ(unpacked(reply, "\x01\x02\x03", results), "{mode:1 rounds:515 first:2}");
     std::string body;
     EXPECT_FALSE(reply.pack(Dictionary(), body));
+
+    // As all that a list's element holds.
+    Array* element = Array::create();
+    element->append(record({{"type", box("fight_monster_result")}, {"name", box("war")}}));
+    Array fields;
+    fields.append(record({{"type", element}, {"name", box("wars")}}));
+    EXPECT_EQ(unpacked(PacketLayout(&fields), "\0\x01\x02\x03"s, results), "{wars:{0:{rounds:515}}}");
 }
 
 }  // namespace Zelvan

@@ -1,6 +1,7 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Settings.h"
 #include "features/world_faction_war/TournamentState.h"
+#include "features/world_faction_war/standings/ZV_UIWorldFactionWarBetGuess.h"
 #include "tests/support/FileServer.h"
 #include "tests/world_faction_war/TournamentTown.h"
 
@@ -43,7 +44,7 @@ protected:
     }
     void openBets(const TournamentFaction* right, const std::vector<int>& stakes) {
         const TournamentFaction left{1, "帮1"};
-        auto* window = pushPanel<CupBetting>(panel::worldFactionWarBetGuess);
+        auto* window = pushPanel<ZV_UIWorldFactionWarBetGuess>(panel::worldFactionWarBetGuess);
         window->set_cup_faction_info(&left, right);
         window->set_can_bet_list(stakes);
         town.wait(0.1f);

@@ -6,8 +6,6 @@ namespace Zelvan {
 
 struct DragGate {
     static inline bool isOpen = true;
-    // The panels' touch level changed: the manager's own priority hangs on it.
-    static inline void (*levelChanged)() = [] {};
 };
 
 }  // namespace Zelvan

@@ -44,7 +44,6 @@ bool ZVDragDropManager::is_running() {
 // Lives as long as the process.
 ZVDragDropManager::ZVDragDropManager() {
     updateTouchPriority();
-    DragGate::levelChanged = [] { manager->updateTouchPriority(); };
 }
 
 void ZVDragDropManager::updateTouchPriority() {

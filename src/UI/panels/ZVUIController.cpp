@@ -3,6 +3,7 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/drag/DragGate.h"
+#include "UI/drag/ZVDragDropManager.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -75,7 +76,7 @@ void ZVUIController::closeSelf() {
 void ZVUIController::setUIBaseTouchPriority(int level) {
     level_ = std::max(level, 1);
     ZVUIBase::setUIBaseTouchPriority(level);
-    DragGate::levelChanged();
+    if (ZVDragDropManager::is_running()) ZVDragDropManager::_instance()->updateTouchPriority();
 }
 
 // The depth of the stack, unless panels have gone from beneath others: those keep the level they were built at.

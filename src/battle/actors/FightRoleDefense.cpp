@@ -1,5 +1,6 @@
 // A defender's chain: its lasting marks, the dodge or the hit, a power, and perhaps its death.
 #include "UI/Build.h"
+#include "battle/BattlePace.h"
 #include "battle/ZVFightEffect.h"
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/report/Amounts.h"

@@ -1,5 +1,6 @@
 // What floats over a fighter and what plays on it.
 #include "UI/Build.h"
+#include "battle/BattlePace.h"
 #include "battle/ZVFightEffect.h"
 #include "battle/actors/Stunts.h"
 #include "battle/actors/ZV_FightRole.h"

@@ -1,5 +1,6 @@
 // How a fighter is made, stands, moves and answers a touch. Its effects and its chains of steps lie beside this file.
 #include "battle/actors/ZV_FightRole.h"
+#include "battle/BattlePace.h"
 
 #include "UI/Build.h"
 #include "UI/Panels.h"

@@ -4,7 +4,6 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "battle/BattlePace.h"
 #include "battle/report/BattleCourse.h"
 #include "battle/report/ZV_FightAttackReport.h"
 #include "battle/report/ZV_FightDefenseReport.h"
@@ -28,7 +27,7 @@ class ZV_FightMeta;
 class ZV_FightRole;
 class ZVScene;
 
-class ZV_FightStage : public ZVWindows, public BattlePace {
+class ZV_FightStage : public ZVWindows {
 public:
     using Players = std::map<int, Ref<ZV_FightRole>>;  // by role id
 
@@ -92,8 +91,8 @@ public:
     bool getShowStunt() const { return showsStunts_; }
     bool getShowName() const { return showsNames_; }
     bool getShowPet() const { return showsPets_; }
-    float getSpeed() const override { return speed_; }
-    float getScaleRatio() const override { return scaleRatio_; }
+    float getSpeed() const { return speed_; }  // multiplies durations: smaller is faster
+    float getScaleRatio() const { return scaleRatio_; }
 
     // For the actors: who stands where (StageActors.cpp). The properties "stunt_map", "naturalName" and "naturalName2"
     // have the names of stunts and powers by id.

@@ -1,8 +1,5 @@
 #include "features/world_faction_war/TournamentState.h"
 
-#include "UI/Panels.h"
-#include "features/world_faction_war/TournamentTypes.h"
-
 #include <algorithm>
 #include <span>
 
@@ -34,10 +31,6 @@ CupScore& scoreOf(int applyId, std::vector<CupScore>& scores) {
     return found != scores.end() ? *found : scores.emplace_back(CupScore{applyId});
 }
 }  // namespace
-
-TournamentState* openTournament() {
-    return openPanel<TournamentState>(panel::worldFactionWar);
-}
 
 std::string TournamentState::name_by_race_step(int step, bool crossServer) {
     const Stage* stage = stageOf(step, crossServer);

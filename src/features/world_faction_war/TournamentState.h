@@ -2,13 +2,11 @@
 #pragma once
 
 #include "core/Names.h"
+#include "engine/objects/Dictionary.h"
+#include "engine/objects/Ref.h"
 
 #include <string>
 #include <vector>
-
-namespace engine {
-class Dictionary;
-}
 
 namespace Zelvan {
 
@@ -46,16 +44,11 @@ public:
     static bool war_done_by_race_step(int step, bool crossServer);     // the step closes its stage
     static int warStepOf(int step);                                    // whose games are shown at that step
 
-    virtual Dictionary* getRaceStep() const = 0;  // the last such reply, or null
-    virtual const std::vector<TournamentFaction>& getCupFactionInfo()
-        const = 0;  // in the order in which they became known
-    virtual const std::vector<CupGame>& getCurWarResult() const = 0;
-    virtual const std::vector<int>& getNowFightFaction() const = 0;  // apply ids: left, right
-    virtual int getTop1() const = 0;                                 // the champion, 0 before the end
-
-    virtual void refresh_race_info() = 0;
-    virtual void event_view(const CupGame& game) = 0;  // asks for its reports, which then play
-    virtual void plot_end() = 0;                       // the commentary is over
+    Dictionary* getRaceStep() const { return raceStep_.get(); }  // the last such reply, or null
+    const std::vector<TournamentFaction>& getCupFactionInfo() const { return factions_; }
+    const std::vector<CupGame>& getCurWarResult() const { return games_; }
+    const std::vector<int>& getNowFightFaction() const { return fighting_; }
+    int getTop1() const { return champion_; }
 
     const TournamentFaction* factionOf(int applyId) const;  // or null
     std::string nameOf(int applyId) const;                  // or ""
@@ -66,21 +59,14 @@ public:
 protected:
     ~TournamentState() = default;
 
+    Ref<Dictionary> raceStep_;
+    std::vector<TournamentFaction> factions_;  // in the order in which they became known
+    std::vector<CupGame> games_;
+    std::vector<int> fighting_;  // apply ids: left, right
+    int champion_ = 0;           // 0 before the end
+
 private:
     std::vector<CupGame> gamesOf(int step, int team) const;
-};
-
-TournamentState* openTournament();  // or null
-
-// The bet window, as the tournament panel fills it.
-class CupBetting {
-public:
-    virtual void set_cup_faction_info(const TournamentFaction* left,
-                                      const TournamentFaction* right) = 0;  // null: not known
-    virtual void set_can_bet_list(const std::vector<int>& coins) = 0;
-
-protected:
-    ~CupBetting() = default;
 };
 
 }  // namespace Zelvan

@@ -19,6 +19,7 @@
 #include "features/world_faction_war/ZV_UIWorldFactionWarMember.h"
 #include "features/world_faction_war/ZV_UIWorldFactionWarPlot.h"
 #include "features/world_faction_war/ZV_UIWorldFactionWarStage.h"
+#include "features/world_faction_war/standings/ZV_UIWorldFactionWarBetGuess.h"
 #include "game/RaceSteps.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/contest/RaceRecords.h"
@@ -72,6 +73,10 @@ ZV_UITextSprite* centredText() {
     return text;
 }
 }  // namespace
+
+ZV_UIWorldFactionWar* openTournament() {
+    return openPanel<ZV_UIWorldFactionWar>(panel::worldFactionWar);
+}
 
 ZV_UIWorldFactionWar::ZV_UIWorldFactionWar() {
     ZV_UIWorldFactionWar::config();
@@ -193,7 +198,7 @@ void ZV_UIWorldFactionWar::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIWorldFactionWar::event_bet() {
-    auto* window = pushPanel<CupBetting>(panel::worldFactionWarBetGuess);
+    auto* window = pushPanel<ZV_UIWorldFactionWarBetGuess>(panel::worldFactionWarBetGuess);
     if (!window) return;
     window->set_cup_faction_info(factionOf(watched_.applyId1), factionOf(watched_.applyId2));
     window->set_can_bet_list(stakes_);

@@ -22,18 +22,13 @@ public:
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
-    Dictionary* getRaceStep() const override { return raceStep_.get(); }
     void setRaceStep(Dictionary* reply) { raceStep_ = reply; }
-    const std::vector<TournamentFaction>& getCupFactionInfo() const override { return factions_; }
-    const std::vector<CupGame>& getCurWarResult() const override { return games_; }
-    const std::vector<int>& getNowFightFaction() const override { return fighting_; }
-    int getTop1() const override { return champion_; }
     bool getInWar() const { return inWar_; }
     void exitFight() { inWar_ = false; }
 
-    void refresh_race_info() override;
-    void event_view(const CupGame& game) override;
-    void plot_end() override;
+    void refresh_race_info();
+    void event_view(const CupGame& game);  // asks for its reports, which then play
+    void plot_end();                       // the commentary is over
 
 private:
     enum class Rank { none, first, second, third };
@@ -70,13 +65,9 @@ private:
     int team() const;
     bool isFinished() const;  // the pairing under way
 
-    Ref<Dictionary> raceStep_;
-    std::vector<TournamentFaction> factions_;
-    std::vector<CupGame> games_;
-    std::vector<int> fighting_, stakes_;
+    std::vector<int> stakes_;
     std::map<std::pair<int, int>, std::string> backed_;  // the faction's name, by war step and team
-    int champion_ = 0;
-    CupGame watched_;  // the pairing as the buttons offer it, and its latest game
+    CupGame watched_;                                    // the pairing as the buttons offer it, and its latest game
     bool inWar_ = false, askedForPlot_ = false;
 
     // The board is a child, all else stands on it.
@@ -87,5 +78,7 @@ private:
     std::array<ZV_UITextSprite*, 3> rounds_{};
     std::multimap<int, ZVButton*> cells_;  // by apply id
 };
+
+ZV_UIWorldFactionWar* openTournament();  // or null
 
 }  // namespace Zelvan

@@ -12,7 +12,7 @@
 #include "engine/actions/changes/MoveTo.h"
 #include "engine/actions/changes/ScaleTo.h"
 #include "features/world_faction_war/TournamentLooks.h"
-#include "features/world_faction_war/TournamentState.h"
+#include "features/world_faction_war/ZV_UIWorldFactionWar.h"
 #include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {
@@ -152,7 +152,7 @@ void ZV_UIWorldFactionWarPlot::plot_end() {
 }
 
 void ZV_UIWorldFactionWarPlot::onExit() {
-    if (TournamentState* tournament = openTournament()) tournament->plot_end();
+    if (ZV_UIWorldFactionWar* tournament = openTournament()) tournament->plot_end();
     ZVWindows::onExit();
 }
 

@@ -5,6 +5,7 @@
 #include "UI/panels/ZVWindows.h"
 #include "features/partners/library/ZV_UILibraryJobData.h"
 #include "features/partners/library/ZV_UILibraryNaturalData.h"
+#include "game/JobChange.h"
 
 namespace Zelvan {
 
@@ -12,9 +13,10 @@ class LibrarySkillCell;
 class LoopedIcon;
 class ZVRoleSprite;
 class ZVUITab;
+class ZV_UILibraryGraph;
 class ZV_UITextSprite;
 
-class ZV_UILibrary : public ZVWindows, public LibraryWindow {
+class ZV_UILibrary : public ZVWindows, public LibraryPanel {
 public:
     ZV_UILibrary();
 
@@ -23,13 +25,13 @@ public:
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
-    ZV_UILibraryData* getData_cur_() const override { return data_cur_; }
-    ZV_UILibraryGraph* getGraph() const override { return graph_; }
-    LibraryStanding standing() const override;
-    void requestStanding() override;
+    ZV_UILibraryData* getData_cur_() const { return data_cur_; }
+    ZV_UILibraryGraph* getGraph() const { return graph_; }
+    LibraryStanding standing() const;
+    void requestStanding();
 
-    void refresh_desc() override;
-    void refresh_graph_and_limit(bool animated) override;
+    void refresh_desc();
+    void refresh_graph_and_limit(bool animated);
     void set_skill_all() override;
     void refresh_skill_cur() override;
     void set_main_role(int roleId) override;

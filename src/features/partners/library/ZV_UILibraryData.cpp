@@ -5,6 +5,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/actions/Animations.h"
+#include "features/partners/library/ZV_UILibrary.h"
 #include "features/partners/library/ZV_UILibraryGraph.h"
 #include "protocol/Module_Find_immortal.h"
 

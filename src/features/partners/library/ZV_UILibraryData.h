@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/objects/Dictionary.h"
-#include "features/partners/library/LibraryWindow.h"
+#include "features/partners/library/LevelRequirements.h"
 #include "network/PendingQueue.h"
 
 #include <map>
@@ -16,6 +16,8 @@ class Animation;
 }
 
 namespace Zelvan {
+
+class ZV_UILibrary;
 
 class ZV_UILibraryData {
 public:
@@ -82,7 +84,7 @@ public:
     virtual void up_level() = 0;
 
 protected:
-    explicit ZV_UILibraryData(LibraryWindow& window) : window_(window) {}
+    explicit ZV_UILibraryData(ZV_UILibrary& window) : window_(window) {}
 
     virtual int adjust_index(int point) const { return point; }
     virtual Animation* grantedAnimation(Dictionary* level) const = 0;
@@ -95,7 +97,7 @@ protected:
     void finishLevel(bool raised);
     void refuse(const std::string& hint) const;
 
-    LibraryWindow& window_;
+    ZV_UILibrary& window_;
 
 private:
     std::string attribute_by_library_info(Dictionary* level, Dictionary* before) const;

@@ -14,6 +14,7 @@
 #include "engine/actions/Delay.h"
 #include "engine/actions/Sequence.h"
 #include "features/partners/library/LoopedIcon.h"
+#include "features/partners/library/ZV_UILibrary.h"
 #include "features/partners/library/ZV_UILibraryData.h"
 
 #include <algorithm>
@@ -42,7 +43,7 @@ int litPoints(int level, int levelsOfMeridian) {
 }
 }  // namespace
 
-ZV_UILibraryGraph::ZV_UILibraryGraph(LibraryWindow& window) : window_(window) {
+ZV_UILibraryGraph::ZV_UILibraryGraph(ZV_UILibrary& window) : window_(window) {
     ZV_UILibraryGraph::config();
     setContentSize({getFloatConfig("width"), getFloatConfig("height")});
 }

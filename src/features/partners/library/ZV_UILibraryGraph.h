@@ -12,14 +12,14 @@ namespace Zelvan {
 class LoopedIcon;
 class ZVButton;
 class ZVUIScroll;
+class ZV_UILibrary;
 class ZV_UITextSprite;
-struct LibraryWindow;
 
 class ZV_UILibraryGraph : public ZVUIBase {
 public:
     static constexpr int pointTouched = 3;  // to the parent, with the point's index
 
-    explicit ZV_UILibraryGraph(LibraryWindow& window);
+    explicit ZV_UILibraryGraph(ZV_UILibrary& window);
     void config() override;
     void initControls() override;  // once it has its parent
 
@@ -51,7 +51,7 @@ private:
     void callbackEventPoint(float);
     void giveUpWaiting(float);
 
-    LibraryWindow& window_;
+    ZV_UILibrary& window_;
     ZVUIScroll* scroll_ = nullptr;
     ZVUIBase *area_ = nullptr, *indicatorDot_ = nullptr;
     std::vector<ChartPoint> points_;

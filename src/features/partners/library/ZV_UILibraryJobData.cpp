@@ -11,6 +11,7 @@
 #include "engine/drawing/SpriteFrame.h"
 #include "engine/objects/Array.h"
 #include "features/partners/GradedNames.h"
+#include "features/partners/library/ZV_UILibrary.h"
 #include "protocol/Module_Library.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleHelper.h"
@@ -72,7 +73,7 @@ void cache_animation() {
 }
 }  // namespace
 
-ZV_UILibraryJobData::ZV_UILibraryJobData(LibraryWindow& window) : ZV_UILibraryData(window) {
+ZV_UILibraryJobData::ZV_UILibraryJobData(ZV_UILibrary& window) : ZV_UILibraryData(window) {
     const Array* jobs = arrayOf(gameTable("map_library.plist"), "Library_Level_War_Arr");
     for (int type = 0; jobs && type < jobs->count(); ++type) {
         const Array* levels = arrayOf(jobs->at(type));

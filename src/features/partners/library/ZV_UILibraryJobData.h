@@ -7,7 +7,7 @@ namespace Zelvan {
 
 class ZV_UILibraryJobData : public ZV_UILibraryData {
 public:
-    explicit ZV_UILibraryJobData(LibraryWindow& window);
+    explicit ZV_UILibraryJobData(ZV_UILibrary& window);
 
     int getCur_role_id_() const { return cur_role_id_; }
 

@@ -6,6 +6,7 @@
 #include "core/Values.h"
 #include "engine/actions/Animations.h"
 #include "features/partners/GradedNames.h"
+#include "features/partners/library/ZV_UILibrary.h"
 #include "protocol/Module_Supernatural.h"
 #include "scene/figures/ZVRoleHelper.h"
 
@@ -35,7 +36,7 @@ Animation* natural_animation(Dictionary* power) {
 }
 }  // namespace
 
-ZV_UILibraryNaturalData::ZV_UILibraryNaturalData(LibraryWindow& window) : ZV_UILibraryData(window) {
+ZV_UILibraryNaturalData::ZV_UILibraryNaturalData(ZV_UILibrary& window) : ZV_UILibraryData(window) {
     for (const Entry& entry : entriesOf(gameTable("map_exclusive_supernatural.json"))) {
         Dictionary* level = dictOf(entry.value);
         addLevelRecord(numOf(level, "supernatural_job_id"), numOf(level, "library_level") - 1, level);

@@ -7,7 +7,7 @@ namespace Zelvan {
 
 class ZV_UILibraryNaturalData : public ZV_UILibraryData {
 public:
-    explicit ZV_UILibraryNaturalData(LibraryWindow& window);
+    explicit ZV_UILibraryNaturalData(ZV_UILibrary& window);
 
     int getCurSupernaturalID() const { return current_; }
     static int type_index_by_natural(int id);  // its tab; 0 for an unknown one

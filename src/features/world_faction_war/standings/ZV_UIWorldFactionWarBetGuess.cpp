@@ -7,6 +7,7 @@
 #include "engine/objects/Dictionary.h"
 #include "features/world_faction_war/TournamentLooks.h"
 #include "features/world_faction_war/TournamentTypes.h"
+#include "features/world_faction_war/ZV_UIWorldFactionWar.h"
 #include "game/contest/RaceRecords.h"
 #include "protocol/Module_World_faction_war.h"
 
@@ -103,7 +104,7 @@ void ZV_UIWorldFactionWarBetGuess::async_handle_bet(Dictionary* reply) {
         showResult(reply, {{betStands, "下注成功"}, {31, "不能重复下注"}, {32, "无效赛程"}, {33, "铜钱不足"}});
     if (result != betStands) return;
     closePanel(getUIType());
-    if (TournamentState* tournament = openTournament()) tournament->refresh_race_info();
+    if (ZV_UIWorldFactionWar* tournament = openTournament()) tournament->refresh_race_info();
 }
 
 }  // namespace Zelvan

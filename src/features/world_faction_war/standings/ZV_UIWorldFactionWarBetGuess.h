@@ -8,12 +8,13 @@ namespace Zelvan {
 
 class ZV_UITextSprite;
 
-class ZV_UIWorldFactionWarBetGuess : public BetWindow, public CupBetting {
+class ZV_UIWorldFactionWarBetGuess : public BetWindow {
 public:
     ZV_UIWorldFactionWarBetGuess() { ZV_UIWorldFactionWarBetGuess::config(); }
 
-    void set_cup_faction_info(const TournamentFaction* leftFaction, const TournamentFaction* rightFaction) override;
-    void set_can_bet_list(const std::vector<int>& coins) override;  // the three lowest are offered
+    // Null: not known.
+    void set_cup_faction_info(const TournamentFaction* leftFaction, const TournamentFaction* rightFaction);
+    void set_can_bet_list(const std::vector<int>& coins);  // the three lowest are offered
 
     void config() override;
     void loadUIFace() override;

@@ -5,6 +5,7 @@
 #include "core/Text.h"
 #include "engine/objects/Dictionary.h"
 #include "features/world_faction_war/TournamentLooks.h"
+#include "features/world_faction_war/ZV_UIWorldFactionWar.h"
 #include "features/world_faction_war/standings/Pairings.h"
 #include "game/contest/RaceRecords.h"
 
@@ -25,7 +26,7 @@ std::string progressOf(const TournamentState& tournament) {
 
 ZV_UILink* gameLink(int number, const CupGame& game) {
     return underlinedLink(formatText("第%s局", chineseNumeral(number).c_str()), inkColour, [game] {
-        if (TournamentState* tournament = openTournament()) tournament->event_view(game);
+        if (ZV_UIWorldFactionWar* tournament = openTournament()) tournament->event_view(game);
     });
 }
 }  // namespace
