@@ -22,6 +22,11 @@ constexpr int unitsPerPixel = 64;
 float share(long units, const FT_Face face) {
     return std::clamp(float(units) / face->units_per_EM, 0.0f, widestLetter);
 }
+
+// Strokes thinner than a pixel would show only a share of their colour, and brown on a dark ground would be dim.
+unsigned char withContrast(unsigned char cover) {
+    return static_cast<unsigned char>(cover + cover * (255 - cover) / 255);
+}
 }  // namespace
 
 std::unique_ptr<Font> Font::fromFile(const std::string& path) {
@@ -107,6 +112,7 @@ Font::Glyph Font::drawGlyph(char32_t character, int size) const {
     for (unsigned row = 0; row < bitmap.rows && bitmap.width; row++)
         std::memcpy(&glyph.cover[std::size_t(row) * bitmap.width], bitmap.buffer + long(row) * bitmap.pitch,
                     bitmap.width);
+    std::ranges::transform(glyph.cover, glyph.cover.begin(), withContrast);
     return glyph;
 }
 

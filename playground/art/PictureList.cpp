@@ -160,7 +160,7 @@ private:
     void addPart(const std::string& text) {
         int x, y, length;
         if (lastFrames_.empty() || std::sscanf(text.c_str(), "%d,%d%n", &x, &y, &length) != 2)
-            throw std::runtime_error("a part reads + X,Y KIND WIDTHxHEIGHT, below a picture of a sheet");
+            throw std::runtime_error("a part reads + X,Y KIND WIDTHxHEIGHT, below a picture");
         Picture part = described(text.substr(length));
         part.x = x;
         part.y = y;
@@ -173,8 +173,13 @@ private:
         if (heading == "figures") return addFigure(picture);
         if (heading == "own") return addOwn(picture);
         if (heading == "scenery") return addFrame(picture.name, picture.name + ".png", picture);
-        if (heading == "files") return (void)keep(list_.files, picture);
+        if (heading == "files") return addFile(picture);
         addFrame(heading, picture.name, picture);
+    }
+
+    void addFile(const Picture& picture) {
+        keep(list_.files, picture);
+        lastFrames_.push_back(&list_.files.at(picture.name));
     }
 
     void addOwn(const Picture& picture) {
@@ -200,9 +205,10 @@ private:
         }
         if (figure.setting("head").empty()) return;
         const std::string portrait = "portrait " + std::to_string(headSide) + "x" + std::to_string(headSide);
-        Picture head = described(figure.name.starts_with("npc_") ? "bust 300x353" : portrait);  // he has no frame
+        // An NPC's has no frame, and in the quest tracker the activity strip lies under its left side.
+        Picture head = described(figure.name.starts_with("npc_") ? "bust 300x320 flank=62" : portrait);
         head.name = figure.setting("head");
-        head.words = {"like=" + figure.name};
+        head.words.push_back("like=" + figure.name);
         head.origin = origin_;
         addOwn(head);
     }

@@ -7,6 +7,7 @@
 #include "engine/actions/changes/MoveBy.h"
 #include "engine/input/KeyboardInfo.h"
 #include "engine/text/Label.h"
+#include "UI/text/Outlined.h"
 
 #include <algorithm>
 
@@ -159,7 +160,7 @@ void selectOnly(const std::vector<ZVButton*>& buttons, ZVButton* chosen) {
 
 void floatText(Node* parent, const Point& at, const std::string& text, const Color3& color, float rise, float seconds,
                std::function<void()> then) {
-    Label* words = place(label(text, captionSize, color), center, at.x, at.y, parent);
+    Label* words = place(outlinedLabel(text, captionSize, color), center, at.x, at.y, parent);
     words->run(MoveBy::create(seconds, {0, rise}));
     words->run(FadeOut::create(seconds));
     after(words, seconds, [words, then = std::move(then)] {

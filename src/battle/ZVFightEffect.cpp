@@ -9,6 +9,7 @@
 #include "engine/actions/Sequence.h"
 #include "engine/actions/Speed.h"
 #include "engine/text/Label.h"
+#include "UI/text/Outlined.h"
 
 #include <algorithm>
 
@@ -89,8 +90,7 @@ void ZVFightEffect::setPearl(int number) {
 
 Label* ZVFightEffect::setRiseEffect(Type type, const std::string& text, const Color3& color) {
     prepare(type, motion::rise);
-    Label* words = label(text);
-    words->setColor(color);
+    Label* words = outlinedLabel(text, 21, color);
     setContent(words);
     return words;
 }

@@ -46,13 +46,15 @@ auto anyOf(Call& call, const Things& things) {
     return things[call.random(0, static_cast<int>(std::size(things)) - 1)];
 }
 
-// Never to where he would hide another.
+bool wouldHide(const std::vector<json*>& people, int x) {
+    return std::ranges::any_of(people, [x](json* one) { return std::abs(numOf(*one, "position_x") - x) < elbowRoom; });
+}
+
 void walk(Call& his) {
     const json& spot = his["home"];
     const int x = std::max(numOf(spot, "position_x") + his.random(-strollX, strollX), elbowRoom);
     const int y = numOf(spot, "position_y") + his.random(-strollY, strollY);
-    for (const json* other : his.others())
-        if (std::abs(numOf(*other, "position_x") - x) < elbowRoom) return;
+    if (wouldHide(his.others(), x)) return;
     his.raise(his.inRealm ? "st_town.move_to" : "town.move_to",
               {{"from_x", his["position_x"]}, {"from_y", his["position_y"]}, {"to_x", x}, {"to_y", y}});
 }
@@ -76,7 +78,9 @@ void talk(Call& his) {
 void comeOrLeave(Call& call) {
     const std::vector<json*> here = around(call), elsewhere = away(call);
     if (here.size() > company) return call.as(*here.back(), &Call::leave);
-    if (!elsewhere.empty()) call.as(*anyOf(call, elsewhere), [&](Call& his) { his.enter(call.town()); });
+    if (elsewhere.empty()) return;
+    json* newcomer = anyOf(call, elsewhere);
+    if (!wouldHide(here, numOf(*newcomer, "position_x"))) call.as(*newcomer, [&](Call& his) { his.enter(call.town()); });
 }
 
 void stirOnce(Call& call) {

@@ -41,7 +41,7 @@ void paintButton(Brush& brush, const Picture& picture) {
 void paintTab(Brush& brush, const Picture& picture) {
     const double w = brush.width, h = brush.height;
     const bool isLit = picture.has("lit");
-    const Colour face = isLit ? tintOf(picture, cinnabar) : tintOf(picture, jade).darker(0.55);
+    const Colour face = isLit ? tintOf(picture, cinnabar) : tintOf(picture, jade).darker(0.72);
     brush.box(2, 2, w - 4, h + 16, 14)
         .fill(Paint::down(0, h, {face.lighter(0.14), face.darker(0.1), face.darker(0.45)}));
     brush.stroke(ink, 4).stroke(isLit ? gilding(0, h) : gold.mixed(bronze, 0.55), 2.2);
@@ -141,7 +141,7 @@ void paintBar(Brush& brush, const Picture& picture) {
 void paintFill(Brush& brush, const Picture& picture) {
     const Colour tint = tintOf(picture, 0x55b53e);
     barShape(brush, picture, std::min(3.5, brush.height / 8));
-    brush.fill(Paint::down(0, brush.height, {tint, tint.lighter(0.5), tint, tint.darker(0.25), tint.darker(0.4)}));
+    brush.fill(Paint::down(0, brush.height, {tint.lighter(0.3), tint, tint.darker(0.2), tint.darker(0.35), tint.darker(0.45)}));
 }
 }  // namespace
 

@@ -20,6 +20,15 @@ Brush withFoot(Picture picture, const std::string& foot) {
     brush.place(painted(picture), 0, 0);
     return brush;
 }
+
+// Wider than what it shows: something else reaches into its left side.
+Brush withFlank(Picture picture, const std::string& flank) {
+    Brush brush(picture.width, picture.height);
+    std::erase(picture.words, "flank=" + flank);
+    picture.width -= std::stoi(flank);
+    brush.place(painted(picture), std::stoi(flank), 0);
+    return brush;
+}
 }  // namespace
 
 bool isKind(const std::string& kind) {
@@ -28,6 +37,7 @@ bool isKind(const std::string& kind) {
 
 Brush painted(const Picture& picture) {
     if (const std::string foot = picture.setting("foot"); !foot.empty()) return withFoot(picture, foot);
+    if (const std::string flank = picture.setting("flank"); !flank.empty()) return withFlank(picture, flank);
     Brush brush(picture.width, picture.height);
     {
         const Brush::Scope scope(brush);

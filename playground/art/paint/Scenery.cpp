@@ -2,6 +2,7 @@
 
 #include "playground/art/paint/Kinds.h"
 #include "playground/art/paint/Props.h"
+#include "playground/art/paint/Emblems.h"
 
 namespace {
 struct Place {
@@ -294,6 +295,16 @@ void paintLandscape(Brush& brush, const Picture& picture) {
     write(brush, picture.caption, {brush.width / 2, brush.height * 0.3}, brush.width * 0.8, brush.height * 0.18, gold);
 }
 
+// What introduces a function: its name, its emblem, and as "note=" what it is good for.
+void paintGuide(Brush& brush, const Picture& picture) {
+    const double w = brush.width, h = brush.height;
+    paintLandscape(brush, picture);
+    softLight(brush, {w / 2, h * 0.6}, h * 0.3, h * 0.24, paleGold.faded(0.7));
+    paintEmblem(brush, picture, {w / 2, h * 0.6}, h * 0.32);
+    brush.box(0, h * 0.82, w, h * 0.14).fill(black.faded(0.6));
+    write(brush, picture.setting("note"), {w / 2, h * 0.89}, w * 0.9, h * 0.075);
+}
+
 void river(Brush& brush, Chance& chance, const Colour& water) {
     const double level = chance.between(0.35, 0.7), phase = chance.between(0, 6);
     std::vector<Spot> course;
@@ -368,6 +379,6 @@ void paintPeaks(Brush& brush, const std::string& seed, double foot, double heigh
 }
 
 Painters scenery() {
-    return {{"sky", paintSky}, {"ground", paintGround},    {"leaves", paintLeaves}, {"landscape", paintLandscape},
+    return {{"sky", paintSky}, {"ground", paintGround},    {"leaves", paintLeaves}, {"landscape", paintLandscape}, {"guide", paintGuide},
             {"map", paintMap}, {"building", paintBuilding}};
 }

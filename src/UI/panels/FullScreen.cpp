@@ -44,6 +44,20 @@ void scaleWideFace(ZVContentPlaneBase* panel) {
     panel->setScale(panel->getScale() * ZVUIBase::getVirtualContentSize().width / wideFace().width);
 }
 
+Size faceBelowBar() {
+    return {wideFace().width, ZVUIBase::getVirtualContentSize().height};
+}
+
+void scaleBelowBar(ZVContentPlaneBase* panel, ZVUIBase* bar) {
+    const Size face = panel->getContentSize();
+    const float growth = face.width / ZVUIBase::getVirtualContentSize().width;
+    const float seam = face.height - bar->getContentSize().height;
+    scaleWideFace(panel);
+    panel->setAnchorPoint({0, seam * (1 - growth) / face.height});  // the seam stays where it is on the screen
+    bar->setScale(growth);
+    bar->setY(seam + bar->getHeight());
+}
+
 void showCloseButton(ZVWindows* window, const char* sheet, const char* frame, const char* pressedFrame, float margin) {
     ZVButton* button = window->getCloseButton();
     button->setFrame(sheet, frame, pressedFrame);

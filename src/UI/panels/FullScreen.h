@@ -24,6 +24,10 @@ void fillScreenWithPicture(ZVContentPlaneBase* panel, const char* sheet, const c
 Size wideFace();
 void scaleWideFace(ZVContentPlaneBase* panel);
 
+// For such a panel with a top bar: its face keeps the design's height, and on a tablet all but the bar is shrunk.
+Size faceBelowBar();
+void scaleBelowBar(ZVContentPlaneBase* panel, ZVUIBase* bar);
+
 // Gives a window that fills the screen a close button to see, so far from its upper right corner.
 void showCloseButton(ZVWindows* window, const char* sheet, const char* frame, const char* pressedFrame, float margin);
 

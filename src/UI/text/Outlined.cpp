@@ -15,7 +15,9 @@ constexpr Point around[] = {{straight, 0},  {slanted, slanted},   {0, straight},
 void drawOutlined(Sprite& text, const std::function<void()>& drawText) {
     const Transform place = Draw::transform();
     const Color3 colour = text.getColor();
+    const int opacity = text.getOpacity();
     text.setColor(edgeColour);
+    text.Sprite::setOpacity(opacity * opacity * opacity / (255 * 255));  // its layers would outlast a fading text
     for (const Point& step : around) {
         Transform beside = place;
         beside.tx += step.x * place.a;
@@ -25,6 +27,7 @@ void drawOutlined(Sprite& text, const std::function<void()>& drawText) {
     }
     Draw::setTransform(place);
     text.setColor(colour);
+    text.Sprite::setOpacity(opacity);
     drawText();
     drawText();  // or the black shines through thin strokes
 }

@@ -68,7 +68,9 @@ void ZVTextField::setString(const std::string& display, const std::string& conte
 }
 
 void ZVTextField::setText(const std::string& text) {
-    setString(password_ ? std::string(text.size(), '*') : text, text);
+    // The enter key's line feed would lift a single line out of its box.
+    const std::string shown = text.substr(0, text.find_last_not_of('\n') + 1);
+    setString(password_ ? std::string(text.size(), '*') : shown, text);
 }
 
 // Touches

@@ -7,6 +7,7 @@
 #include "engine/objects/String.h"
 #include "engine/platform/Jni.h"
 #include "engine/text/TextBitMap.h"
+#include "UI/text/PaleRim.h"
 
 #include <cmath>
 
@@ -183,7 +184,7 @@ void ZV_UITextSprite::generate(float width) {
     layoutWidth_ = width;
     Image* image = Image::fromTextItem(key_, width);
     if (!image) return setDisplayFrame(nullptr);
-    const Ref<Texture> texture = make<Texture>(image);
+    const Ref<Texture> texture = make<Texture>(withPaleRim(image));
     setTexture(texture.get());
     setPictureRect({{}, texture->getSize()});
 }

@@ -38,7 +38,7 @@ ZV_UITextSprite* centredText() {
 
 // The actors are drawn small, but their names are not: a long one would run into his neighbour's.
 void fitName(ZV_FightRole* actor) {
-    constexpr float room = 104, smallest = 21, lettersThatFit = 3.3f;
+    constexpr float room = 104, smallest = 17, lettersThatFit = 3.3f;
     const float letters = label(actor->getNickName(), smallest)->getContentSize().width / smallest;
     if (letters > lettersThatFit) actor->setNickNameSize(std::max(room / letters, smallest));
 }

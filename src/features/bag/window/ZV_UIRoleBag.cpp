@@ -31,6 +31,7 @@
 #include "protocol/Module_Role.h"
 #include "protocol/Module_Training.h"
 #include "protocol/Requests.h"
+#include "UI/panels/FullScreen.h"
 
 namespace Zelvan {
 
@@ -55,7 +56,7 @@ ZVContentPlaneBase* newView(int type) {
 ZV_UIRoleBag::ZV_UIRoleBag() {
     setUIType(panel::roleBag);
     setAnchorPoint(bottomLeft);
-    setContentSize(getVirtualContentSize());
+    setContentSize(faceBelowBar());
     config();
 }
 
@@ -87,9 +88,9 @@ void ZV_UIRoleBag::loadUIFace() {
     const ZVUIBase* ground = place(picture("ui_bg_921_546", "背景_921_546.png"), topCenter, face.width / 2,
                                    face.height - bar->getHeight(), this, layer::background);
 
-    addRoleSide(std::max((face.width - ground->getWidth()) / 2 + roleSideInset, 0.0f));  // a tablet is narrower
+    addRoleSide((face.width - ground->getWidth()) / 2 + roleSideInset);
     addBagSide();
-    scalePanel(this);
+    scaleBelowBar(this, bar);
 }
 
 void ZV_UIRoleBag::addRoleSide(float x) {

@@ -5,6 +5,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "game/RolePictures.h"
+#include "UI/text/Outlined.h"
 
 namespace Zelvan {
 
@@ -35,7 +36,7 @@ void ZV_UISuperSportRole::setChallenge(Dictionary* challenger) {
 
     showRoleHead(head_, numOf(challenger, "main_role_id"), getFloatConfig("icon_sz"));
     const Size corner = head_->getContentSize();
-    place(richText(formatText("Lv.%d", numOf(challenger, "player_level"))), topRight, corner.width, corner.height,
+    place(outlinedLabel(formatText("Lv.%d", numOf(challenger, "player_level")), 21, white), topRight, corner.width, corner.height,
           head_);
 
     name_->addText(textOf(challenger, "player_nick_name") + "\n");

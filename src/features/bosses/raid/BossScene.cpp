@@ -30,6 +30,7 @@
 #include "scene/hud/ZVLeftGoodsArea.h"
 #include "scene/hud/ZVLeftProArea.h"
 #include "scene/walking/ZVRoleLayer.h"
+#include "UI/text/Outlined.h"
 
 #include <algorithm>
 #include <cmath>
@@ -99,13 +100,13 @@ void BossScene::addBarriers(float y) {
 void BossScene::addStartCountdown(float y) {
     const float middle = root_->getContentSize().width / 2;
     startTitle_ = place(label("即将开始"), bottomCenter, middle, y, root_);
-    startTimer_ = place(ZV_UICDTime::object(), topCenter, middle, y, root_);
+    startTimer_ = place(Outlined<ZV_UICDTime>::object(), topCenter, middle, y, root_);
     startTimer_->setVisible(false);
     startTimer_->bind(weakCall(this, &BossScene::endStartCountdown));
 }
 
 void BossScene::addDeathCountdown(float y) {
-    deathTimer_ = place(ZV_UICDTime::object(), center, root_->getContentSize().width / 2, y, root_);
+    deathTimer_ = place(Outlined<ZV_UICDTime>::object(), center, root_->getContentSize().width / 2, y, root_);
     deathTimer_->bind(weakCall(this, &BossScene::death_cd_time_out));
 }
 

@@ -10,6 +10,7 @@
 #include "features/bosses/raid/Damage.h"
 #include "features/bosses/realm/ZVScene_FairyLandBoss.h"
 #include "game/tables/BossTables.h"
+#include "UI/text/Outlined.h"
 
 namespace Zelvan {
 
@@ -36,14 +37,14 @@ void Scene_FairyLandBoss_BossInfo::initControls() {
     setBackground("ui_fairyland_boss", "st_bosshealth_bg.png");
     const Size face = getContentSize(), bar(getFloatConfig("progress_health_w"), getFloatConfig("progress_health_h"));
     const float y = face.height * barRise;
-    name_ = place(label("", 21, red), topRight, face.width, face.height + getFloatConfig("name_y"), this);
+    name_ = place(outlinedLabel("", 21, red), topRight, face.width, face.height + getFloatConfig("name_y"), this);
     percent_ = place(label("", 21, orange), topRight, face.width / 2, face.height, this);
     reserveBar_ = place(ZVProgressBar::getFairyLandBossRedProgressBar(), bottomRight, face.width, y, this);
     reserveBar_->setContentSize(bar);
     reserveBar_->setProgress(1);
     activeBar_ = place(ZVProgressBar::getFairyLandBossYellowProgressBar(), bottomRight, face.width, y, this);
     activeBar_->setContentSize(bar);
-    healthText_ = place(label(""), bottomCenter, face.width - bar.width / 2, y, this);
+    healthText_ = place(outlinedLabel("", 21, white), bottomCenter, face.width - bar.width / 2, y, this);
 }
 
 void Scene_FairyLandBoss_BossInfo::asyncProcessData(Dictionary* reply, int tag) {

@@ -15,6 +15,7 @@
 #include "engine/text/Label.h"
 #include "features/bosses/raid/Damage.h"
 #include "game/ZVCommonFunctions.h"
+#include "UI/text/Outlined.h"
 
 #include <algorithm>
 
@@ -80,7 +81,7 @@ void ZVScene_WorldBoss::addBossFrame() {
 
 void ZVScene_WorldBoss::addCounters() {
     const Size screen = root_->getContentSize();
-    challengeTimer_ = place(ZV_UICDTime::object(), topRight, screen.width - getFloatConfig("challenge_time_x"),
+    challengeTimer_ = place(Outlined<ZV_UICDTime>::object(), topRight, screen.width - getFloatConfig("challenge_time_x"),
                             screen.height - getFloatConfig("challenge_time_y"), root_);
     challengeTimer_->setPrefix("挑战时间 ");
     joinedPlayers_ = place(ZV_UITextSprite::object(), topRight, screen.width - getFloatConfig("joined_players_x"),

@@ -25,6 +25,7 @@
 #include "scene/ZVScene.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/hud/ZVLeftProArea.h"
+#include "UI/text/Outlined.h"
 
 #include <algorithm>
 
@@ -94,7 +95,7 @@ void ZV_UIDragonball::loadUIFace() {
     buffIcon_ = place(picture(sheet, "pearl_buff1.png"), topRight, face.width - getFloatConfig("buff_x"),
                       face.height - getFloatConfig("buff_y"), this);
     buffCountdown_ =
-        place(ZV_UICDTime::object(), topRight, face.width, buffIcon_->getY() - buffIcon_->getHeight(), this);
+        place(Outlined<ZV_UICDTime>::object(), topRight, face.width, buffIcon_->getY() - buffIcon_->getHeight(), this);
     buffCountdown_->setHorizontalAlignment(1);
     buffCountdown_->bind(weakCall(this, &ZV_UIDragonball::getInfo));
     update_buff_cd(0, 0);

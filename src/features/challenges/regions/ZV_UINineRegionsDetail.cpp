@@ -19,6 +19,7 @@
 #include "features/challenges/regions/ZV_UINineRegions.h"
 #include "game/Openers.h"
 #include "protocol/Module_Nine_regions.h"
+#include "UI/text/Outlined.h"
 
 #include <utility>
 
@@ -104,7 +105,7 @@ void ZV_UINineRegionsDetail::addLevel(int level, Node* map) {
     button->setEnableTouch(level == level_);
     levelButtons_.push_back(button);
 
-    auto* passed = place(ZV_UITextSprite::object(), centerLeft, labelAt.x, labelAt.y, button);
+    auto* passed = place(Outlined<ZV_UITextSprite>::object(), centerLeft, labelAt.x, labelAt.y, button);
     passed->addText("(通关)", green, passSize);
     passed->generate();
     passed->setVisible(level < level_);

@@ -27,6 +27,7 @@
 #include "game/SoulText.h"
 #include "network/FirstRequest.h"
 #include "protocol/Module_Tower.h"
+#include "UI/text/Outlined.h"
 
 #include <algorithm>
 #include <utility>
@@ -146,7 +147,7 @@ void ZV_UITower::showResetButton(bool looksFree) {
 }
 
 void ZV_UITower::showAwardTip(const Outcome& outcome) {
-    auto* tip = place(ZV_UITextSprite::object(), center, unitsMgr_->getX(), unitsMgr_->getY(), this, aboveBackground);
+    auto* tip = place(Outlined<ZV_UITextSprite>::object(), center, unitsMgr_->getX(), unitsMgr_->getY(), this, aboveBackground);
     tip->setFixedWidth(awardWidth);
     tip->setFontSize(awardSize);
     tip->setAlignment(ZV_UITextSprite::centre);

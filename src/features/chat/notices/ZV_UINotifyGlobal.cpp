@@ -13,6 +13,8 @@
 #include "engine/nodes/Scheduler.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
+#include "UI/text/Outlined.h"
+#include "engine/drawing/Draw.h"
 
 namespace Zelvan {
 
@@ -20,6 +22,16 @@ namespace {
 constexpr float firstDelay = 2, turnSeconds = 4.3f, fadeSeconds = 0.5f, staySeconds = 3;
 constexpr float fontSize = 29.4f, shareOfWidth = 0.95f, shareOfHeight = 0.78f;
 constexpr int firstOpacity = 100;
+
+// It passes over towns and panels alike, so it brings its own ground.
+class Banner : public Outlined<ZV_UITextSprite> {
+    void draw() override {
+        constexpr float margin = 4, shade = 0.7f;
+        const auto [width, height] = getContentSize();
+        Draw::rect({-width, -margin, 3 * width, height + 2 * margin}, {0, 0, 0, int(shade * getOpacity())});
+        Outlined::draw();
+    }
+};
 
 bool isHeldBack() {
     return world()->getSceneByKind(sceneLoading) || world()->getSceneByKind(scenePlayerSelection) ||
@@ -62,7 +74,7 @@ void ZV_UINotifyGlobal::display_text_in_scene(const std::string& markup) {
     Node* scene = currentScene();
     if (!scene) return;
     const Size screen = ZVUIBase::getVirtualContentSize();
-    auto* text = ZV_UITextSprite::object();
+    ZV_UITextSprite* text = autoreleased(new Banner);
     text->setDefaultColor(yellow);
     text->setFontSize(fontSize);
     text->setAlignment(ZV_UITextSprite::centre);

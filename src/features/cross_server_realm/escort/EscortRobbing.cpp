@@ -11,6 +11,7 @@
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
 #include "game/OwnPlayer.h"
 #include "protocol/Module_St_take_bible.h"
+#include "UI/text/Outlined.h"
 
 #include <algorithm>
 #include <map>
@@ -40,11 +41,10 @@ bool isRefused(Dictionary* reply, const Refusals& refusals, const char* plainFai
 }  // namespace
 
 void ZV_UITakeBible::captionAbove(ZVButton* button, const std::string& text, float size, const Color3& color) {
-    button->setString(text, size);
-    Label* caption = button->getString();
-    caption->setColor(color);
-    caption->setAnchorPoint(bottomCenter);
-    caption->setY(button->getContentSize().height);
+    constexpr int captionTag = 900;
+    if (Node* earlier = button->childByTag(captionTag)) earlier->removeFromParent();
+    const Size face = button->getContentSize();
+    place(outlinedLabel(text, size, color), bottomCenter, face.width / 2, face.height, button)->setTag(captionTag);
 }
 
 void ZV_UITakeBible::refreshRecapture(Dictionary* roadReply) {
@@ -63,7 +63,7 @@ void ZV_UITakeBible::addRecaptureButton() {
               getFloatConfig("btn_offset"), getContentSize().height - getFloatConfig("recapture_y"), this);
     captionAbove(recaptureButton_, "夺回", 27.3f, yellow);
     recaptureCountdown_ =
-        place(ZV_UICDTime::object(), topCenter, recaptureButton_->getWidth() / 2, 0, recaptureButton_);
+        place(Outlined<ZV_UICDTime>::object(), topCenter, recaptureButton_->getWidth() / 2, 0, recaptureButton_);
     recaptureCountdown_->bind(weakCall(this, &ZV_UITakeBible::hide_recaprute));
 }
 

@@ -21,6 +21,7 @@
 #include "protocol/Module_St_take_bible.h"
 #include "protocol/Module_Take_bible.h"
 #include "scene/Effects.h"
+#include "UI/text/Outlined.h"
 
 #include <algorithm>
 
@@ -41,7 +42,7 @@ constexpr struct {
 } hideSteps[] = {{false, "隐藏沙僧.png"}, {false, "显示全部.png"}, {true, "隐藏白马.png"}};
 
 ZV_UICDTime* hiddenCountdown(const std::string& prefix, CallAction* end = nullptr) {
-    ZV_UICDTime* countdown = ZV_UICDTime::object();
+    ZV_UICDTime* countdown = Outlined<ZV_UICDTime>::object();
     countdown->setPrefix(prefix);
     countdown->bind(end);
     countdown->setVisible(false);
@@ -83,8 +84,8 @@ void ZV_UITakeBible::loadUIFace() {
 void ZV_UITakeBible::addHead() {
     const Size face = getContentSize();
     const ZVUIBase* title = place(picture(sheet, "护送取经文字.png"), topLeft, gap, face.height, this);
-    escortTimesLabel_ = place(label(""), topLeft, gap, face.height - title->getHeight(), this);
-    robTimesLabel_ = place(label("今日还可打劫 0 次"), topLeft, gap, escortTimesLabel_->getY() - lineStep, this);
+    escortTimesLabel_ = place(outlinedLabel("", 21, white), topLeft, gap, face.height - title->getHeight(), this);
+    robTimesLabel_ = place(outlinedLabel("今日还可打劫 0 次", 21, white), topLeft, gap, escortTimesLabel_->getY() - lineStep, this);
 
     const auto addIcon = [&](const char* frame, Icon icon, float x) {
         ZVButton* button = pictureButton(sheet, frame, this, iconTouched, box<int>(icon));

@@ -15,6 +15,7 @@
 #include "game/ZVCommonFunctions.h"
 #include "game/dice/ZV_UIRollCakeDiceArea.h"
 #include "protocol/Module_Roll_cake.h"
+#include "UI/text/Outlined.h"
 
 #include <algorithm>
 
@@ -138,7 +139,7 @@ void ZV_UIRollCakeResult::showAward(Dictionary* awardClass) {
 float ZV_UIRollCakeResult::show_award_animate() {
     const std::string gains =
         gainIfAny("阅历", award_.skill) + gainIfAny("铜钱", award_.coins) + pointsText(award_.points);
-    showFadingText(label(gains, 25.2f, green), &festival_, 30, riseSeconds, fadeSeconds);
+    showFadingText(outlinedLabel(gains, 25.2f, green), &festival_, 30, riseSeconds, fadeSeconds);
     return riseSeconds + fadeSeconds;
 }
 

@@ -19,6 +19,7 @@
 #include "protocol/Module_Find_immortal.h"
 #include "protocol/Module_Player.h"
 #include "protocol/PlayerFigures.h"
+#include "UI/text/Outlined.h"
 
 #include <algorithm>
 
@@ -172,7 +173,7 @@ void ZV_UIFindImmortal::set_award(const Award& award) {
 
 void ZV_UIFindImmortal::floatAward(const Award& award) {
     auto* text =
-        place(ZV_UITextSprite::object(), center, getContentSize().width / 2, getContentSize().height / 4, this);
+        place(Outlined<ZV_UITextSprite>::object(), center, getContentSize().width / 2, getContentSize().height / 4, this);
     text->setAlignment(ZV_UITextSprite::centre);
     for (std::size_t kind = 0; kind < award.size(); ++kind) {
         if (award[kind] == 0) continue;

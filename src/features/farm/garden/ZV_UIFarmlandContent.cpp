@@ -26,6 +26,7 @@
 #include "network/FirstRequest.h"
 #include "protocol/Module_Fairy_tree.h"
 #include "protocol/Module_Farm.h"
+#include "UI/text/Outlined.h"
 
 #include <algorithm>
 #include <utility>
@@ -168,7 +169,7 @@ void ZV_UIFarmlandContent::show_gain_ani(const Point& at, const std::string& tex
     if (text.empty() || !panels) return end();
 
     const Point start = panels->toLocal(parent->toWorld(at));
-    Label* words = place(label(text, 21, green), center, start.x, start.y, panels, aboveAllPanels);
+    Label* words = place(outlinedLabel(text, 21, green), center, start.x, start.y, panels, aboveAllPanels);
     words->setHorizontalAlignment(centred);
     words->setScale(uiScale());
     words->setOpacity(0);

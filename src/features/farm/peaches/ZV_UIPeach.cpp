@@ -24,6 +24,7 @@
 #include "game/Openers.h"
 #include "network/FirstRequest.h"
 #include "protocol/Module_Get_peach.h"
+#include "UI/text/Outlined.h"
 
 #include <utility>
 
@@ -193,7 +194,7 @@ void ZV_UIPeach::set_peach() {
 void ZV_UIPeach::set_upgrade() {
     if (peachesLeft_ != 0 || !droppedPeach_ || std::exchange(upgradeTold_, true)) return;
     const char* text = worldNum(key::player_level) < treeLevel_ ? "等级不够，仙桃不会升级" : "仙桃愤怒升级了";
-    showFadingText(label(text, 63 * uiScale(), {246, 238, 5}), this, 0, 2.3f, 0.4f);
+    showFadingText(outlinedLabel(text, 63 * uiScale(), {246, 238, 5}), this, 0, 2.3f, 0.4f);
 }
 
 void ZV_UIPeach::async_handle_player_info(Dictionary* reply) {
@@ -232,7 +233,7 @@ void ZV_UIPeach::exitFight() {
     const Point ground(pickingPeach_->getX(), getFloatConfig("peach_drop_y"));
     pickingPeach_->run(Sequence::create({MoveTo::create(fallSeconds, ground), FadeTo::create(fadeSeconds, 0),
                                          callClosure([this, peach = pickingPeach_] { block_peach_hide(peach); })}));
-    showFadingText(label(formatText("+%d 经验", pickedExp_), 21 * uiScale(), green), this, 30, 0.8f, fadeSeconds);
+    showFadingText(outlinedLabel(formatText("+%d 经验", pickedExp_), 21 * uiScale(), green), this, 30, 0.8f, fadeSeconds);
     droppedPeach_ = true;
 }
 

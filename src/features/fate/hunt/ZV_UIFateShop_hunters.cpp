@@ -21,7 +21,7 @@ constexpr int oneKeyVipLevel = 5, oneKeyLevel = 90;
 constexpr std::size_t fullStrip = 20;
 constexpr int huntTimer = 2;
 constexpr float longestWait = 10;  // seconds
-constexpr float findRise = 15, findSeconds = 1.3f;
+constexpr float findMargin = 24, findRise = 15, findSeconds = 1.3f;
 
 void announceLastHunter() {
     showHint("你遇到了姜子牙", successIcon);
@@ -120,7 +120,7 @@ void ZV_UIFateShop::showAppointAnimate(const ZV_UIFateNPC* hired, int fateId, in
     std::string text = formatText("获得“%s”", stone.c_str());
     if (!next.empty()) text += formatText("，并遇到%s", next.c_str());
     const Size size = label(text)->getContentSize();
-    const Point middle(std::max(hired->getX(), size.width / 2), getFloatConfig("appoint_animate_y") + size.height / 2);
+    const Point middle(std::max(hired->getX(), findMargin + size.width / 2), getFloatConfig("appoint_animate_y") + size.height / 2);
     floatText(this, middle, text, green, findRise, findSeconds);
 }
 

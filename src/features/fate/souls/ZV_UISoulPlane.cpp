@@ -20,6 +20,7 @@
 #include "protocol/Module_Seal_soul.h"
 #include "protocol/Replies.h"
 #include "protocol/Requests.h"
+#include "UI/panels/FullScreen.h"
 
 #include <algorithm>
 #include <utility>
@@ -40,7 +41,7 @@ std::string saleQuestion(Dictionary* kind) {
 ZV_UISoulPlane::ZV_UISoulPlane() : firstRole_(worldNum(key::main_player_role_id)) {
     setUIType(panel::soulPlane);
     setAnchorPoint(bottomLeft);
-    setContentSize(getVirtualContentSize());
+    setContentSize(faceBelowBar());
     ZV_UISoulPlane::config();
 }
 
@@ -74,7 +75,7 @@ void ZV_UISoulPlane::loadUIFace() {
     addPages();
     addPack();
     addSellBox();
-    scalePanel(this);
+    scaleBelowBar(this, bar);
 }
 
 void ZV_UISoulPlane::addPages() {

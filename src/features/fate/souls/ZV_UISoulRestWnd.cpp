@@ -88,8 +88,9 @@ Label* ZV_UISoulRestWnd::priceLabel() {
 
 void ZV_UISoulRestWnd::addSoul(Node* parent, const Point& middle) {
     soulIcon_ = place(soulPicture(kind_.get()), center, middle.x, middle.y, parent);
-    place(label(textOf(kind_.get(), "name"), soulNameSize, soulColour(kind_.get())), {0.5f, 0.7f},
-          soulIcon_->getWidth() / 2, 0, soulIcon_);
+    auto* name = place(ZV_UITextSprite::object(), {0.5f, 0.7f}, soulIcon_->getWidth() / 2, 0, soulIcon_);
+    name->addText(textOf(kind_.get(), "name"), soulColour(kind_.get()), soulNameSize);
+    name->generate();
     addStarIcon(soulIcon_);
 }
 

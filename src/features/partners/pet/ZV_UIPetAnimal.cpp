@@ -27,6 +27,7 @@
 #include "game/FunctionIds.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Pet_animal.h"
+#include "UI/text/Outlined.h"
 
 namespace Zelvan {
 
@@ -224,7 +225,7 @@ void ZV_UIPetAnimal::showCriticalMark() {
 }
 
 void ZV_UIPetAnimal::floatUp(const std::string& text) {
-    Label* words = placeInMiddle(label(text, floatingSize, green), this, aboveAll);
+    Label* words = placeInMiddle(outlinedLabel(text, floatingSize, green), this, aboveAll);
     words->run(Sequence::create({MoveBy::create(riseSeconds, {0, rise}), FadeOut::create(fadeSeconds),
                                  callClosure([words] { words->removeFromParent(); })}));
 }

@@ -1,0 +1,53 @@
+#include "UI/text/PaleRim.h"
+
+#include "engine/drawing/Image.h"
+
+#include <algorithm>
+
+namespace Zelvan {
+
+namespace {
+using Bytes = std::vector<unsigned char>;
+constexpr int rimColour[] = {255, 240, 220};
+constexpr int red = 0, green = 1, blue = 2, alpha = 3, channels = 4;
+
+// Strong, yet dark to the eye. Black and brown inks are meant for paper.
+bool isDeep(const unsigned char* pixel) {
+    constexpr int leastStrength = 150, mostLight = 55;
+    return pixel[alpha] != 0 && std::max(pixel[red], pixel[blue]) >= leastStrength &&
+           pixel[red] * 30 + pixel[green] * 59 + pixel[blue] * 11 < mostLight * 100;
+}
+
+// How much of each pixel the rim covers; empty when there is none.
+Bytes rimOf(const Image& text) {
+    const int width = text.getWidth(), height = text.getHeight();
+    const unsigned char* pixel = text.pixels().data();
+    Bytes rim;
+    for (int i = 0; i < width * height; ++i, pixel += channels) {
+        if (!isDeep(pixel)) continue;
+        rim.resize(std::size_t(width) * height);
+        for (int y = std::max(i / width - 1, 0); y <= std::min(i / width + 1, height - 1); ++y)
+            for (int x = std::max(i % width - 1, 0); x <= std::min(i % width + 1, width - 1); ++x)
+                rim[y * width + x] = std::max(rim[y * width + x], pixel[alpha]);
+    }
+    return rim;
+}
+
+void layRimUnder(unsigned char* pixel, int cover) {
+    const int below = cover * (255 - pixel[alpha]) / 255, both = pixel[alpha] + below;
+    if (below == 0) return;
+    for (const int part : {red, green, blue})
+        pixel[part] = static_cast<unsigned char>((pixel[part] * pixel[alpha] + rimColour[part] * below) / both);
+    pixel[alpha] = static_cast<unsigned char>(both);
+}
+}  // namespace
+
+Image* withPaleRim(Image* text) {
+    const Bytes rim = rimOf(*text);
+    if (rim.empty()) return text;
+    Bytes pixels = text->pixels();
+    for (std::size_t i = 0; i < rim.size(); ++i) layRimUnder(&pixels[i * channels], rim[i]);
+    return autoreleased(new Image(text->getWidth(), text->getHeight(), std::move(pixels)));
+}
+
+}  // namespace Zelvan
