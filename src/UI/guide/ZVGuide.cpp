@@ -39,8 +39,10 @@ const Node* controlOf(Dictionary* step) {
 // Steps count in half units from their control, or else from a corner, an edge or the middle of the screen.
 Point placeOf(Dictionary* step) {
     const Point offset(numOf<float>(step, "x") * 2, numOf<float>(step, "y") * 2);
-    if (const Node* control = controlOf(step))
-        return control->getPosition() * (control->getParent()->getScale() / uiScale()) + offset;
+    if (const Node* control = controlOf(step)) {
+        const Node* host = control->getParent();  // it may not stand in its place yet
+        return (host->toWorld(control->getPosition()) - host->getPosition()) * (1 / uiScale()) + offset;
+    }
     const Size screen = ZVUIBase::getVirtualContentSize();
     const std::string align = textOf(step, "align");
     const std::vector<std::string> sides = splitText(align.empty() ? "-1,-1" : align, ",");

@@ -37,6 +37,7 @@ namespace Zelvan {
 
 namespace {
 enum { leaveTouched = 10000, trainingTouched, elixirTouched, shopTouched, tidyTouched, flowerTouched };
+constexpr int leftMarksTag = 901, rightMarksTag = 902;  // the tutorial counts from these buttons
 constexpr int done = 0, hasLeft = 2;
 constexpr int lastTownWithoutElixirs = 2;
 constexpr int elixirBaseGain = 5;  // the server tells what comes on top
@@ -112,6 +113,7 @@ void ZV_UIRoleBag::addRoleSide(float x) {
         return button;
     };
     leaveButton_ = addButton("离队", leaveTouched, 0, false);
+    leaveButton_->setTag(leftMarksTag);
     flowerButton_ = addButton("鲜花", flowerTouched, 0, false);
     trainingButton_ = addButton("培养", trainingTouched, 1, false);
     elixirButton_ = addButton("丹药", elixirTouched, 2, worldNum(key::town_key) > lastTownWithoutElixirs);
@@ -130,6 +132,7 @@ void ZV_UIRoleBag::addBagSide() {
 
     const float x = getFloatConfig("right_btn_x") + (face.width - designWidth) / 2, y = getFloatConfig("right_btn_y");
     shopButton_ = place(bigButton("道具店", this, shopTouched), center, x, y, this);
+    shopButton_->setTag(rightMarksTag);
     tidyButton_ =
         place(bigButton("整理背包", this, tidyTouched), center, x + getFloatConfig("right_btn_delta_x"), y, this);
 }
