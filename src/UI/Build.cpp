@@ -1,13 +1,13 @@
 #include "UI/Build.h"
 
 #include "UI/controls/ZVButton.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UILink.h"
 #include "core/Callbacks.h"
 #include "engine/actions/changes/FadeOut.h"
 #include "engine/actions/changes/MoveBy.h"
 #include "engine/input/KeyboardInfo.h"
 #include "engine/text/Label.h"
-#include "UI/text/Outlined.h"
 
 #include <algorithm>
 

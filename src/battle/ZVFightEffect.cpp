@@ -1,6 +1,7 @@
 #include "battle/ZVFightEffect.h"
 
 #include "UI/Build.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UINumber.h"
 #include "battle/BattlePace.h"
 #include "core/Callbacks.h"
@@ -9,7 +10,6 @@
 #include "engine/actions/Sequence.h"
 #include "engine/actions/Speed.h"
 #include "engine/text/Label.h"
-#include "UI/text/Outlined.h"
 
 #include <algorithm>
 

@@ -80,7 +80,8 @@ void comeOrLeave(Call& call) {
     if (here.size() > company) return call.as(*here.back(), &Call::leave);
     if (elsewhere.empty()) return;
     json* newcomer = anyOf(call, elsewhere);
-    if (!wouldHide(here, numOf(*newcomer, "position_x"))) call.as(*newcomer, [&](Call& his) { his.enter(call.town()); });
+    if (!wouldHide(here, numOf(*newcomer, "position_x")))
+        call.as(*newcomer, [&](Call& his) { his.enter(call.town()); });
 }
 
 void stirOnce(Call& call) {

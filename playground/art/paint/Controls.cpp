@@ -141,7 +141,8 @@ void paintBar(Brush& brush, const Picture& picture) {
 void paintFill(Brush& brush, const Picture& picture) {
     const Colour tint = tintOf(picture, 0x55b53e);
     barShape(brush, picture, std::min(3.5, brush.height / 8));
-    brush.fill(Paint::down(0, brush.height, {tint.lighter(0.3), tint, tint.darker(0.2), tint.darker(0.35), tint.darker(0.45)}));
+    brush.fill(Paint::down(0, brush.height,
+                           {tint.lighter(0.3), tint, tint.darker(0.2), tint.darker(0.35), tint.darker(0.45)}));
 }
 }  // namespace
 

@@ -1,8 +1,8 @@
 #include "playground/art/paint/Scenery.h"
 
+#include "playground/art/paint/Emblems.h"
 #include "playground/art/paint/Kinds.h"
 #include "playground/art/paint/Props.h"
-#include "playground/art/paint/Emblems.h"
 
 namespace {
 struct Place {
@@ -379,6 +379,6 @@ void paintPeaks(Brush& brush, const std::string& seed, double foot, double heigh
 }
 
 Painters scenery() {
-    return {{"sky", paintSky}, {"ground", paintGround},    {"leaves", paintLeaves}, {"landscape", paintLandscape}, {"guide", paintGuide},
-            {"map", paintMap}, {"building", paintBuilding}};
+    return {{"sky", paintSky},     {"ground", paintGround}, {"leaves", paintLeaves},    {"landscape", paintLandscape},
+            {"guide", paintGuide}, {"map", paintMap},       {"building", paintBuilding}};
 }

@@ -1,13 +1,13 @@
 #include "UI/text/ZV_UITextSprite.h"
 
 #include "UI/Build.h"
+#include "UI/text/PaleRim.h"
 #include "core/Text.h"
 #include "engine/drawing/Image.h"
 #include "engine/drawing/Texture.h"
 #include "engine/objects/String.h"
 #include "engine/platform/Jni.h"
 #include "engine/text/TextBitMap.h"
-#include "UI/text/PaleRim.h"
 
 #include <cmath>
 

@@ -7,6 +7,7 @@
 #include "UI/lists/RolePages.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/widgets/AtLevelOf.h"
@@ -31,7 +32,6 @@
 #include "protocol/Module_Role.h"
 #include "protocol/Module_Training.h"
 #include "protocol/Requests.h"
-#include "UI/panels/FullScreen.h"
 
 namespace Zelvan {
 

@@ -1,11 +1,11 @@
 #include "features/bosses/arena/ZV_UISuperSportRole.h"
 
 #include "UI/Build.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "game/RolePictures.h"
-#include "UI/text/Outlined.h"
 
 namespace Zelvan {
 
@@ -36,8 +36,8 @@ void ZV_UISuperSportRole::setChallenge(Dictionary* challenger) {
 
     showRoleHead(head_, numOf(challenger, "main_role_id"), getFloatConfig("icon_sz"));
     const Size corner = head_->getContentSize();
-    place(outlinedLabel(formatText("Lv.%d", numOf(challenger, "player_level")), 21, white), topRight, corner.width, corner.height,
-          head_);
+    place(outlinedLabel(formatText("Lv.%d", numOf(challenger, "player_level")), 21, white), topRight, corner.width,
+          corner.height, head_);
 
     name_->addText(textOf(challenger, "player_nick_name") + "\n");
     name_->addText(formatText("排名 %d", ranking));

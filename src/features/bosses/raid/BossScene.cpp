@@ -7,6 +7,7 @@
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UICDTime.h"
 #include "UI/text/ZV_UILink.h"
 #include "battle/Launch.h"
@@ -30,7 +31,6 @@
 #include "scene/hud/ZVLeftGoodsArea.h"
 #include "scene/hud/ZVLeftProArea.h"
 #include "scene/walking/ZVRoleLayer.h"
-#include "UI/text/Outlined.h"
 
 #include <algorithm>
 #include <cmath>

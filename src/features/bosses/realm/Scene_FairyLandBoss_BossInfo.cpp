@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/controls/ZVProgressBar.h"
+#include "UI/text/Outlined.h"
 #include "battle/ZVFightEffect.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -10,7 +11,6 @@
 #include "features/bosses/raid/Damage.h"
 #include "features/bosses/realm/ZVScene_FairyLandBoss.h"
 #include "game/tables/BossTables.h"
-#include "UI/text/Outlined.h"
 
 namespace Zelvan {
 

@@ -5,6 +5,7 @@
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UICDTime.h"
 #include "UI/text/ZV_UILink.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -15,7 +16,6 @@
 #include "engine/text/Label.h"
 #include "features/bosses/raid/Damage.h"
 #include "game/ZVCommonFunctions.h"
-#include "UI/text/Outlined.h"
 
 #include <algorithm>
 
@@ -81,8 +81,9 @@ void ZVScene_WorldBoss::addBossFrame() {
 
 void ZVScene_WorldBoss::addCounters() {
     const Size screen = root_->getContentSize();
-    challengeTimer_ = place(Outlined<ZV_UICDTime>::object(), topRight, screen.width - getFloatConfig("challenge_time_x"),
-                            screen.height - getFloatConfig("challenge_time_y"), root_);
+    challengeTimer_ =
+        place(Outlined<ZV_UICDTime>::object(), topRight, screen.width - getFloatConfig("challenge_time_x"),
+              screen.height - getFloatConfig("challenge_time_y"), root_);
     challengeTimer_->setPrefix("挑战时间 ");
     joinedPlayers_ = place(ZV_UITextSprite::object(), topRight, screen.width - getFloatConfig("joined_players_x"),
                            screen.height - getFloatConfig("joined_players_y"), root_);

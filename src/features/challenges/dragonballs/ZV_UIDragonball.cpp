@@ -7,6 +7,7 @@
 #include "UI/controls/Usable.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UICDTime.h"
 #include "core/Callbacks.h"
 #include "core/Screen.h"
@@ -25,7 +26,6 @@
 #include "scene/ZVScene.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/hud/ZVLeftProArea.h"
-#include "UI/text/Outlined.h"
 
 #include <algorithm>
 

@@ -5,6 +5,7 @@
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "battle/Launch.h"
 #include "core/Callbacks.h"
@@ -19,7 +20,6 @@
 #include "features/challenges/regions/ZV_UINineRegions.h"
 #include "game/Openers.h"
 #include "protocol/Module_Nine_regions.h"
-#include "UI/text/Outlined.h"
 
 #include <utility>
 

@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "battle/Launch.h"
 #include "core/Callbacks.h"
@@ -27,7 +28,6 @@
 #include "game/SoulText.h"
 #include "network/FirstRequest.h"
 #include "protocol/Module_Tower.h"
-#include "UI/text/Outlined.h"
 
 #include <algorithm>
 #include <utility>
@@ -147,7 +147,8 @@ void ZV_UITower::showResetButton(bool looksFree) {
 }
 
 void ZV_UITower::showAwardTip(const Outcome& outcome) {
-    auto* tip = place(Outlined<ZV_UITextSprite>::object(), center, unitsMgr_->getX(), unitsMgr_->getY(), this, aboveBackground);
+    auto* tip =
+        place(Outlined<ZV_UITextSprite>::object(), center, unitsMgr_->getX(), unitsMgr_->getY(), this, aboveBackground);
     tip->setFixedWidth(awardWidth);
     tip->setFontSize(awardSize);
     tip->setAlignment(ZV_UITextSprite::centre);

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
 #include "core/ZVWorld.h"
@@ -10,11 +11,10 @@
 #include "engine/actions/Delay.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/changes/FadeTo.h"
+#include "engine/drawing/Draw.h"
 #include "engine/nodes/Scheduler.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
-#include "UI/text/Outlined.h"
-#include "engine/drawing/Draw.h"
 
 namespace Zelvan {
 

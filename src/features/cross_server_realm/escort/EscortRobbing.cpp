@@ -3,6 +3,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UICDTime.h"
 #include "UI/widgets/AtLevelOf.h"
 #include "battle/Launch.h"
@@ -11,7 +12,6 @@
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
 #include "game/OwnPlayer.h"
 #include "protocol/Module_St_take_bible.h"
-#include "UI/text/Outlined.h"
 
 #include <algorithm>
 #include <map>

@@ -4,6 +4,7 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/panels/ZVUIController.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UICDTime.h"
 #include "core/Callbacks.h"
 #include "core/ZVWorld.h"
@@ -21,7 +22,6 @@
 #include "protocol/Module_St_take_bible.h"
 #include "protocol/Module_Take_bible.h"
 #include "scene/Effects.h"
-#include "UI/text/Outlined.h"
 
 #include <algorithm>
 
@@ -85,7 +85,8 @@ void ZV_UITakeBible::addHead() {
     const Size face = getContentSize();
     const ZVUIBase* title = place(picture(sheet, "护送取经文字.png"), topLeft, gap, face.height, this);
     escortTimesLabel_ = place(outlinedLabel("", 21, white), topLeft, gap, face.height - title->getHeight(), this);
-    robTimesLabel_ = place(outlinedLabel("今日还可打劫 0 次", 21, white), topLeft, gap, escortTimesLabel_->getY() - lineStep, this);
+    robTimesLabel_ =
+        place(outlinedLabel("今日还可打劫 0 次", 21, white), topLeft, gap, escortTimesLabel_->getY() - lineStep, this);
 
     const auto addIcon = [&](const char* frame, Icon icon, float x) {
         ZVButton* button = pictureButton(sheet, frame, this, iconTouched, box<int>(icon));

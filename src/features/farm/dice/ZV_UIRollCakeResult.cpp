@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Random.h"
 #include "core/Text.h"
@@ -15,7 +16,6 @@
 #include "game/ZVCommonFunctions.h"
 #include "game/dice/ZV_UIRollCakeDiceArea.h"
 #include "protocol/Module_Roll_cake.h"
-#include "UI/text/Outlined.h"
 
 #include <algorithm>
 

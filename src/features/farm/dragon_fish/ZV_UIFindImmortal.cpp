@@ -6,6 +6,7 @@
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
@@ -19,7 +20,6 @@
 #include "protocol/Module_Find_immortal.h"
 #include "protocol/Module_Player.h"
 #include "protocol/PlayerFigures.h"
-#include "UI/text/Outlined.h"
 
 #include <algorithm>
 
@@ -172,8 +172,8 @@ void ZV_UIFindImmortal::set_award(const Award& award) {
 }
 
 void ZV_UIFindImmortal::floatAward(const Award& award) {
-    auto* text =
-        place(Outlined<ZV_UITextSprite>::object(), center, getContentSize().width / 2, getContentSize().height / 4, this);
+    auto* text = place(Outlined<ZV_UITextSprite>::object(), center, getContentSize().width / 2,
+                       getContentSize().height / 4, this);
     text->setAlignment(ZV_UITextSprite::centre);
     for (std::size_t kind = 0; kind < award.size(); ++kind) {
         if (award[kind] == 0) continue;

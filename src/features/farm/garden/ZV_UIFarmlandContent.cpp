@@ -6,6 +6,7 @@
 #include "UI/PlaceAt.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "UI/text/Outlined.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -26,7 +27,6 @@
 #include "network/FirstRequest.h"
 #include "protocol/Module_Fairy_tree.h"
 #include "protocol/Module_Farm.h"
-#include "UI/text/Outlined.h"
 
 #include <algorithm>
 #include <utility>

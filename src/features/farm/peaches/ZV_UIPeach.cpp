@@ -7,6 +7,7 @@
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "battle/Launch.h"
 #include "battle/stage/ZV_FightStage.h"
@@ -24,7 +25,6 @@
 #include "game/Openers.h"
 #include "network/FirstRequest.h"
 #include "protocol/Module_Get_peach.h"
-#include "UI/text/Outlined.h"
 
 #include <utility>
 
@@ -233,7 +233,8 @@ void ZV_UIPeach::exitFight() {
     const Point ground(pickingPeach_->getX(), getFloatConfig("peach_drop_y"));
     pickingPeach_->run(Sequence::create({MoveTo::create(fallSeconds, ground), FadeTo::create(fadeSeconds, 0),
                                          callClosure([this, peach = pickingPeach_] { block_peach_hide(peach); })}));
-    showFadingText(outlinedLabel(formatText("+%d 经验", pickedExp_), 21 * uiScale(), green), this, 30, 0.8f, fadeSeconds);
+    showFadingText(outlinedLabel(formatText("+%d 经验", pickedExp_), 21 * uiScale(), green), this, 30, 0.8f,
+                   fadeSeconds);
     droppedPeach_ = true;
 }
 

@@ -120,7 +120,8 @@ void ZV_UIFateShop::showAppointAnimate(const ZV_UIFateNPC* hired, int fateId, in
     std::string text = formatText("获得“%s”", stone.c_str());
     if (!next.empty()) text += formatText("，并遇到%s", next.c_str());
     const Size size = label(text)->getContentSize();
-    const Point middle(std::max(hired->getX(), findMargin + size.width / 2), getFloatConfig("appoint_animate_y") + size.height / 2);
+    const Point middle(std::max(hired->getX(), findMargin + size.width / 2),
+                       getFloatConfig("appoint_animate_y") + size.height / 2);
     floatText(this, middle, text, green, findRise, findSeconds);
 }
 

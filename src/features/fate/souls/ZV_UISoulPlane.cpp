@@ -5,6 +5,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RolePages.h"
 #include "UI/lists/ZVFlipPlane.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
@@ -20,7 +21,6 @@
 #include "protocol/Module_Seal_soul.h"
 #include "protocol/Replies.h"
 #include "protocol/Requests.h"
-#include "UI/panels/FullScreen.h"
 
 #include <algorithm>
 #include <utility>

@@ -6,6 +6,7 @@
 #include "UI/PlaceAt.h"
 #include "UI/controls/Usable.h"
 #include "UI/panels/ZVUIController.h"
+#include "UI/text/Outlined.h"
 #include "UI/text/ZV_UILink.h"
 #include "UI/text/ZV_UINumber.h"
 #include "battle/ZVFightEffect.h"
@@ -27,7 +28,6 @@
 #include "game/FunctionIds.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Pet_animal.h"
-#include "UI/text/Outlined.h"
 
 namespace Zelvan {
 
