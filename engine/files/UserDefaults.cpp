@@ -115,6 +115,16 @@ void UserDefaults::setText(const std::string& key, const std::string& value) {
     values()[key] = value;
 }
 
+UserDefaults::Texts UserDefaults::all() {
+    std::lock_guard lock(mutex);
+    return values();
+}
+
+void UserDefaults::replaceAll(const Texts& texts) {
+    std::lock_guard lock(mutex);
+    values() = texts;
+}
+
 void UserDefaults::flush() {
     std::lock_guard lock(mutex);
     std::string bytes;

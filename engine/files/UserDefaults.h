@@ -1,6 +1,7 @@
 // Settings that survive the game, in one private file. A value read as another type is converted.
 #pragma once
 
+#include <map>
 #include <string>
 
 namespace engine {
@@ -16,6 +17,10 @@ public:
     static void setDouble(const std::string& key, double value);
     static void setText(const std::string& key, const std::string& value);
     static void flush();  // replaces the file as a whole
+
+    using Texts = std::map<std::string, std::string>;  // by key
+    static Texts all();
+    static void replaceAll(const Texts& texts);
 };
 
 }  // namespace engine

@@ -165,8 +165,13 @@ void Actor::arrive() {
 
 void Actor::beginAnew() {
     phone_.servers().forget();
+    phone_.resetSize();
     clock(Line::of(firstMorning));
     patience_ = usualPatience;
+    comeBack();
+}
+
+void Actor::comeBack() {
     isAway_ = true;
 }
 
@@ -178,7 +183,7 @@ void Actor::beNew(const Line&) {
 
 void Actor::size(const Line& line) {
     int width = 0, height = 0;
-    if (phone_.isStarted() || std::sscanf(line.rest.c_str(), "%dx%d", &width, &height) != 2)
+    if (!isAway_ || std::sscanf(line.rest.c_str(), "%dx%d", &width, &height) != 2)
         throw Failure("WIDTHxHEIGHT, before the game starts");
     phone_.setSize(width, height);
 }
@@ -192,8 +197,7 @@ void Actor::clock(const Line& line) {
 }
 
 void Actor::start(const Line&) {
-    if (phone_.isStarted()) throw Failure("the game runs already");
-    isAway_ = false;
+    if (!std::exchange(isAway_, false)) throw Failure("the game runs already");
     phone_.start();
 }
 

@@ -15,7 +15,9 @@ public:
     bool attempt(const Line& line);          // with little patience, and without a Failure
     static bool isAction(const Line& line);  // of the player or the servers
     void arrive();                           // starts the game, if no line has yet; a veteran comes into his town
-    void beginAnew();  // for a game that has lost its session: servers and clock are as at the top of a play
+    // For a game that has lost its session.
+    void comeBack();   // it goes on as after a restart
+    void beginAnew();  // servers, screen and clock are as at the top of a play
 
 private:
     enum class Kind { preparation, action, check };  // a preparation needs no running game

@@ -88,7 +88,8 @@ void Performance::performTimed(const Line& line) {
 }
 
 Performance::Result Performance::standTrial() {
-    at_.line = lines_.size();  // the trials know their own line
+    at_.line = lines_.size();    // the trials know their own line
+    Decoding::workAhead(false);  // and take no pictures
     if (orders_.trial == "cuts") trials_.cutEverywhere(lines_);
     if (orders_.trial == "pauses") trials_.pauseEverywhere(lines_);
     if (orders_.trial == "rounds") {

@@ -33,14 +33,21 @@ Phone::Phone(const std::string& folder, Findings& findings)
     : findings_(findings),
       servers_(folder, findings),
       width_(int(View::shared()->getWidth())),
-      height_(int(View::shared()->getHeight())) {
+      height_(int(View::shared()->getHeight())),
+      firstWidth_(width_),
+      firstHeight_(height_) {
     Draw::skipWindow(true);
 }
 
 void Phone::setSize(int width, int height) {
+    if (width == width_ && height == height_) return;
     width_ = width;
     height_ = height;
-    makeSurface();
+    isStarted_ ? loseGraphics() : makeSurface();
+}
+
+void Phone::resetSize() {
+    setSize(firstWidth_, firstHeight_);
 }
 
 void Phone::makeSurface() {

@@ -19,9 +19,10 @@ public:
 
     Servers& servers() { return servers_; }
     Stopwatch& stopwatch() { return stopwatch_; }
-    void setSize(int width, int height);  // before the start
-    void start();                         // the servers, and the game unless it runs
-    void switchOff();                     // game and servers save what they want to keep
+    void setSize(int width, int height);  // before the start or a login: what stands is not laid out again
+    void resetSize();
+    void start();      // the servers, and the game unless it runs
+    void switchOff();  // game and servers save what they want to keep
     bool isStarted() const { return isStarted_; }
     bool isInTown() const;
 
@@ -48,6 +49,7 @@ private:
     Servers servers_;
     Stopwatch stopwatch_;
     int width_, height_;
+    const int firstWidth_, firstHeight_;
     long frames_ = 0;
     bool isStarted_ = false, isDrawn_ = false;
 };

@@ -87,6 +87,7 @@ std::unique_lock<std::mutex> Servers::holdGateways() {
 
 void Servers::forget() {
     standIn_->forget();
+    isForNewPlayer_ = false;
 }
 
 void Servers::lie(unsigned seed) {

@@ -9,7 +9,6 @@
 #include "engine/nodes/Scene.h"
 #include "network/ZVNetwork.h"
 
-#include <algorithm>
 #include <cstdio>
 
 extern "C" __attribute__((weak, visibility("default"))) std::size_t __sanitizer_get_current_allocated_bytes();
@@ -20,101 +19,135 @@ namespace play {
 
 namespace {
 constexpr double twoHeartbeats = 130;  // seconds, by which a lost connection is noticed
+constexpr int rounds = 3;
 constexpr double mostGrowth = 1.05;
 
-// A newcomer's play begins before there is a session, and a restart would be another process.
-Trials::Lines withinOneSession(Trials::Lines play) {
-    const auto end = std::ranges::find_if(
-        play, [](const Line& line) { return line.act == "new" || line.act == "start" || line.act == "restart"; });
-    return {play.begin(), end};
+bool hasSession() {
+    return worldValue(key::main_player_id) != nullptr;
+}
+
+// The scene, the panels, and what is in front.
+std::set<std::string> whatIsShown() {
+    std::set<std::string> names{classOf(Director::getRunningScene())};
+    for (const int type : Screen().panels()) names.insert(panelName(type));
+    if (openController()) names.insert(classOf(openController()->getCurrentControl()));
+    return names;
 }
 }  // namespace
 
 Trials::Trials(Phone& phone, Actor& actor, Findings& findings) : phone_(phone), actor_(actor), findings_(findings) {}
 
-// The question is put before every action and at the end. False: it has stopped on the way.
+// The question is put before every action, in place of every picture, and at the end. False: it has stopped on the way.
 bool Trials::follow(Lines play, const std::function<bool()>& stopsHere) {
-    for (const Line& line : withinOneSession(play)) {
-        if (Actor::isAction(line)) {
-            actor_.arrive();
-            if (stopsHere()) return false;
-        }
+    const auto stops = [&] {
+        actor_.arrive();
+        if (!hasSession()) return false;
+        memory_.noteOnce();
+        return stopsHere();
+    };
+    for (const Line& line : play) {
+        if (Actor::isAction(line) && stops()) return false;
         line_ = &line;
-        if (line.act != "shot" && !(line.act == "size" && phone_.isStarted())) actor_.perform(line);
+        perform(line);
+        if ((line.act == "shot" || line.act == "glimpse") && stops()) return false;
+        if (line.act != "glimpse") continue;
+        closeAllPanels();
+        phone_.wait(1);
     }
-    actor_.arrive();
-    return !stopsHere();
+    return !stops();
 }
 
-bool Trials::showsSomethingNew() {
+// Without pictures. A restart would be another process: a new login stands for it.
+void Trials::perform(const Line& line) {
+    if (line.act == "shot") return;
+    if (line.act != "restart") return actor_.perform(line.act == "glimpse" ? Line::of(line.rest) : line);
+    actor_.arrive();
+    loseSession(true);
+    actor_.comeBack();
+}
+
+// It does where something is shown for the first time.
+bool Trials::interrupts(const std::string& how) {
     const std::size_t before = known_.size();
-    known_.insert(classOf(Director::getRunningScene()));
-    for (const int type : Screen().panels()) known_.insert(panelName(type));
-    if (openController()) known_.insert(classOf(openController()->getCurrentControl()));
-    return known_.size() > before;
+    known_.merge(whatIsShown());
+    if (known_.size() == before) return false;
+    const std::string place = line_ ? line_->origin : "the arrival";
+    for (const std::string& name : known_) findings_.note("tried", name);
+    findings_.note("interrupted", place + " " + std::to_string(known_.size()));
+    findings_.noteStep("# " + how + " after " + place);
+    return true;
+}
+
+void Trials::loseSession(bool hurries) {
+    phone_.servers().cut();
+    if (hurries) ZVNetwork::_instance()->reConnect();
+    if (!phone_.waitUntil(std::not_fn(hasSession), twoHeartbeats))
+        throw Failure("the cut after this line was never noticed");
 }
 
 void Trials::beginAnew(bool hurries) {
-    phone_.servers().cut();
-    if (hurries) ZVNetwork::_instance()->reConnect();
-    const auto hasNoticed = [] { return !worldValue(key::main_player_id); };
-    if (!phone_.waitUntil(hasNoticed, twoHeartbeats)) throw Failure("the cut after this line was never noticed");
+    if (!phone_.waitUntil(hasSession, twoHeartbeats)) throw Failure("he never logged in again");
+    const int playerId = worldNum(key::main_player_id);
+    loseSession(hurries);
+    memory_.putBack(playerId);
     actor_.beginAnew();
 }
 
 void Trials::cutEverywhere(Lines play) {
-    while (!follow(play, [this] { return showsSomethingNew(); })) {
-        findings_.note("interrupted", line_ ? line_->origin : "the town");
-        findings_.noteStep("# cut after " + (line_ ? line_->origin : "the arrival"));
-        beginAnew(false);
-    }
+    while (!follow(play, [this] { return interrupts("cut"); })) beginAnew(false);
 }
 
 void Trials::pauseEverywhere(Lines play) {
     follow(play, [this] {
-        if (!showsSomethingNew()) return false;
-        findings_.note("interrupted", line_ ? line_->origin : "the town");
-        findings_.noteStep("# pause after " + (line_ ? line_->origin : "the arrival"));
+        if (!interrupts("pause")) return false;
         phone_.leaveFor(2);
         phone_.wait(1);
         return false;
     });
 }
 
-// What one play leaves on the phone may lead another astray; that is told, and the round goes on.
-Trials::Remains Trials::goRound(const std::vector<std::vector<Line>>& plays) {
+// A play that fails is told, and the round goes on: it is long, and may have more to tell.
+void Trials::goRound(const std::vector<std::vector<Line>>& plays) {
     for (const std::vector<Line>& play : plays) {
         try {
             follow(play, [] { return false; });
         } catch (const Failure& failure) {
-            std::printf("left at %s: %s\n", line_->origin.c_str(), line_->text().c_str());
+            std::printf("left at %s: %s: %s\n", line_->origin.c_str(), line_->text().c_str(), failure.what());
+            std::fputs(Screen().description().c_str(), stdout);
             phone_.touch(Input::cancelled, {});
+            ++playsLeft_;
         }
         beginAnew(true);
     }
+}
+
+// In the town, when all has come to rest.
+Trials::Remains Trials::takeStock() {
     actor_.arrive();
     phone_.runLowOnMemory();
     phone_.wait(twoHeartbeats);  // for hints and banners to go
-    Remains remains{Object::living(), double(__sanitizer_get_current_allocated_bytes())};
+    Remains remains{Object::living(), 0, double(__sanitizer_get_current_allocated_bytes())};
+    for (const auto& [name, count] : remains.classes) remains.objects += count;
     beginAnew(true);
     return remains;
 }
 
 void Trials::goRounds(const std::vector<std::vector<Line>>& plays) {
     if (!__sanitizer_get_current_allocated_bytes) throw Failure("only a build with the sanitizers can count");
-    goRound(plays);
-    Remains second = goRound(plays);
-    const Remains third = goRound(plays);
-    int before = 0, after = 0;
-    for (const auto& [name, count] : second.objects) before += count;
-    for (const auto& [name, count] : third.objects) {
-        after += count;
-        if (count > second.objects[name]) std::printf("%s: %d, then %d\n", name.c_str(), second.objects[name], count);
+    Remains before, now;
+    for (int round = 1; round <= rounds; ++round) {
+        goRound(plays);
+        before = std::exchange(now, takeStock());
+        std::printf("round %d: plays %zu, objects %d, memory %.1f MB\n", round, plays.size(), now.objects,
+                    now.bytes / 1e6);
+        for (const auto& [name, count] : now.classes)
+            if (round > 1 && count > before.classes[name])
+                std::printf("  %s: %d, then %d\n", name.c_str(), before.classes[name], count);
     }
-    std::printf("rounds: objects %d, then %d; memory %.1f MB, then %.1f MB\n", before, after, second.bytes / 1e6,
-                third.bytes / 1e6);
     line_ = nullptr;
-    if (after > before || third.bytes > second.bytes * mostGrowth) throw Failure("the game grows from round to round");
+    if (now.objects > before.objects || now.bytes > before.bytes * mostGrowth)
+        throw Failure("the game grows from round to round");
+    if (playsLeft_ > 0) throw Failure("not all plays went through");
 }
 
 }  // namespace play

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "playground/play/Actor.h"
+#include "playground/play/PhoneMemory.h"
 
 namespace play {
 
@@ -22,20 +23,26 @@ public:
 
 private:
     struct Remains {
-        std::map<std::string, int> objects;
+        std::map<std::string, int> classes;  // their living objects
+        int objects = 0;
         double bytes = 0;
     };
 
     bool follow(Lines play, const std::function<bool()>& stopsHere);
-    bool showsSomethingNew();
+    void perform(const Line& line);
+    bool interrupts(const std::string& how);
+    void loseSession(bool hurries);
     void beginAnew(bool hurries);
-    Remains goRound(const std::vector<std::vector<Line>>& plays);
+    void goRound(const std::vector<std::vector<Line>>& plays);
+    Remains takeStock();
 
     Phone& phone_;
     Actor& actor_;
     Findings& findings_;
+    PhoneMemory memory_;
     const Line* line_ = nullptr;
     std::set<std::string> known_;  // panels and scenes
+    int playsLeft_ = 0;
 };
 
 }  // namespace play

@@ -39,13 +39,14 @@ void Players::makeResidents() {
 }
 
 void Players::forget() {
-    for (const json& player : std::exchange(players_, {})) forgotten_.push_back(player["uuid"]);
+    if (!players_.empty()) forgotten_ = players_.front()["uuid"];
+    players_.clear();
     preset = world = json::object();
     makeResidents();
 }
 
 void Players::recall() {
-    for (const std::string& uuid : std::exchange(forgotten_, {})) withUuid(uuid);
+    if (!forgotten_.empty()) withUuid(std::exchange(forgotten_, {}));
 }
 
 json& Players::withUuid(const std::string& uuid) {

@@ -25,8 +25,8 @@ public:
     std::deque<json>& all() { return players_; }
     std::deque<json>& residents() { return residents_; }
     void save() const;
-    void forget();  // all but the players' uuids
-    void recall();  // those who were forgotten, as new ones
+    void forget();  // all but the uuid of the first player
+    void recall();  // him, as a new one
 
     json preset = json::object();  // what new ones begin with, whatever the answers say
     json world;                    // what they have in common
@@ -36,7 +36,7 @@ private:
 
     const AnswerBook& book_;
     const std::string people_, file_;
-    std::vector<std::string> forgotten_;
+    std::string forgotten_;
     std::deque<json> residents_, players_;  // a record stays where it is
 };
 

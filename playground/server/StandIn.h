@@ -39,7 +39,8 @@ public:
     void push(const std::string& message, const nlohmann::json& fields);
     void cut(bool realmAlone = false);            // the connections to the gateways
     std::unique_lock<std::mutex> holdGateways();  // requests wait as long as it is kept
-    // After a cut: all is as it was before anyone called. Once recalled, the players can log in again, as new ones.
+    // After a cut: all is as it was before anyone called. Once recalled, the first player can log in again, as a new
+    // one.
     void forget();
     void recallPlayers();
 

@@ -53,6 +53,7 @@ class Alarm : public Object {
 public:
     static void set(Node* node, float seconds, std::function<void()> fn, int key) {
         if (key != 0) cancel(node, key);
+        endOrphans();
         auto* alarm = new Alarm(node, std::move(fn), key);
         waiting().push_back(alarm);
         Scheduler::scheduleOnce(&Alarm::ring, alarm, seconds);
@@ -69,6 +70,12 @@ private:
     static void cancel(const Node* node, int key) {
         for (Alarm* alarm : waiting())
             if (alarm->key_ == key && alarm->node_.address() == node) return alarm->end();
+    }
+
+    // Or each town that was left would leave its long timers behind.
+    static void endOrphans() {
+        for (Alarm* alarm : std::vector(waiting()))
+            if (!alarm->node_.lock()) alarm->end();
     }
 
     void ring(float) {

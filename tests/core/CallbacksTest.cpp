@@ -124,6 +124,15 @@ TEST(After, RingsOnceForANodeOnTheStage) {
     EXPECT_EQ(marks, (Marks{"plain", "keyed", "away"}));
 }
 
+TEST(After, LongTimersOfNodesThatAreGoneDoNotPileUp) {
+    const TestWorld test;
+    const auto held = make<Node>();
+    for (int visit = 0; visit < 5; ++visit) after(make<Node>().get(), 3600, [held] {});
+    after(test->getCurrentScene(), 1, [] {});
+    test.frames(2);
+    EXPECT_EQ(held->references(), 1);
+}
+
 TEST(IfAlive, DoesNothingOnceTheOwnerIsGone) {
     int calls = 0;
     auto owner = make<Object>();

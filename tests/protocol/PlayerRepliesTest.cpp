@@ -66,6 +66,17 @@ TEST(PlayerReplies, ALoginLeadsIntoTheTownThoughAnEarlierAnswerWasLost) {
     }
 }
 
+TEST(PlayerReplies, TheHeartbeatTakesAnAnswerThatRepeatsTheSecondOfAnother) {
+    ProtocolTest test;
+    test.reply("player.server_time", {{"time", 1000}});  // a new scene has asked
+    test.town.world()->PingPong(0);
+    test.reply("player.server_time", {{"time", 1000}});
+    test.town.world()->PingPong(0);
+    EXPECT_FALSE(worldBool(key::reConnect));
+    test.town.world()->PingPong(0);
+    EXPECT_TRUE(worldBool(key::reConnect)) << "the last one had no answer";
+}
+
 TEST(PlayerReplies, NewsThatWaitedAddUp) {
     ProtocolTest test;
     for (int i = 0; i < 2; ++i)

@@ -81,6 +81,14 @@ TEST(Quests, TheTrackerFollowsWhatComesFirst) {
     }
 }
 
+TEST(Quests, AfterALoginTheTrackerLetsGoOfAQuestThatWasHandedInUnheard) {
+    const Tables tables;
+    ProtocolTest test({{key::main_quest_id, 2}, {key::no_update_traceQuest, true}});
+    test.reply("player.login");
+    test.reply("quest.town_quest_show", {{"quest_list", {{{"quest_id", 1}, {"state", 1}}}}});
+    EXPECT_EQ(worldNum(key::main_quest_id), 1);
+}
+
 TEST(Quests, AnNpcOffersTheMainQuestFirst) {
     const Tables tables;
     ProtocolTest test({{key::npcdlg_npcid, 5}});

@@ -64,6 +64,8 @@ int Module_Player::procLogin(Dictionary* reply) {
     world()->set(box(numOf(reply, "player_id")), key::main_player_id);
     world()->serverTime = 0;
     world()->playerInfoRefreshPending = false;  // its answer was lost with the old connection
+    // The followed quest may have been handed in unheard, and the tutorial's panels went without telling it.
+    for (const char* stale : {key::no_update_traceQuest, key::guide}) world()->del(stale);
     world()->PingPong(0);
     const int result = numOf(reply, "result");
     world()->isLoginRefused = result != welcome && result != withoutRole;
@@ -131,6 +133,7 @@ int Module_Player::procServer_time(Dictionary* reply) {
     const int time = numOf(reply, "time");
     world()->set(memberOf(reply, "time"), key::server_time);
     world()->serverTime = time;
+    world()->lastPingServerTime = 0;  // two answers within one second are no standstill
     world()->set(box(static_cast<int>(time - Clock::seconds())), key::delta_server_time);
     return 1;
 }
