@@ -8,6 +8,7 @@ public final class Renderer {
     public static native void nativeInit(int width, int height);
     public static native void nativeFrame();
 
+    /** Call nativeFrame once more before the frames stop: it silences the game and saves its settings. */
     public static native void nativePause();
     public static native void nativeResume();
 
