@@ -248,7 +248,7 @@ void Jni::setVm(void* javaVm) {
     JNIEnv* env = environment();
     if (!env || env->PushLocalFrame(localReferences) != JNI_OK) return;
 
-    const jclass ours = env->FindClass((std::string(package) + "Renderer").c_str());
+    const jclass ours = env->FindClass(fullName("Renderer").c_str());
     if (takeError(env).empty()) {
         const jmethodID getLoader =
             env->GetMethodID(env->GetObjectClass(ours), "getClassLoader", "()Ljava/lang/ClassLoader;");
