@@ -71,6 +71,7 @@ private:
     void giveUpFight(float);
     void beginFight();
     void showStage();
+    void watchStage(float);
     void advance();
     void retreat();
     void walkOn();

@@ -80,6 +80,16 @@ TEST_F(Dungeon, ALostFightLeadsBackToTheLastMonstersPlace) {
     EXPECT_TRUE(walks());
 }
 
+TEST_F(Dungeon, AFightWhoseStageIsTakenAwayStillEnds) {
+    enter(3);
+    dungeon()->fightMonster(1);
+    report(1);
+    closeAllPanels();
+    town->wait(6);
+    EXPECT_FALSE(npcById(1));
+    EXPECT_TRUE(walks());
+}
+
 TEST_F(Dungeon, WithoutAReportHeWalksOn) {
     enter(1);
     dungeon()->fightMonster(1);

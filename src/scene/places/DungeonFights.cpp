@@ -24,7 +24,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr float replySeconds = 4, ratingSeconds = 3;
+constexpr float replySeconds = 4, ratingSeconds = 3, watchSeconds = 0.5f;
 
 // Opened unseen: it shows once the ink has covered the dungeon.
 ZV_FightStage* prepareStage(Dictionary* report, Dictionary* result) {
@@ -117,6 +117,7 @@ void ZVScene_InstanceDungeon::beginFight() {
 }
 
 void ZVScene_InstanceDungeon::showStage() {
+    schedule(&ZVScene_InstanceDungeon::watchStage, watchSeconds);
     ZV_FightStage* stage = openStage();
     if (!stage) return;
     showFigures(false);  // a story ends by showing the scene as it is outside a fight
@@ -127,7 +128,13 @@ void ZVScene_InstanceDungeon::showStage() {
     showBanner("battletips");
 }
 
+// A panel that opens as the fight begins takes the stage's place, and then nobody calls back. The result stands.
+void ZVScene_InstanceDungeon::watchStage(float) {
+    if (!openStage()) exitFightScene();
+}
+
 void ZVScene_InstanceDungeon::exitFightScene() {
+    unschedule(&ZVScene_InstanceDungeon::watchStage);
     if (!std::exchange(isFighting_, false)) return;  // the stage showed some other report
     ZV_FightStage::effect_battle_end();
     underInk(this, [this] {
