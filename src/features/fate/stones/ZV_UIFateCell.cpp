@@ -5,7 +5,6 @@
 #include "UI/Hints.h"
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -141,7 +140,7 @@ void ZV_UIFateCell::showTip(const ZV_UIFateCell* cell, const Color3& colour) {
     const int kind = cell && cell->getParent() ? cell->stone().kind : 0;
     Dictionary* row = kind != 0 ? FateTables::kind(kind) : nullptr;
     if (!row) return;
-    const Point at = ZVUIController::_instance()->toLocal(cell->getParent()->toWorld(cell->getPosition()));
+    const Point at = cell->getParent()->toWorld(cell->getPosition());
     openTip(panel::fateTipWndTemplate, tipData(cell->getRecord(), row, colour), &at);
 }
 
