@@ -78,7 +78,7 @@ protected:
     }
     void tellRoles(const std::vector<int>& ids) {
         GivenList roles;
-        for (const int id : ids) roles.add({{"player_role_id", id}});
+        for (const int id : ids) roles.add({{"player_role_id", id}, {"role_name", id == hero ? "云中客" : "阿青"}});
         town.reply("role.get_role_list", {{"role_list", roles}});
     }
     void tellSlots(const std::vector<int>& kinds) {
@@ -154,8 +154,15 @@ TEST_F(FateWindow, ActivationsFindAHeavenStoneThatHasMoved) {
     EXPECT_EQ(town.hint(), "已达到最高等级且该属性已经激活");
 }
 
+TEST_F(FateWindow, ANewConnectionAsksForTheRolesToo) {
+    window->getContent()->reload();
+    EXPECT_EQ(town.sent(), (Texts{"role.get_role_list player_id=7", "fate.get_bag_list"}));
+}
+
 TEST_F(FateWindow, LateSlotsGoToTheRoleTheyWereAskedFor) {
     window->showRole(partner);
+    EXPECT_TRUE(town.shows("阿青"));  // and no power, which would be the other's
+    EXPECT_FALSE(town.shows("命力"));
     window->showRole(hero);
     town.wait(0.5f);
     tellSlots({purple});

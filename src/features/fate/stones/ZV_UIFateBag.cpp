@@ -9,7 +9,6 @@
 #include "features/fate/stones/ZV_UIFateContent.h"
 #include "features/fate/stones/ZV_UIFateNavBar.h"
 #include "protocol/Module_Fate.h"
-#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -35,8 +34,7 @@ void ZV_UIFateBag::loadUIFace() {
 
 void ZV_UIFateBag::appearDidFinish() {
     ZVGuide::_instance()->openFateBag();
-    requestRoleList();
-    Module_Fate::_instance()->sendGet_bag_list();
+    content_->reload();
 }
 
 void ZV_UIFateBag::onExit() {

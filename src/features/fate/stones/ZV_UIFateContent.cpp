@@ -123,9 +123,11 @@ ZV_UIFateCell* ZV_UIFateContent::findStone(int playerFateId) const {
 }
 
 void ZV_UIFateContent::event_role_flip(Dictionary* role) {
-    name_->setText(textOf(role, "role_name"), nameRun);
-    askForSlots();
     const int before = std::exchange(namedRole_, shownRole());
+    name_->setText(textOf(role, "role_name"), nameRun);
+    if (before != namedRole_) name_->setText("", powerRun);  // it comes with his slots
+    name_->generate();
+    askForSlots();
     if (before != 0 && before != namedRole_) askForPower();
 }
 

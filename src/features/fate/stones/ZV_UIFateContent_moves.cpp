@@ -9,6 +9,7 @@
 #include "engine/platform/Log.h"
 #include "features/fate/stones/ZV_UIFateBag.h"
 #include "protocol/Module_Fate.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -84,9 +85,11 @@ void ZV_UIFateContent::refresh() {
     askForSlots();
 }
 
+// The roles bring their slots along.
 void ZV_UIFateContent::reload() {
     endMerge();
-    refresh();
+    requestRoleList();
+    Module_Fate::_instance()->sendGet_bag_list();
 }
 
 // Merges, one at a time
