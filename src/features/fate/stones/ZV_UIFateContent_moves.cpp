@@ -80,6 +80,7 @@ void ZV_UIFateContent::finishWearing(int result) {
     askForPower();
 }
 
+// The lists show where the server has the stones.
 void ZV_UIFateContent::refresh() {
     Module_Fate::_instance()->sendGet_bag_list();
     askForSlots();
@@ -109,7 +110,9 @@ void ZV_UIFateContent::endMerge() {
 void ZV_UIFateContent::merge_two_cell(ZV_UIFateCell* dragged, ZV_UIFateCell* target, ZVDataObject* drag) {
     if (isMerging() || !ZV_UIFateCell::checkFateCanMerge(dragged, target)) return;
     drag->setNotRemoved(true);
-    merge_ = make<FateMerge>(dragged, target, drag->getImage());
+    auto* image = static_cast<ZV_UIFateCell*>(drag->getImage());
+    image->showDesc(false);  // its name would lie over the target's
+    merge_ = make<FateMerge>(dragged, target, image);
     merge_->preview();
     awaitMergeReply();
 }
