@@ -198,14 +198,18 @@ std::pair<int, int> rankOf(const json& stone) {
     return {qualityOf(stone) == experienceStone ? 0 : qualityOf(stone), levelOf(stone)};
 }
 
+int experienceOf(const json& absorbed) {
+    const int shortfall = numOf(absorbed, "fate_id") == kilometerFire ? 200 : 0;  // the game tells the player so
+    return numOf(absorbed, "fate_experience") + ofQuality(qualityOf(absorbed), "exp") - shortfall;
+}
+
 // What comes of it lies where `to` lay.
 json mergeInto(Call& call, const json from, const json to) {
     const bool absorbs = rankOf(from) >= rankOf(to);
     json merged = with(absorbs ? from : to, only(to, {"role", "place"}));
     const json& absorbed = absorbs ? to : from;
     if (levelOf(merged) == topLevel) merged["activated"].push_back(absorbed["fate_id"]);
-    merged["fate_experience"] =
-        numOf(from, "fate_experience") + numOf(to, "fate_experience") + ofQuality(qualityOf(absorbed), "exp");
+    merged["fate_experience"] = numOf(merged, "fate_experience") + experienceOf(absorbed);
     for (const json* stone : {&from, &to})
         removeFrom(call["fate_stones"], "player_fate_id", (*stone)["player_fate_id"]);
     call["fate_stones"].push_back(merged);

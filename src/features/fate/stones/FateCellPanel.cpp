@@ -78,7 +78,7 @@ void FateCellPanel::ZVOnTouch(Object* data, int tag) {
 ZVDataObject* FateCellPanel::cell_allowDrag(Touch* touch, Node* node) {
     ZV_UIFateCell* cell = asCell(node);
     if (cell->getState() != ZV_UIFateCell::filled || !window() || windowContent()->isMerging()) return nullptr;
-    if (!ZVEngineExtends::Node_CheckTouch(cell, Rect({}, cell->getContentSize()), touch)) return nullptr;
+    if (!ZVEngineExtends::Node_CheckTouch(cell->getBg(), cell->getBg()->getTouchArea(), touch)) return nullptr;
 
     ZV_UIFateCell* image = ZV_UIFateCell::object();
     image->set_class_player_fate(cell->getRecord());
