@@ -12,6 +12,8 @@
 namespace Zelvan {
 
 namespace {
+constexpr float nameDrop = 14;  // a stone's name reaches that far below its cell
+
 ZV_UIFateBag* window() {
     return openPanel<ZV_UIFateBag>(panel::fateBag);
 }
@@ -28,6 +30,8 @@ ZV_UIFateContent* FateCellPanel::windowContent() {
 ZV_UIFateCell* FateCellPanel::addCell(const Point& at) {
     ZV_UIFateCell* cell = cells_.emplace_back(place(ZV_UIFateCell::object(), center, at.x, at.y, this));
     cell->setPlace(area_, int(cells_.size()));
+    // The name belongs to it, and no place to two stones: one double touch would move both.
+    cell->getBg()->setTouchArea({{0, -nameDrop}, cell->getContentSize()});
     cell->getBg()->bindOnTouchWithTarget(this, box(cell->getPlace()), cellTouched_);
     cell->getBg()->bindDBOnTouchWithTarget(this, box(cell->getPlace()));
     cell->bindAllowDrag(&FateCellPanel::cell_allowDrag);

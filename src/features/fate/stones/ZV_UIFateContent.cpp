@@ -25,7 +25,6 @@ enum { mergeAllTouched = 1, huntTouched, stoneTouched };
 enum Run { nameRun, powerRun };
 constexpr int bagCells = 16, bagColumns = 4;
 constexpr float nameWidth = 300, huntRestSeconds = 0.5f;
-constexpr float nameDrop = 14;  // a stone's name reaches that far below its cell: a touch there means that stone
 constexpr Color3 powerColour(243, 152, 0), adviceColour(156, 118, 63);
 }  // namespace
 
@@ -84,8 +83,7 @@ void ZV_UIFateContent::addBag() {
     for (int i = 0; i < bagCells; ++i) {
         ZV_UIFateCell* cell = addCell(gridPlace(i, bagColumns, configuredPlace(this, "grid_cell"), step));
         cell->set_class_player_fate(nullptr);
-        cell->getBg()->setTouchArea({{0, -nameDrop}, cell->getContentSize()});
-        cell->getBg()->setSwallowsTouches(true);  // the areas of neighbours meet
+        cell->getBg()->setSwallowsTouches(true);  // the touch areas of neighbours meet
     }
 }
 

@@ -2,7 +2,6 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
-#include "UI/controls/ZVButton.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "features/fate/stones/ZV_UIFateContent.h"
@@ -16,7 +15,6 @@ constexpr int slotTouched = 1;
 // From the left, clockwise.
 constexpr Point slotCentres[] = {{42, 204},  {90, 318}, {202, 366}, {316, 318},
                                  {364, 204}, {316, 90}, {202, 42},  {90, 90}};
-constexpr float touchScale = 1.07f;  // neighbours don't meet: one double touch would take off two stones
 }  // namespace
 
 ZV_UIFateRolePage::ZV_UIFateRolePage() : FateCellPanel(dragKind::fateRole, slotTouched) {
@@ -34,7 +32,7 @@ void ZV_UIFateRolePage::loadUIFace() {
 }
 
 void ZV_UIFateRolePage::buildRoleCells() {
-    for (const Point& centre : slotCentres) addCell(centre)->getBg()->setTouchScale(touchScale, touchScale);
+    for (const Point& centre : slotCentres) addCell(centre);
 }
 
 void ZV_UIFateRolePage::setRole(int playerRoleId) {
