@@ -53,6 +53,7 @@ void ZV_UIFateFragmentCell::addStone() {
     stone_->showDesc(false);
     stone_->set_class_player_fate(FateStone::sampleRecord(offer_.kind, 1));
     stone_->addActivation(fullActivation(offer_.kind));
+    stone_->getBg()->setTouchScale(getHeight() / stone_->getHeight(), 1);  // not into the next row
     stone_->getBg()->bindOnTouchWithTarget(this, nullptr, stoneTouched);
 }
 
