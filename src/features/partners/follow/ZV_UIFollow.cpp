@@ -88,7 +88,7 @@ void ZV_UIFollow::event_flip() {
 }
 
 void ZV_UIFollow::event_previousAndNext(int step) {
-    if (!turnPage(pages_, step)) showHint(step < 0 ? "已经是第一页" : "已经是最后一页", 3);
+    if (!turnPage(pages_, step)) showHint(step < 0 ? "已经是第一页" : "已经是最后一页", successIcon);
 }
 
 void ZV_UIFollow::event_confirm() {
@@ -106,7 +106,7 @@ void ZV_UIFollow::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 
 // The figure in town changes when the town tells of it.
 void ZV_UIFollow::async_handle_set_follow_role(Dictionary* reply) {
-    const int result = showResult(reply, {{followerSet, "设置成功", 3},
+    const int result = showResult(reply, {{followerSet, "设置成功", successIcon},
                                           {5, "角色不存在"},
                                           {6, "不是玩家角色"},
                                           {7, "角色是下野的"},

@@ -52,9 +52,9 @@ void ZV_UIDeploy::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 }
 
 void ZV_UIDeploy::async_handle_research_upgrade(Dictionary* reply) {
-    const int result = showResult(reply, {{0, "升级成功", 3},
+    const int result = showResult(reply, {{0, "升级成功", successIcon},
                                           {1, "升级失败"},
-                                          {2, "已经满级", 3},
+                                          {2, "已经满级", successIcon},
                                           {3, "冷却时间未到"},
                                           {4, "阅历不够"},
                                           {5, "不能高于玩家等级"},

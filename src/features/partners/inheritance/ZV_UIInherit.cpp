@@ -95,12 +95,12 @@ void ZV_UIInherit::addButtons() {
 }
 
 void ZV_UIInherit::requestAttributes(int playerRoleId) {
-    attributesOf_.add(Module_Inherit::_instance()->sendRole_attribute(box(playerRoleId)), playerRoleId);
+    attributesOf_.addRepeatable(Module_Inherit::_instance()->sendRole_attribute(box(playerRoleId)), playerRoleId);
 }
 
 bool ZV_UIInherit::requestList(ListType type) {
     const bool sent = Module_Inherit::_instance()->sendRole_list(box<int>(type));
-    lists_.add(sent, type);
+    lists_.addRepeatable(sent, type);
     return sent;
 }
 
@@ -137,8 +137,9 @@ void ZV_UIInherit::event_inherit(Way way) {
     if (question.empty()) return showHint(spendsIngots ? "元宝传承无效果" : "传承无效果");
 
     askSpend(question, spendsIngots ? "mention_ingot_consumer" : "mention_coin_consumer", ifAlive(this, [this, way] {
-                 heirs_.add(Module_Inherit::_instance()->sendInherit(box(giver_), box(receiver_), box<int>(way)),
-                            receiverName_);
+                 heirs_.addRepeatable(
+                     Module_Inherit::_instance()->sendInherit(box(giver_), box(receiver_), box<int>(way)),
+                     receiverName_);
              }));
 }
 
@@ -159,8 +160,8 @@ void ZV_UIInherit::async_handle_role_attribute(Dictionary* reply) {
     } else if (role == receiver_) {
         receiverCard_->showAttributes(attributeTableOf(reply), false);
         if (!requestList(receivers)) showReceivers();
-        previewFor_.add(Module_Inherit::_instance()->sendAttribute_after_inherit(box(giver_), box(receiver_)),
-                        receiver_);
+        previewFor_.addRepeatable(Module_Inherit::_instance()->sendAttribute_after_inherit(box(giver_), box(receiver_)),
+                                  receiver_);
     }
 }
 

@@ -3,10 +3,9 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "features/partners/Awaited.h"
 #include "features/partners/inheritance/InheritanceRules.h"
+#include "network/PendingQueue.h"
 
-#include <optional>
 #include <string>
 
 namespace Zelvan {
@@ -52,9 +51,9 @@ private:
     bool isDone_ = false;
 
     // None of the replies says what it answers.
-    Awaited<int> attributesOf_, previewFor_;
-    Awaited<ListType> lists_;
-    Awaited<std::string> heirs_;
+    PendingQueue<int> attributesOf_, previewFor_;
+    PendingQueue<ListType> lists_;
+    PendingQueue<std::string> heirs_;
 
     ZV_UIInheritContentTemplate *giverCard_ = nullptr, *receiverCard_ = nullptr;  // within the window
     ZVUIBase *placeholder_ = nullptr, *arrow_ = nullptr;

@@ -80,7 +80,7 @@ void ZV_UIPartners::updatePartersInfo(ZVContentPlaneBase* page, int first, int c
 }
 
 void ZV_UIPartners::invite(ZV_UIPartnerPanel* card) {
-    invited_.add(Module_Partners::_instance()->sendPartners_invite(box(card->getRoleId())), card);
+    invited_.addRepeatable(Module_Partners::_instance()->sendPartners_invite(box(card->getRoleId())), card);
 }
 
 void ZV_UIPartners::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "features/partners/Awaited.h"
+#include "network/PendingQueue.h"
 
 #include <vector>
 
@@ -37,7 +37,7 @@ private:
     ZV_UIIndicator* dots_ = nullptr;
     Ref<PagedList> pages_;
     std::vector<Ref<Object>> partners_;
-    Awaited<Ref<ZV_UIPartnerPanel>> invited_;
+    PendingQueue<Ref<ZV_UIPartnerPanel>> invited_;
     int roles_ = 0, mostRoles_ = 0;
 };
 

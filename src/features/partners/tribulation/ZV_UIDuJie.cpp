@@ -95,7 +95,7 @@ void ZV_UIDuJie::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIDuJie::event_arrow(int step) {
-    if (!turnPage(pages_, step)) showHint(step < 0 ? "已是第一页" : "已是最后一页", 3);
+    if (!turnPage(pages_, step)) showHint(step < 0 ? "已是第一页" : "已是最后一页", successIcon);
 }
 
 void ZV_UIDuJie::event_start() {
