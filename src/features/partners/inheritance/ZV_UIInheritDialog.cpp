@@ -6,6 +6,8 @@
 #include "features/partners/inheritance/ZV_UIDialogScrollContent.h"
 #include "features/partners/inheritance/ZV_UIInheritContentTemplate.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -36,11 +38,11 @@ void ZV_UIInheritDialog::loadUIFace() {
     scalePanel(this);
 }
 
+// Over the giver's card, also where a wide screen leaves room beside the inheritance window.
 IntervalAction* ZV_UIInheritDialog::appearAnimate(UIAnimateTag_ tag) {
     IntervalAction* appear = ZVWindows::appearAnimate(tag);
-    setPosition(Point(getFloatConfig("dialog_x"), getFloatConfig("dialog_y")) * uiScale());
-    // It has left the middle, and must still take every touch on the screen.
-    setTouchArea({toLocal(Point()), getTouchArea().size});
+    const float room = std::max(getVirtualContentSize().width - designWidth, 0.0f) / 2;
+    moveWindow(this, Point(getFloatConfig("dialog_x") + room, getFloatConfig("dialog_y")) * uiScale());
     return appear;
 }
 

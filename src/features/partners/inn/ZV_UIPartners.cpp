@@ -95,7 +95,7 @@ void ZV_UIPartners::async_handle_partners_list(Dictionary* reply) {
     pages_->setCount(std::max(int(partners_.size()), 1));  // an empty inn has a page that says so, but no dot
     if (partners_.empty()) dots_->setCount(0);
 
-    roles_ = numOf<short>(reply, "curr_count");
+    roles_ = numOf<short>(reply, "curr_count");  // a short leaves room to count on
     mostRoles_ = numOf(reply, "max_count");
     bar_->updateTopbarInfo(roles_, mostRoles_);
 }
