@@ -43,7 +43,7 @@ private:
 
     std::map<int, Cell> cells_;  // by research id
     int currentResearchId_ = 0;
-    bool tipOnTap_ = true;
+    bool tipOnTap_ = true;  // not at the first tap after one on an upgrade button
 };
 
 }  // namespace Zelvan
