@@ -36,12 +36,14 @@ const Node* controlOf(Dictionary* step) {
     return host ? host->childByTag(numOf(step, "control")) : nullptr;
 }
 
-// Steps count in half units from their control, or else from a corner, an edge or the middle of the screen.
+// Steps count in half units from their control, and shrink with it, or else from a corner, an edge or the middle of the
+// screen.
 Point placeOf(Dictionary* step) {
     const Point offset(numOf<float>(step, "x") * 2, numOf<float>(step, "y") * 2);
     if (const Node* control = controlOf(step)) {
         const Node* host = control->getParent();  // it may not stand in its place yet
-        return (host->toWorld(control->getPosition()) - host->getPosition()) * (1 / uiScale()) + offset;
+        return (host->toWorld(control->getPosition()) - host->getPosition()) * (1 / uiScale()) +
+               offset * control->getScale();
     }
     const Size screen = ZVUIBase::getVirtualContentSize();
     const std::string align = textOf(step, "align");

@@ -26,6 +26,7 @@ namespace Zelvan {
 namespace {
 using Page = ZV_UIRoleListContentTemplate;
 constexpr int rolesPerPage = 5;
+constexpr int marksTag = 904;  // the tutorial counts from the pages
 }  // namespace
 
 ZV_UIRoleList::ZV_UIRoleList() {
@@ -69,6 +70,7 @@ void ZV_UIRoleList::addFlipContent() {
     const Size face = getContentSize();
     pages_ = place(ZVFlipPlane::object(), topCenter, face.width / 2, face.height - topBar_->getHeight(), this);
     pages_->setContentSize({getFloatConfig("flip_width"), getFloatConfig("flip_height")});
+    pages_->setTag(marksTag);
     pages_->addContentTemplate(panel::roleListContentTemplate);
     auto* dots = place(ZV_UIIndicator::object(), bottomCenter, face.width / 2, getFloatConfig("indi_y"), this);
     list_ = make<PagedList>(pages_, dots, panel::roleListContentTemplate, rolesPerPage,

@@ -12,6 +12,10 @@
 
 namespace Zelvan {
 
+namespace {
+constexpr int marksTag = 903;  // the tutorial counts from the body
+}  // namespace
+
 ZV_UIUpgradePlane::ZV_UIUpgradePlane() : content_(autoreleased(new ZV_UIUpgradePlaneMainContent)) {
     const Size screen = getVirtualContentSize();
     setAnchorPoint(bottomLeft);
@@ -20,7 +24,8 @@ ZV_UIUpgradePlane::ZV_UIUpgradePlane() : content_(autoreleased(new ZV_UIUpgradeP
     auto* bar = autoreleased(new ZV_UIUpgradePlaneTopBar);
     addContent(bar);
     content_->loadUIFace();
-    shrinkToScreen(content_);
+    content_->setTag(marksTag);
+    content_->setScale(screen.width / faceBelowBar().width);  // on a tablet as the bag's body, to which a tab leads
     place(content_, topCenter, screen.width / 2, screen.height - bar->getHeight(), this);
     scalePanel(this);
 }
