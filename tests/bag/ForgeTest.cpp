@@ -114,7 +114,13 @@ TEST_F(ForgeTest, TrainingShowsOnlyTheRoleOnShowAndOnlyOnce) {
     town.reply("training.training", {{"result", 7}});
     EXPECT_FALSE(town.shows("保存"));
     town.reply("training.training", {{"result", 42}});
-    EXPECT_TRUE(town.shows("保存"));
+    town.sent();
+    town.tap("保存");
+    EXPECT_EQ(town.sent(), Texts{}) << "it has come under a finger that may tap twice";
+    tellRoles();  // he has put on something
+    town.wait(1);
+    town.tap("保存");
+    EXPECT_EQ(town.sent().back(), "training.modify_role_data player_role_id=11");
 }
 
 TEST_F(ForgeTest, AnUpgradeIsForThePieceOfTheRoleOnShow) {

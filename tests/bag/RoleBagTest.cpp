@@ -203,6 +203,19 @@ TEST_F(RoleBagTest, TheShownPartnerLeavesWhateverHappensToTheList) {
     EXPECT_EQ(bag->getCurrentPlayerRoleId(), mage);
 }
 
+TEST_F(RoleBagTest, ADoubleTapDismissesOnePartnerOnly) {
+    show(archer);
+    town.tap("离队");
+    town.reply("role.down_partners", {{"result", 2}});
+    EXPECT_EQ(bag->getCurrentPlayerRoleId(), mage);
+    town.sent();
+    town.tap("离队");
+    EXPECT_EQ(acts(), Texts{});
+    town.wait(4);
+    town.tap("离队");
+    EXPECT_EQ(acts(), Texts{"role.down_partners player_role_id=13"});
+}
+
 TEST_F(RoleBagTest, QuickElixirsRaiseTheirOwnAttributesOfTheirOwnRole) {
     tellBag({{1, strengthPill, 5}, {2, magicPill, 5}});
     town.doubleTap(cell(1));

@@ -9,6 +9,7 @@
 #include "UI/widgets/AtLevelOf.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "features/bag/SecondTap.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "protocol/Module_Training.h"
 
@@ -125,11 +126,19 @@ void ZV_UIRoleTrainingPlane::showCell(int cell, const char* sign, int bonus, con
     text->setVisible(true);
 }
 
+bool ZV_UIRoleTrainingPlane::hasUnsavedResult(int playerRoleId) const {
+    return playerRoleId == playerRoleId_ && save_ && save_->isVisible();
+}
+
 void ZV_UIRoleTrainingPlane::showChoice(bool isRolled) {
+    const auto show = [](ZVButton* button, bool isShown) {
+        if (button->isVisible() != isShown) ignoreSecondTap(button);  // it may come under the finger
+        button->setVisible(isShown);
+    };
     const bool isFull = std::ranges::min(bonuses_) >= cap_;
-    save_->setVisible(isRolled);
-    cancel_->setVisible(isRolled);
-    train_->setVisible(!isRolled && !isFull);
+    show(save_, isRolled);
+    show(cancel_, isRolled);
+    show(train_, !isRolled && !isFull);
     allFull_->setVisible(!isRolled && isFull);
 }
 

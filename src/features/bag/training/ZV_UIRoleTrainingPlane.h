@@ -16,6 +16,8 @@ class ZV_UIRoleTrainingPlane : public ZVContentPlaneBase {
 public:
     ZV_UIRoleTrainingPlane();
 
+    bool hasUnsavedResult(int playerRoleId) const;  // paid for, and neither kept nor refused yet
+
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

@@ -17,6 +17,8 @@
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Audio.h"
+#include "features/bag/SecondTap.h"
+#include "features/bag/training/ZV_UIRoleTrainingPlane.h"
 #include "features/bag/window/ZV_UIRoleBagLeftContentTemplate.h"
 #include "game/FunctionIds.h"
 #include "game/ItemRules.h"
@@ -217,11 +219,15 @@ void ZV_UIRoleBag::showRolePage(RolePage* page, Dictionary* role) {
     const int id = numOf(role, "player_role_id");
     updateRolePlane();
     page->showRole(role);
-    if (isShown(training_))
-        onTouchTraining();
-    else if (isShown(elixirs_))
-        onTouchElixir();
+    refreshView(id);
     if (staleEquipment_.erase(id)) reloadEquipment(id);
+}
+
+// Also when he has only put on another piece: that must not cost him the result of a training.
+void ZV_UIRoleBag::refreshView(int playerRoleId) {
+    const auto* training = dynamic_cast<ZV_UIRoleTrainingPlane*>(training_);
+    if (isShown(elixirs_)) onTouchElixir();
+    if (isShown(training) && !training->hasUnsavedResult(playerRoleId)) onTouchTraining();
 }
 
 void ZV_UIRoleBag::refreshRoleInfoByTraining(int playerRoleId, int strength, int agile, int intellect) {
@@ -423,6 +429,8 @@ void ZV_UIRoleBag::async_handle_leave(Dictionary* reply) {
     const std::optional<int> role = leaving_.take();
     if (showResult(reply, {{hasLeft, "离队成功"}, {3, "主角不能离队"}}) != hasLeft || !role) return;
     roles_->remove(*role);
+    constexpr float restSeconds = 1;
+    ignoreSecondTap(leaveButton_, restSeconds);                    // it would dismiss the next one too
     ZVUIController::_instance()->removeCachedUI(panel::roleList);  // it would still offer him
 }
 

@@ -70,6 +70,7 @@ private:
     void addBagSide();
     void updateRolePlane();
     void showRolePage(RolePage* page, Dictionary* role);
+    void refreshView(int playerRoleId);
     void showOnTheRight(const ZVContentPlaneBase* view);
     ZVContentPlaneBase* addInPlaceOfBag(ZVContentPlaneBase* view);
     Dictionary* currentRole() const;
