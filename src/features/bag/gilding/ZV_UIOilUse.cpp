@@ -11,6 +11,7 @@
 #include "engine/actions/Animation.h"
 #include "engine/drawing/SpriteFrame.h"
 #include "engine/text/Label.h"
+#include "features/bag/FitColumn.h"
 #include "features/bag/PieceIcon.h"
 #include "features/bag/gilding/ZV_UIOilUseGoods.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
@@ -30,6 +31,7 @@ constexpr int gilded = 49;
 constexpr int nobody = -1;  // as a candidate's "role_id"
 constexpr int replyTimer = 1;
 constexpr float replySeconds = 3, effectSeconds = 3.3f, closeSeconds = 2.5f;
+constexpr float frameWidth = 30;  // the window's, with the edge of the plate in it
 constexpr char sheet[] = "ui_oil_use", effect[] = "特效_镀金.plist";
 
 // A candidate has each field twice: as it is now, and behind "to_".
@@ -102,6 +104,9 @@ void ZV_UIOilUse::setRow(int row, const std::string& title, const std::string& n
     table_[row][0]->setString(title);
     table_[row][1]->setString(now);
     table_[row][2]->setString(then);
+    const float firstX = getFloatConfig("text_x_1"), secondX = getFloatConfig("text_x_2");
+    fitColumn(table_[row][1], secondX - firstX);
+    fitColumn(table_[row][2], getContentSize().width - frameWidth - secondX);
 }
 
 void ZV_UIOilUse::refresh_info(Dictionary* candidate) {

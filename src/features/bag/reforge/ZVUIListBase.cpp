@@ -5,6 +5,7 @@
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
 #include "core/Values.h"
+#include "features/bag/FitColumn.h"
 
 namespace Zelvan {
 
@@ -41,7 +42,9 @@ ZVButton* ZVUIListBase::rowButton(const Row& row, const std::vector<float>& colu
     const int columns = int(columnStarts.size());
     for (int i = 0; i < columns; ++i) {
         const Color3 color = i >= columns - colouredColumns ? getItemColor(row.weapon->getItemQuality()) : white;
-        place(label(itemAt(row.texts, i), 21, color), centerLeft, columnStarts[i], rowHeight / 2, button);
+        const float end = i + 1 < columns ? columnStarts[i + 1] : width;
+        fitColumn(place(label(itemAt(row.texts, i), 21, color), centerLeft, columnStarts[i], rowHeight / 2, button),
+                  end - columnStarts[i]);
     }
     place(picture("ui_changeattackitem_common", "弹出框线.png"), bottomCenter, width / 2, 0, button);
     return button;

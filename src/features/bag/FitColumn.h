@@ -1,0 +1,16 @@
+// Long names in narrow columns.
+#pragma once
+
+#include "engine/text/Label.h"
+
+#include <algorithm>
+
+namespace Zelvan {
+
+// Shrinks a text that would reach into the next column.
+inline void fitColumn(Label* text, float width) {
+    constexpr float gap = 6;
+    text->setScale(std::min(1.0f, (width - gap) / std::max(text->getContentSize().width, 1.0f)));
+}
+
+}  // namespace Zelvan
