@@ -192,6 +192,8 @@ TEST_F(RoleBagTest, TheShownPartnerLeavesWhateverHappensToTheList) {
     tellRoles({{hero, 30}, {archer, 20}, {mage, 25}});
     town.wait(0.2f);
     EXPECT_TRUE(town.shows("角色12"));
+    tellRoles({{hero, 30}, {mage, 25}, {archer, 21}});
+    EXPECT_TRUE(town.shows("等级 21级")) << "he has inherited a level";
     town.tap("离队");
     EXPECT_EQ(acts().back(), "role.down_partners player_role_id=12");
 

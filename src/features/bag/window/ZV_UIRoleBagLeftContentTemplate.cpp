@@ -111,10 +111,11 @@ bool ZV_UIRoleBagLeftContentTemplate::isMainRole() const {
 }
 
 void ZV_UIRoleBagLeftContentTemplate::showRole(Dictionary* role) {
-    const bool isFirst = !std::exchange(role_, role);
+    const Ref<Dictionary> before = std::exchange(role_, role);
     if (!hasEquipment_) Module_Item::_instance()->sendGet_role_equip_list(box(roleId()));
-    if (isFirst) return setRoleStyle();
+    if (!before) return setRoleStyle();
     showLine(healthLine, textOf(role, "health"));
+    if (numOf(role, "level") != numOf(before.get(), "level")) showGrowth();
 }
 
 void ZV_UIRoleBagLeftContentTemplate::setRoleStyle() {
@@ -127,12 +128,11 @@ void ZV_UIRoleBagLeftContentTemplate::setRoleStyle() {
         return;
     }
 
-    place(label(formatText("等级 %d级", numOf(role, "level"))), bottomCenter, x, getFloatConfig("lv_y"), this);
+    level_ = place(label(""), bottomCenter, x, getFloatConfig("lv_y"), this);
     place(label(textOf(role, "role_name")), bottomCenter, x, getFloatConfig("name_y"), this);
     figure_ = roleFigure(roleId(), numOf(role, "role_id"));
     if (figure_) place(figure_, figure_->getAnchorPoint(), x, y, this);
     if (!isMainRole() && isFunctionOpen(function::inheritance)) addInheritButton();
-    showExperience();
 
     ZV_UILink* tactic = lines_[tacticLine];
     tactic->setFontColor(green, 0);
@@ -144,6 +144,14 @@ void ZV_UIRoleBagLeftContentTemplate::setRoleStyle() {
 
     showLine(jobLine, textOf(role, "job_name"));
     showLine(healthLine, textOf(role, "health"));
+    showGrowth();
+}
+
+void ZV_UIRoleBagLeftContentTemplate::showGrowth() {
+    Dictionary* role = role_.get();
+    if (!level_) return;
+    level_->setString(formatText("等级 %d级", numOf(role, "level")));
+    showExperience();
     strength_ = agile_ = intellect_ = 0;
     refreshRoleInfoByTraining(numOf(role, "strength"), numOf(role, "agile"), numOf(role, "intellect"));
 }

@@ -20,7 +20,7 @@ public:
     ZV_UIRoleBagLeftContentTemplate();
     ~ZV_UIRoleBagLeftContentTemplate() override;
 
-    // The first record makes the page his; of later ones only the health shows.
+    // The first record makes the page his; of later ones the health shows, and all that a new level brings.
     void showRole(Dictionary* role);
     // Likewise only the first list counts, unless it is forced.
     void setRoleEq(Dictionary* worn, bool force);
@@ -49,6 +49,7 @@ private:
     void addLines();
     void setRoleStyle();
     void addInheritButton();
+    void showGrowth();
     void showExperience();
     void showLine(LeftContentInfoTag_ line, const std::string& value);
     void showClothes(int itemId);
@@ -74,7 +75,7 @@ private:
     std::array<ZV_UILink*, roleLines> lines_{};
     ZVUIBase* weaponGround_ = nullptr;
     ZVProgressBar* experienceBar_ = nullptr;
-    Label* experience_ = nullptr;
+    Label *level_ = nullptr, *experience_ = nullptr;
     ZVRoleSprite* figure_ = nullptr;
     ZVButton* inheritButton_ = nullptr;
 };
