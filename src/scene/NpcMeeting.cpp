@@ -18,10 +18,11 @@ void headForNpc(int npcId) {
     Module_Quest::_instance()->sendNpc_info_by_npcid(box(npcId));
 }
 
-void meetNpc(int npcId) {
-    const bool isSecond = worldBool(key::request_quest_by_npc);
-    world()->set(box(!isSecond), key::request_quest_by_npc);
-    ZVRoleSprite* npc = isSecond ? npcById(npcId) : nullptr;
+void meetNpc(int npcId, Comer comer) {
+    const auto first = Comer(worldNum(key::request_quest_by_npc));
+    const bool haveBothCome = first != Comer::nobody && first != comer;
+    world()->set(box(int(haveBothCome ? Comer::nobody : comer)), key::request_quest_by_npc);
+    ZVRoleSprite* npc = haveBothCome ? npcById(npcId) : nullptr;
     if (!npc) return;
     ZVUIController* panels = ZVUIController::_instance();
     panels->openWithDLGST(panel::npcDialog, ZV_DLG_INFO::with(record({{"role_obj", npc}})));

@@ -3,9 +3,11 @@
 
 namespace Zelvan {
 
+enum class Comer { nobody, player, offers };
+
 // The player sets out: neither has come, and the list is asked for.
 void headForNpc(int npcId);
-// Called for each of them; the second one opens the window. "request_quest_by_npc" tells whether one is there.
-void meetNpc(int npcId);
+// When both have come, the window opens. A second list, for a second tap on the way, doesn't bring the player there.
+void meetNpc(int npcId, Comer comer);
 
 }  // namespace Zelvan

@@ -56,7 +56,7 @@ TEST_F(Walking, AnNpcIsReachedAroundTheWallAndSpeaksWhenHisAnswerIsThereToo) {
     add(npcTag(3), {800, 240}, touchNpc);
     town->tapAt({800, 260});
     EXPECT_EQ(town->sent().front(), "quest.npc_info_by_npcid npc_id=3");
-    meetNpc(3);  // the answer
+    for (int tap = 0; tap < 2; ++tap) meetNpc(3, Comer::offers);  // the answers to an impatient player
     while (mainRole()->getIsMainRunning()) {
         ASSERT_FALSE(Rect(561, 121, 38, 158).contains(mainRole()->getPosition()));
         ASSERT_FALSE(findPanel(panel::npcDialog));

@@ -35,7 +35,7 @@ protected:
         closeAllPanels();
         town->wait(3);  // the same request may go out again
         headForNpc(3);
-        meetNpc(3);
+        meetNpc(3, Comer::player);
         town->reply("quest.npc_info_by_npcid", {{"quest_list", listOf(states)}});
         town->sent();
     }

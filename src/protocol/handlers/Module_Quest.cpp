@@ -200,7 +200,7 @@ int Module_Quest::procNpc_info_by_npcid(Dictionary* reply) {
         for (int i = tasks->count(); i-- > 0;)  // the window puts some of them on top
             dialog->addTask(textOf(tasks->at(i), "title"), numOf(tasks->at(i), "task_id"));
     }
-    meetNpc(npc);
+    meetNpc(npc, Comer::offers);
     return 1;
 }
 

@@ -79,7 +79,7 @@ Errand beginErrand(ZVScene& scene, ZVSpriteTouch& touched) {
 
 void finishErrand(ZVRoleSprite& figure) {
     switch (figure.getAfterMove()) {
-        case afterMoveTalk: meetNpc(worldNum(key::npcdlg_npcid)); break;
+        case afterMoveTalk: meetNpc(worldNum(key::npcdlg_npcid), Comer::player); break;
         case afterMoveFight: fight(figure); break;
         case afterMoveDungeon: enterPortal(false); break;
         case afterMoveHeroDungeon: enterPortal(true); break;
