@@ -50,6 +50,13 @@ bool wouldHide(const std::vector<json*>& people, int x) {
     return std::ranges::any_of(people, [x](json* one) { return std::abs(numOf(*one, "position_x") - x) < elbowRoom; });
 }
 
+// At his own spot, beside the player and those who are there already.
+bool hasRoomFor(Call& call, const json& newcomer) {
+    std::vector<json*> people = call.others();
+    people.push_back(&call.player);
+    return !wouldHide(people, numOf(newcomer, "position_x"));
+}
+
 void walk(Call& his) {
     const json& spot = his["home"];
     const int x = std::max(numOf(spot, "position_x") + his.random(-strollX, strollX), elbowRoom);
@@ -80,8 +87,7 @@ void comeOrLeave(Call& call) {
     if (here.size() > company) return call.as(*here.back(), &Call::leave);
     if (elsewhere.empty()) return;
     json* newcomer = anyOf(call, elsewhere);
-    if (!wouldHide(here, numOf(*newcomer, "position_x")))
-        call.as(*newcomer, [&](Call& his) { his.enter(call.town()); });
+    if (hasRoomFor(call, *newcomer)) call.as(*newcomer, [&](Call& his) { his.enter(call.town()); });
 }
 
 void stirOnce(Call& call) {
@@ -104,7 +110,7 @@ void stirAgain(Call& call) {
 void gather(Call& call) {
     if (isResident(&call.player)) return;
     for (json* resident : away(call))
-        if (around(call).size() < company) (*resident)[placeIn(call)] = call.town();
+        if (around(call).size() < company && hasRoomFor(call, *resident)) (*resident)[placeIn(call)] = call.town();
     stirAgain(call);
 }
 
