@@ -3,6 +3,7 @@
 #include "engine/platform/Journal.h"
 #include "scene/Effects.h"
 #include "tests/figures/FigureTown.h"
+#include "tests/support/Shown.h"
 #include "tests/support/TestPicture.h"
 
 using Figures = FigureTown;
@@ -76,6 +77,7 @@ TEST_F(Figures, MountsAndTransformationsEndEachOther) {
     EXPECT_EQ(shown(), "T0_stand_ride 飞剑_stand ");
     EXPECT_FALSE(static_cast<Sprite*>(role->childByTag(10001))->isFlipX());
     role->setAvatar(1);
+    role->setAppearance(0);
     EXPECT_EQ(shown(), "ghost_stand ");
     role->setTransport(1094);
     EXPECT_EQ(shown(), "T0_stand_ride 飞剑_stand ");
@@ -131,6 +133,28 @@ TEST_F(Figures, ShowTheMostUrgentMarkAndKeepTheirFirstTitle) {
     EXPECT_TRUE(town->shows("村长\n[青石镇]") && town->shows("大罗金仙") && town->shows("法术型"));
     npc->setRoleJob(1);
     EXPECT_FALSE(town->shows("法术型"));
+}
+
+TEST_F(Figures, NamesOfACrowdAreReadOneAboveTheOtherOrNotAtAll) {
+    const std::string name = "铁掌水上飘\n[逍遥派]";
+    for (int id = 11; id <= 15; ++id) add(id, {500 + 10.0f * id, 300})->setNickName("铁掌水上飘", {}, "逍遥派", {});
+    const auto places = [&] {
+        std::vector<Rect> found;
+        for (const Shown& shown : shownIn(roleLayer()))
+            if (shown.text == name) found.push_back(shown.place);
+        return found;
+    };
+    town->wait(1);
+    const std::vector<Rect> crowded = places();
+    EXPECT_EQ(crowded.size(), 4u);
+    for (const Rect& one : crowded)
+        EXPECT_EQ(std::ranges::count_if(crowded, [&](const Rect& other) { return one.intersects(other); }), 1);
+
+    for (int id = 11; id <= 15; ++id) roleById(id)->setPosition(180.0f * (id - 10), 300);
+    town->wait(1);
+    const std::vector<Rect> apart = places();
+    EXPECT_EQ(apart.size(), 5u);
+    for (const Rect& one : apart) EXPECT_EQ(one.minY(), apart[0].minY());
 }
 
 TEST_F(Figures, FollowersLineUpBehindAndLeaveWithTheirLeader) {

@@ -12,6 +12,8 @@
 #include "game/tables/PetLevels.h"
 #include "scene/Effects.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -20,6 +22,7 @@ constexpr int footSymbolTag = 1;
 
 constexpr float nameSize = 23.1f, secondLineSize = 18.9f;
 constexpr unsigned char nameOpacity = 220;
+constexpr float nameY = 2, liftPerSecond = 200;
 constexpr float dragonSeconds = 1.3f, dragonDistance = 64;
 constexpr float badgeGap = 6;  // to the name
 
@@ -62,7 +65,7 @@ void FigureMarks::setVisible(bool visible) {
 }
 
 ZV_UITextSprite* FigureMarks::makeName(const Color3& colour, const Color3& secondColour) {
-    ZV_UITextSprite* label = place(Outlined<ZV_UITextSprite>::object(), top_->getAnchorPoint(), 0, 2, top_);
+    ZV_UITextSprite* label = place(Outlined<ZV_UITextSprite>::object(), top_->getAnchorPoint(), 0, nameY, top_);
     label->setTag(nameTag);
     label->addText("", colour, nameSize);
     label->addText("", secondColour, secondLineSize);
@@ -93,6 +96,28 @@ void FigureMarks::setNameSize(float size) {
 
 void FigureMarks::showName(bool show) {
     if (Node* label = nameIn(top_)) label->setVisible(show);
+}
+
+Rect FigureMarks::nameArea() const {
+    const Node *label = nameIn(top_), *title = top_->childByTag(titleTag);
+    if (!label || !top_->isVisible()) return {};
+    const Rect name = label->boundingBox(), banner = title && title->isVisible() ? title->boundingBox() : name;
+    const float left = std::min(name.minX(), banner.minX()), right = std::max(name.maxX(), banner.maxX());
+    const float scale = top_->getScale();
+    return {top_->getPosition() + Point(left, name.minY() - nameLift_) * scale,
+            Size((right - left) * scale, (std::max(name.maxY(), banner.maxY()) - name.minY()) * scale)};
+}
+
+void FigureMarks::liftName(float height, bool isReadable, float seconds) {
+    ZV_UITextSprite* label = nameIn(top_);
+    if (!label) return;
+    const float step = liftPerSecond * seconds, way = height / top_->getScale() - nameLift_;
+    if (way == 0 && isReadable == label->isVisible()) return;
+    nameLift_ += std::clamp(way, -step, step);
+    label->setY(nameY + nameLift_);
+    label->setVisible(isReadable);
+    if (auto* title = dynamic_cast<ZVUIBase*>(top_->childByTag(titleTag))) title->setOpacity(isReadable ? 255 : 0);
+    placeTitle();
 }
 
 void FigureMarks::setSymbol(const std::string& picture, SIGN_DIRECTION_ where, bool bobbing, float scale) {

@@ -3,6 +3,7 @@
 
 #include "core/Names.h"
 #include "engine/geometry/Color3.h"
+#include "engine/geometry/Rect.h"
 
 #include <string>
 
@@ -28,6 +29,9 @@ public:
     void setName(const std::string& name, const Color3& colour, const std::string& second, const Color3& secondColour);
     void setNameSize(float size);
     void showName(bool show);
+    // The name with its title, in the figure's space, where they stand unless lifted. No width without a name.
+    Rect nameArea() const;
+    void liftName(float height, bool isReadable, float seconds);  // a frame's step on the way there
     // `scale` is that of the screen for a fitted figure. An empty picture hides the symbol.
     void setSymbol(const std::string& picture, SIGN_DIRECTION_ where, bool bobbing, float scale);
     void setBadge(int job, float scale);
@@ -41,6 +45,7 @@ private:
 
     ZVUIBase* const top_;
     ZVUIBase* const bottom_;
+    float nameLift_ = 0;  // in the upper area's space
 };
 
 }  // namespace Zelvan

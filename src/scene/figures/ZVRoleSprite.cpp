@@ -119,7 +119,7 @@ void ZVRoleSprite::setAppearance(int equipItemId) {
     if (!hasAppearance_) return;
     tier_ = equipItemId > 0 ? tierOf(itemRow(equipItemId)) : 0;
     equipItemId_ = equipItemId;
-    file_ = playerFile(sign_, tier_);
+    (ownFile_.empty() ? file_ : ownFile_) = playerFile(sign_, tier_);  // beneath a transformation it does not show
 }
 
 void ZVRoleSprite::setTransport(int mountId) {
@@ -185,6 +185,16 @@ void ZVRoleSprite::setNickName(const std::string& name, const Color3& nameColour
                                const Color3& secondColour) {
     nickname_ = name;
     marks_.setName(nickname_, nameColour, second, secondColour);
+}
+
+Rect ZVRoleSprite::getNameRect() const {
+    const Rect area = marks_.nameArea();
+    return {getPosition() + area.origin * getScale(),
+            Size(area.size.width * getScale(), area.size.height * getScale())};
+}
+
+void ZVRoleSprite::liftName(float height, bool isReadable, float seconds) {
+    marks_.liftName(height / getScale(), isReadable, seconds);
 }
 
 void ZVRoleSprite::setSymbol(const char* name, SIGN_DIRECTION_ where, bool bobbing) {

@@ -108,6 +108,8 @@ public:
     const std::string& getNickName() const { return nickname_; }
     void setNickNameSize(float size) { marks_.setNameSize(size); }
     void showNameArea(bool show) { marks_.showName(show); }
+    Rect getNameRect() const;  // in the parent's space, as it stands unless lifted; no width without a name
+    void liftName(float height, bool isReadable, float seconds);            // see NameRows.h
     void setSymbol(const char* name, SIGN_DIRECTION_ where, bool bobbing);  // null: the default one, or none
     const std::string& getDefaultSymbol() const { return defaultSymbol_; }
     void setDefaultSymbol(const std::string& name) { defaultSymbol_ = name; }

@@ -16,6 +16,7 @@
 #include "protocol/Module_Town.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
+#include "scene/figures/NameRows.h"
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/walking/Errands.h"
@@ -69,6 +70,7 @@ ZVRoleLayer::ZVRoleLayer() : arrow_(place(Sprite::create(), bottomCenter, 0, 0, 
     if (Animation* ring =
             ZVRoleHelper::_instance()->createAnimationWithPlist("特效_点击地面特效.plist", arrowSeconds, true))
         arrowAction_ = RepeatForever::create(Animate::create(ring));
+    schedule(&ZVRoleLayer::arrangeNames);
 }
 
 ZVRoleLayer::~ZVRoleLayer() = default;
@@ -111,6 +113,10 @@ void ZVRoleLayer::removeAllRoleWithMainRole(bool mainRoleToo) {
 int ZVRoleLayer::calcZOrderByPoint(const Point& at) {
     const float height = Director::getWindowSize().height;
     return int(std::clamp((height - at.y) / height * deepest, -1e6f, 1e6f));
+}
+
+void ZVRoleLayer::arrangeNames(float seconds) {
+    keepNamesApart(*this, mainRole(), seconds);
 }
 
 // Walks

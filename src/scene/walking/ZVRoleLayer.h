@@ -59,6 +59,7 @@ public:
 private:
     bool takesGroundTouches() const { return isVisible() && !ignoresGround_; }
     void touchPress(float);
+    void arrangeNames(float seconds);
 
     Sprite* const arrow_;
     Ref<Action> arrowAction_;
