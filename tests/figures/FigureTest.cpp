@@ -146,7 +146,7 @@ TEST_F(Figures, NamesOfACrowdAreReadOneAboveTheOtherOrNotAtAll) {
     };
     town->wait(1);
     const std::vector<Rect> crowded = places();
-    EXPECT_EQ(crowded.size(), 4u);
+    EXPECT_EQ(crowded.size(), 3u);
     for (const Rect& one : crowded)
         EXPECT_EQ(std::ranges::count_if(crowded, [&](const Rect& other) { return one.intersects(other); }), 1);
 

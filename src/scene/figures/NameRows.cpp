@@ -1,5 +1,6 @@
 #include "scene/figures/NameRows.h"
 
+#include "core/Screen.h"
 #include "scene/figures/ZVRoleSprite.h"
 
 #include <algorithm>
@@ -8,7 +9,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr float rowGap = 1, rows = 4;
+constexpr float rowGap = 1, mostLift = 130;  // below the head-up display
 
 struct NamedFigure {
     ZVRoleSprite* figure;
@@ -41,7 +42,7 @@ void keepNamesApart(const Node& ground, const ZVRoleSprite* first, float seconds
     std::vector<Rect> taken;
     for (const auto& [figure, name] : namedFiguresOn(ground, first)) {
         const float lift = firstFreeRow(name, taken) - name.origin.y;
-        const bool hasRoom = lift < rows * name.size.height;
+        const bool hasRoom = lift <= mostLift * uiScale();
         if (hasRoom) taken.emplace_back(name.origin + Point(0, lift), name.size);
         figure->liftName(hasRoom ? lift : 0, hasRoom, seconds);
     }

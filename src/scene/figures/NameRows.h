@@ -1,5 +1,5 @@
 // The names over figures that stand or walk close together. The nearest figure's stays over its head, those behind move
-// up until all can be read. Some four find room; the others are nameless until the crowd parts.
+// up until all can be read. Three rows find room; the others are nameless until the crowd parts.
 #pragma once
 
 namespace engine {
