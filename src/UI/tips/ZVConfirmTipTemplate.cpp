@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
@@ -12,7 +13,7 @@ namespace Zelvan {
 
 namespace {
 constexpr int okTouched = 10;
-constexpr float margin = 32, buttonY = 20, textSize = 31.5f, lineSpacing = 3.5f;
+constexpr float margin = 32, buttonY = 20, textSize = 31.5f, smallestText = 18, lineSpacing = 3.5f;
 }  // namespace
 
 ZVConfirmTipTemplate::ZVConfirmTipTemplate() {
@@ -31,14 +32,20 @@ void ZVConfirmTipTemplate::loadUIFace() {
 
 void ZVConfirmTipTemplate::showConfirmTxt(const std::string& markup) {
     const Size face = getContentSize();
+    const Node* ok = place(smallButton("确定", this, okTouched), bottomCenter, face.width / 2, buttonY, this);
     auto* text = ZV_UITextSprite::object();
     text->setRichText(markup);
-    text->setFontSize(textSize);
     text->setFixedWidth(face.width - 2 * margin);
     text->setLineSpacing(lineSpacing);
-    text->generate();
+    // The server's news may be long: they end above the button.
+    const float room = face.height - margin - ok->boundingBox().maxY();
+    float size = textSize;
+    do {
+        text->setFontSize(size);
+        text->generate();
+        size *= 0.9f;
+    } while (text->getHeight() > room && size > smallestText);
     place(text, topLeft, margin, face.height - margin, this);
-    place(smallButton("确定", this, okTouched), bottomCenter, face.width / 2, buttonY, this);
 }
 
 IntervalAction* ZVConfirmTipTemplate::appearAnimate(UIAnimateTag_) {
