@@ -44,7 +44,7 @@ struct Square : ZVScene {
 };
 
 void addFigure(ZVRoleLayer* layer, int id) {
-    ZVRoleSprite* role = layer->setRole(id, ZVRoleHelper::getRole("", "figure"), {float(id) * 20, 200});
+    ZVRoleSprite* role = layer->setRole(id, ZVRoleHelper::getRole("", "figure"), {float(id) * 120, 200});
     role->setDisableAsyncLoadres(true);
     role->setNickName("青衣剑客", {255, 255, 255}, "逍遥派", {150, 200, 100});
     role->setTransport(1);

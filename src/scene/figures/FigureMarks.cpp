@@ -27,7 +27,14 @@ constexpr float dragonSeconds = 1.3f, dragonDistance = 64;
 constexpr float badgeGap = 6;  // to the name
 
 ZV_UITextSprite* nameIn(const Node* top) {
-    return dynamic_cast<ZV_UITextSprite*>(top->childByTag(nameTag));
+    return static_cast<ZV_UITextSprite*>(top->childByTag(nameTag));
+}
+
+// As boundingBox(), for what is neither turned nor scaled. The names of a whole crowd are looked at in every frame.
+Rect plainBox(const Node* node) {
+    const Size& size = node->getContentSize();
+    return {node->getPosition() - Point(node->getAnchorPoint().x * size.width, node->getAnchorPoint().y * size.height),
+            size};
 }
 
 const char* badgeOf(int job) {
@@ -99,9 +106,10 @@ void FigureMarks::showName(bool show) {
 }
 
 Rect FigureMarks::nameArea() const {
-    const Node *label = nameIn(top_), *title = top_->childByTag(titleTag);
-    if (!label || !top_->isVisible()) return {};
-    const Rect name = label->boundingBox(), banner = title && title->isVisible() ? title->boundingBox() : name;
+    const Node* label = top_->isVisible() ? nameIn(top_) : nullptr;
+    if (!label) return {};
+    const Node* title = top_->childByTag(titleTag);
+    const Rect name = plainBox(label), banner = title && title->isVisible() ? plainBox(title) : name;
     const float left = std::min(name.minX(), banner.minX()), right = std::max(name.maxX(), banner.maxX());
     const float scale = top_->getScale();
     return {top_->getPosition() + Point(left, name.minY() - nameLift_) * scale,
@@ -109,10 +117,10 @@ Rect FigureMarks::nameArea() const {
 }
 
 void FigureMarks::liftName(float height, bool isReadable, float seconds) {
-    ZV_UITextSprite* label = nameIn(top_);
-    if (!label) return;
     const float step = liftPerSecond * seconds, way = height / top_->getScale() - nameLift_;
-    if (way == 0 && isReadable == label->isVisible()) return;
+    if (way == 0 && height == 0) return;  // by far the most; who is not readable is lifted
+    ZV_UITextSprite* label = nameIn(top_);
+    if (!label || (way == 0 && isReadable == label->isVisible())) return;
     nameLift_ += std::clamp(way, -step, step);
     label->setY(nameY + nameLift_);
     label->setVisible(isReadable);

@@ -19,6 +19,7 @@ struct NamedFigure {
 // The nearest first.
 std::vector<NamedFigure> namedFiguresOn(const Node& ground, const ZVRoleSprite* first) {
     std::vector<NamedFigure> all;
+    all.reserve(ground.getChildren().size());
     for (Node* child : ground.getChildren()) {
         auto* figure = child->getKind() == ZVRoleSprite::kind ? static_cast<ZVRoleSprite*>(child) : nullptr;
         const Rect name = figure && figure->isVisible() ? figure->getNameRect() : Rect();
@@ -39,12 +40,15 @@ float firstFreeRow(Rect name, const std::vector<Rect>& taken) {
 }  // namespace
 
 void keepNamesApart(const Node& ground, const ZVRoleSprite* first, float seconds) {
+    const float highest = mostLift * uiScale();
+    const std::vector<NamedFigure> figures = namedFiguresOn(ground, first);
     std::vector<Rect> taken;
-    for (const auto& [figure, name] : namedFiguresOn(ground, first)) {
+    taken.reserve(figures.size());
+    for (const auto& [figure, name] : figures) {
         const float lift = firstFreeRow(name, taken) - name.origin.y;
-        const bool hasRoom = lift <= mostLift * uiScale();
+        const bool hasRoom = lift <= highest;
         if (hasRoom) taken.emplace_back(name.origin + Point(0, lift), name.size);
-        figure->liftName(hasRoom ? lift : 0, hasRoom, seconds);
+        figure->liftName(std::min(lift, highest), hasRoom, seconds);
     }
 }
 
