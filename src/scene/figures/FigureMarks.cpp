@@ -22,7 +22,7 @@ constexpr int footSymbolTag = 1;
 
 constexpr float nameSize = 23.1f, secondLineSize = 18.9f;
 constexpr unsigned char nameOpacity = 220;
-constexpr float nameY = 2, liftPerSecond = 200;
+constexpr float nameY = 2, liftPerSecond = 500;
 constexpr float dragonSeconds = 1.3f, dragonDistance = 64;
 constexpr float badgeGap = 6;  // to the name
 
