@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/lists/RolePages.h"
@@ -17,7 +18,6 @@
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Audio.h"
-#include "features/bag/SecondTap.h"
 #include "features/bag/training/ZV_UIRoleTrainingPlane.h"
 #include "features/bag/window/ZV_UIRoleBagLeftContentTemplate.h"
 #include "game/FunctionIds.h"

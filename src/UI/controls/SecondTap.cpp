@@ -1,4 +1,4 @@
-#include "features/bag/SecondTap.h"
+#include "UI/controls/SecondTap.h"
 
 #include "UI/controls/ZVButton.h"
 #include "core/Callbacks.h"
