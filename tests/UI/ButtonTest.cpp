@@ -3,6 +3,7 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "engine/input/Input.h"
 #include "engine/input/Touch.h"
+#include "engine/platform/Clock.h"
 #include "engine/platform/Journal.h"
 #include "engine/text/Label.h"
 #include "tests/support/TestTown.h"
@@ -129,6 +130,33 @@ TEST_F(Buttons, KeepTheirLookWhenNothingWasTapped) {
     for (const int phase : {Input::moved, Input::ended}) Input::touch(phase, 0, 300, 240);
     town.wait(0.1f);
     EXPECT_EQ(heard(), Texts{"cancel  7"}) << "a slow swipe is no long press";
+}
+
+TEST_F(Buttons, ServeTheNextFingerWhateverBecameOfTheLast) {
+    button->bindOnTouch();
+    const auto finger = [&](int phase, std::initializer_list<int> ids) {
+        for (const int id : ids) Input::touch(phase, id, 300, 340);
+        town.wait(0.1f);
+    };
+    finger(Input::began, {0});
+    button->setEnableTouch(false);  // as a reply does
+    finger(Input::ended, {0});
+    button->setEnableTouch(true);
+    town.tap(button);
+    EXPECT_EQ(heard().size(), 1u);
+    EXPECT_TRUE(button->getStateNormal());
+
+    finger(Input::began, {0, 1});
+    finger(Input::ended, {0, 1});
+    EXPECT_EQ(heard().size(), 1u) << "two fingers";
+    EXPECT_TRUE(button->getStateNormal());
+
+    town.wait(0.2f);
+    constexpr int hour = 3600;
+    Clock::set(Clock::microseconds() - hour * 1'000'000LL);
+    town.tap(button);
+    EXPECT_EQ(heard().size(), 1u) << "the phone's clock was set back";
+    Clock::step(hour);
 }
 
 TEST_F(Buttons, MayVanishOverTheirOwnReport) {

@@ -179,6 +179,7 @@ bool ZVButton::touchBegan(Touch* touch) {
         if (isSecondTap() && controller) controller->enableDragDrop3s();
     } else {
         if (justReleased()) return false;
+        spring();  // whoever took the touches away in the middle of the last one left the button pressed
         switchState();
         pressed_ = true;
         if (bound_[begin]) report(begin, &ZVTouchSelector::ZVOnBegin);
@@ -217,7 +218,7 @@ void ZVButton::touchEnded(Touch*) {
         endDoubleTap();
     else if (isLong)
         report(longTap, &ZVTouchSelector::ZVOnLongTouch);
-    else if (!moved_ && !repeated_)
+    else if (pressed_ && !moved_ && !repeated_)  // of two fingers one counts
         executeOnTouch(0);
     moved_ = repeated_ = false;
     releaseTimer_.restart();
