@@ -77,6 +77,18 @@ TEST(Hints, ANoticeClosesByItsButtonOrBesideIt) {
     }
 }
 
+TEST(Hints, TwoFingersBesideANoticeCloseNothingElse) {
+    TestTown town;
+    showNotice("今晚维护");
+    showNotice("明早开服");
+    town.wait(0.2f);
+    for (const int phase : {Input::began, Input::ended})
+        for (const int finger : {0, 1}) Input::touch(phase, finger, 5, 5);
+    town.wait(0.2f);
+    EXPECT_FALSE(town.shows("明早开服"));
+    EXPECT_TRUE(town.shows("今晚维护"));
+}
+
 TEST(Questions, EachIsAnsweredAtMostOnce) {
     TestTown town;
     Answers answers;

@@ -45,6 +45,7 @@ public:
     bool touchBegan(Touch* touch) override;
     void touchMoved(Touch* touch) override;
     void touchEnded(Touch* touch) override;
+    void touchCancelled(Touch* touch) override { touchEnded(touch); }
 
 private:
     Point allowed(Point place) const;

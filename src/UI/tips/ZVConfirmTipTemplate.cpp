@@ -53,12 +53,17 @@ IntervalAction* ZVConfirmTipTemplate::appearAnimate(UIAnimateTag_) {
     return Delay::create(0);
 }
 
+// Two fingers that go up together would also close the panel beneath.
+void ZVConfirmTipTemplate::close() {
+    if (findPanel(panel::controller) == this) closePanel();
+}
+
 void ZVConfirmTipTemplate::ZVOnTouch(Object*, int tag) {
-    if (tag == okTouched) closePanel();
+    if (tag == okTouched) close();
 }
 
 void ZVConfirmTipTemplate::touchEnded(Touch* touch) {
-    if (!boundingBox().contains(touch->location())) closePanel();
+    if (!boundingBox().contains(touch->location())) close();
 }
 
 }  // namespace Zelvan

@@ -16,6 +16,7 @@ public:
     void touchEnded(Touch* touch) override;
 
 private:
+    void close();
     void showConfirmTxt(const std::string& markup);
 };
 
