@@ -26,6 +26,7 @@ struct Batch {
     unsigned picture = 0;
     BlendFunc blend = overlay;
     ShaderProgram* program = nullptr;
+    Ref<Texture> aliased;  // the picture again while its pixels are hard
 };
 Batch& batch = *new Batch;  // never destroyed: textures that die at the end of the process still ask it
 unsigned whitePixel = 0, indexBuffer = 0;
@@ -88,11 +89,15 @@ void Draw::outline(const Rect& area, const Color4& color) {
 void Draw::quad(const Quad& corners, Texture* texture, const BlendFunc& blend, ShaderProgram* program) {
     const unsigned picture = skips_ ? 0 : pictureOf(texture);
     if (!picture) return;
-    if (batch.quads == mostQuads || picture != batch.picture || program != batch.program || !(blend == batch.blend)) {
+    Texture* hard = aliased_ ? texture : nullptr;
+    if (batch.quads == mostQuads || picture != batch.picture || program != batch.program || !(blend == batch.blend) ||
+        hard != batch.aliased) {
         flush();
+        if (hard) hard->setAliased(true);
         batch.picture = picture;
         batch.program = program;
         batch.blend = blend;
+        batch.aliased = hard;
     }
     const Transform t = transform_;
     const Vertex* from = &corners.bottomLeft;
@@ -128,6 +133,7 @@ void Draw::flush() {
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
     glDrawElements(GL_TRIANGLES, quads * 6, GL_UNSIGNED_SHORT, nullptr);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
+    if (const Ref<Texture> hard = std::exchange(batch.aliased, nullptr)) hard->setAliased(false);
     Director::countDraw();
 }
 

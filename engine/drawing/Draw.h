@@ -20,6 +20,8 @@ public:
     static void quad(const Quad& corners, Texture* texture, const BlendFunc& blend, ShaderProgram* program = nullptr);
     // One draw call of its own, for programs that work with places in the node's space.
     static void quadAlone(const Quad& corners, Texture* texture, const BlendFunc& blend, ShaderProgram* program);
+    // Whether the quads from now on have hard pixels: for parts of a sheet that are stretched.
+    static void setAliased(bool aliased) { aliased_ = aliased; }
     // Sends what was collected. GL's own functions do it for whoever calls OpenGL directly.
     static void flush();
 
@@ -41,7 +43,7 @@ private:
     static void setTarget(const Size& size, bool picture);
 
     inline static Transform transform_, projection_;
-    inline static bool skips_ = false;
+    inline static bool skips_ = false, aliased_ = false;
 };
 
 }  // namespace engine

@@ -1,4 +1,5 @@
 #include "UI/controls/Usable.h"
+#include "UI/widgets/HardPicture.h"
 #include "UI/widgets/SheetFrame.h"
 #include "UI/widgets/ZVShader.h"
 #include "UI/widgets/ZVUIBase.h"
@@ -136,4 +137,21 @@ TEST_F(Widgets, HaveAnOpacityCeilingOfTheirOwn) {
     widget->setOpacity(200);
     EXPECT_EQ(widget->getOpacity(), 128);
     EXPECT_EQ(child->getOpacity(), 200);
+}
+
+TEST_F(Widgets, WithHardPixelsLeavesTheRestOfItsSheetSmooth) {
+    const auto texture =
+        make<Texture>(make<Image>(2, 1, std::vector<unsigned char>{200, 0, 0, 255, 0, 0, 200, 255}).get());
+    HardPicture* hard = HardPicture::object();
+    ZVUIBase* smooth = ZVUIBase::object();
+    for (ZVUIBase* picture : {static_cast<ZVUIBase*>(hard), smooth}) {
+        picture->setDisplayFrame(SpriteFrame::create(texture.get()));
+        picture->setAnchorPoint({});
+        picture->setScaleX(side / 2);
+        scene->addChild(picture);
+    }
+    smooth->setPosition(0, 1);
+    constexpr int besideTheMiddle = side / 2 - 1;
+    EXPECT_EQ(at(besideTheMiddle, 0), red);
+    EXPECT_GT(at(besideTheMiddle, 1).b, 50);
 }

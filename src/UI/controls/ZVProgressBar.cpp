@@ -2,8 +2,8 @@
 
 #include "UI/Build.h"
 #include "UI/controls/ZV_UIStyleBox.h"
+#include "UI/widgets/HardPicture.h"
 #include "engine/actions/changes/Tween.h"
-#include "engine/drawing/Texture.h"
 
 #include <algorithm>
 
@@ -98,8 +98,8 @@ ZVProgressBar::ZVProgressBar(const char* sheet, const Skin& frames) {
 }
 
 ZVUIBase* ZVProgressBar::addSlice(const char* sheet, const char* frame) {
-    ZVUIBase* slice = place(picture(sheet, frame), centerLeft, 0, 0, this);
-    if (Texture* texture = slice->getTexture()) texture->setAliased(true);  // stretched, it must not blur at its ends
+    ZVUIBase* slice = place(HardPicture::object(), centerLeft, 0, 0, this);
+    slice->set_frame(sheet, frame);
     return slice;
 }
 

@@ -1,8 +1,7 @@
 #include "UI/controls/ZV_UIStyleBox.h"
 
 #include "UI/layouts/ZVBorderLayout.h"
-#include "UI/widgets/SheetFrame.h"
-#include "engine/drawing/Texture.h"
+#include "UI/widgets/HardPicture.h"
 
 namespace Zelvan {
 
@@ -21,10 +20,9 @@ void ZV_UIStyleBox::setImage(const std::string& sheet, const std::vector<std::st
     layout_->removeAllWidgets();
     layout_->setRefSize(getContentSize());
     for (int i = 0; i < int(frames.size()); i++) {
-        ZVUIBase* part = ZVUIBase::createWithSpriteFrame(sheetFrame(sheet, frames[std::size_t(i)]));
-        if (!part) continue;
-        part->getTexture()->setAliased(true);  // stretched edges would blur into their neighbours on the sheet
-        layout_->setWidgetByIndex(part, i);
+        ZVUIBase* part = HardPicture::object();
+        part->set_frame(sheet, frames[std::size_t(i)]);
+        if (part->getTexture()) layout_->setWidgetByIndex(part, i);
     }
     layout_->update();
 }

@@ -3,12 +3,12 @@
 #include "UI/Build.h"
 #include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
+#include "UI/widgets/HardPicture.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/actions/RepeatForever.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/changes/MoveTo.h"
-#include "engine/drawing/Texture.h"
 #include "game/tables/PetLevels.h"
 #include "scene/Effects.h"
 
@@ -131,10 +131,10 @@ void FigureMarks::liftName(float height, bool isReadable, float seconds) {
 void FigureMarks::setSymbol(const std::string& picture, SIGN_DIRECTION_ where, bool bobbing, float scale) {
     auto* node = dynamic_cast<ZVUIBase*>(symbol(where));
     if (!node && where == aboveHead) {
-        node = place(ZVUIBase::object(), top_->getAnchorPoint(), 0, 0, top_);
+        node = place(HardPicture::object(), top_->getAnchorPoint(), 0, 0, top_);
         node->setTag(topSymbolTag);
     } else if (!node) {
-        node = place(ZVUIBase::object(), center, 0, 0, bottom_);
+        node = place(HardPicture::object(), center, 0, 0, bottom_);
         node->setTag(footSymbolTag);
         node->setScale(scale);
     }
@@ -146,7 +146,6 @@ void FigureMarks::setSymbol(const std::string& picture, SIGN_DIRECTION_ where, b
         node->stopAllActions();
     else if (node->actionCount() == 0)
         node->run(bobbingForever());
-    if (Texture* texture = node->getTexture()) texture->setAliased(true);
 }
 
 void FigureMarks::setBadge(int job, float scale) {
