@@ -1,5 +1,8 @@
 #include "playground/art/paint/Kinds.h"
 
+#include <optional>
+#include <utility>
+
 namespace {
 const Painters& painters() {
     static const Painters all = [] {
@@ -12,22 +15,21 @@ const Painters& painters() {
     return all;
 }
 
-// Higher than what it shows: the game writes over its lower end.
-Brush withFoot(Picture picture, const std::string& foot) {
-    Brush brush(picture.width, picture.height);
-    std::erase(picture.words, "foot=" + foot);
-    picture.height -= std::stoi(foot);
-    brush.place(painted(picture), 0, 0);
-    return brush;
-}
-
-// Wider than what it shows: something else reaches into its left side.
-Brush withFlank(Picture picture, const std::string& flank) {
-    Brush brush(picture.width, picture.height);
-    std::erase(picture.words, "flank=" + flank);
-    picture.width -= std::stoi(flank);
-    brush.place(painted(picture), std::stoi(flank), 0);
-    return brush;
+// Larger than what it shows, on the side where the game puts something else: "foot" below, "brow" above, "flank" on the
+// left.
+std::optional<Brush> withMargin(const Picture& whole) {
+    for (const std::string side : {"foot", "brow", "flank"}) {
+        const std::string margin = whole.setting(side);
+        if (margin.empty()) continue;
+        const int pixels = std::stoi(margin);
+        Picture shown = whole;
+        std::erase(shown.words, side + "=" + margin);
+        (side == "flank" ? shown.width : shown.height) -= pixels;
+        Brush brush(whole.width, whole.height);
+        brush.place(painted(shown), side == "flank" ? pixels : 0, side == "brow" ? pixels : 0);
+        return brush;
+    }
+    return {};
 }
 }  // namespace
 
@@ -36,8 +38,7 @@ bool isKind(const std::string& kind) {
 }
 
 Brush painted(const Picture& picture) {
-    if (const std::string foot = picture.setting("foot"); !foot.empty()) return withFoot(picture, foot);
-    if (const std::string flank = picture.setting("flank"); !flank.empty()) return withFlank(picture, flank);
+    if (std::optional<Brush> larger = withMargin(picture)) return std::move(*larger);
     Brush brush(picture.width, picture.height);
     {
         const Brush::Scope scope(brush);

@@ -181,13 +181,13 @@ void ZV_FightStage::visit() {
     ZVWindows::visit();
 }
 
-// Along the edges that a shake uncovers.
+// Along the edges that a shake uncovers: the scene behind would flash there.
 void ZV_FightStage::draw() {
     ZVWindows::draw();
     const Size face = getContentSize();
-    const Color4 veil{0, 0, 0, 1};
-    Draw::rect({-shockStep.x, 0, shockStep.x, face.height - shockStep.y}, veil);
-    Draw::rect({0, face.height, face.width, -shockStep.y}, veil);
+    const Color4 black{0, 0, 0, 255};
+    Draw::rect({-shockStep.x, 0, shockStep.x, face.height - shockStep.y}, black);
+    Draw::rect({0, face.height, face.width, -shockStep.y}, black);
 }
 
 }  // namespace Zelvan
