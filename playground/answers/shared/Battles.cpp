@@ -10,6 +10,7 @@ namespace server {
 namespace {
 constexpr int monsterPlaces[] = {2, 4, 6, 8, 1, 3, 5, 7, 9};
 constexpr int monsterJobs[] = {9, 8, 10, 11};  // striker, guard, caster, archer
+constexpr int monsterStunts[] = {188, 71, 27, 34};
 constexpr int blowsToFellMonster = 3, blowsToFellPlayer = 12;
 constexpr int attempts = 40;
 
@@ -100,7 +101,8 @@ Team monstersFor(Call& call, int team, const std::vector<Monster>& monsters) {
                                 .level = hero.level,
                                 .place = monsterPlaces[i],
                                 .health = hero.attack * blowsToFellMonster,
-                                .attack = hero.health / blowsToFellPlayer});
+                                .attack = hero.health / blowsToFellPlayer,
+                                .stunt = monsterStunts[i % std::size(monsterStunts)]});
     foe.buff = numOf(groupOf(team), "team_buff_type");
     foe.revivesEvery = numOf(groupOf(team), "fuhuo_bout_number");
     return foe;

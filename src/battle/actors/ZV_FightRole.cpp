@@ -1,10 +1,10 @@
 // How a fighter is made, stands, moves and answers a touch. Its effects and its chains of steps lie beside this file.
 #include "battle/actors/ZV_FightRole.h"
-#include "battle/BattlePace.h"
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVProgressBar.h"
+#include "battle/BattlePace.h"
 #include "battle/Steps.h"
 #include "battle/actors/Stunts.h"
 #include "battle/rules/StuntIds.h"
@@ -367,7 +367,7 @@ void ZV_FightRole::show_tip_box() {
     tip->setSkill(shownNameOf(stunt));
     tip->setNatural(info_->getSuperNatural());
     tip->refreshPosition();
-    tip->show(this);
+    tip->show(getMainSprite());  // the fighter himself has no size
 }
 
 }  // namespace Zelvan
