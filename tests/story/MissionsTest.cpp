@@ -108,7 +108,12 @@ TEST_F(MissionPanel, ASweepCountsItsRoundsAndKeepsItsBoxesMeanwhile) {
     town.tap("勾选框");
     EXPECT_EQ(town.hint(), "正在扫荡中");
     EXPECT_FALSE(town.shows("确认勾"));
+    town.wait(4);
 
+    town.tap("取消扫荡");
+    town.reply("mission_practice.notify", {{"notify_type", 6}});  // it was under way already
+    EXPECT_EQ(town.hint(), "");
+    town.sent();
     town.close();
     EXPECT_EQ(town.sent(), (Texts{"mission_practice.cancel_practice", "quest.town_quest_show"}));
 }

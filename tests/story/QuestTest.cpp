@@ -75,10 +75,12 @@ TEST_F(Quests, ATalkTurnsItsPagesAndEndsAsItsStateAsks) {
 }
 
 TEST_F(Quests, NothingIsAcceptedBelowItsLevel) {
-    meet({{20, -1}, {22, 0}});
-    tap("主线");
-    EXPECT_EQ(town->hint(), "角色等级未到,完成支线任务或扫荡副本可提升等级");
-    town->wait(4);
+    meet({{20, -1}, {21, -1}, {22, 0}});
+    for (const char* early : {"主线", "甲"}) {
+        tap(early);
+        EXPECT_EQ(town->hint(), "角色等级未到,完成支线任务或扫荡副本可提升等级");
+        town->wait(4);
+    }
     tap("乙");
     tap("接受任务");
     EXPECT_EQ(asked("quest.accept_quest"), 0);

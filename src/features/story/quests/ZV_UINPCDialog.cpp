@@ -219,9 +219,10 @@ void ZV_UINPCDialog::touchEnded(Touch* touch) {
 
 void ZV_UINPCDialog::questFunc(int id) {
     if (findPanel(panel::npcDialog) != this) return;  // it is closing
-    if (id == worldNum(key::limit_main_quest_id)) return showHint("角色等级未到,完成支线任务或扫荡副本可提升等级");
     if (isService(id)) return openService(id, npcId_, npcName_);
     Dictionary* offer = dictOf(worldDict(key::npc_dialog_quest_list), std::to_string(id));
+    if (id == worldNum(key::limit_main_quest_id) || (offer && numOf(offer, "state") == quests::levelTooLow))
+        return showHint("角色等级未到,完成支线任务或扫荡副本可提升等级");
     if (!offer) return;
     if (worldNum(key::npc_quest_id) != id) nextPage_ = 0;
     world()->set(box(id), key::npc_quest_id);

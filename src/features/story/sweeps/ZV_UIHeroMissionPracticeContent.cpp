@@ -8,8 +8,6 @@
 
 namespace Zelvan {
 
-namespace {}
-
 ZV_UIHeroMissionPracticeContent::ZV_UIHeroMissionPracticeContent() {
     ZV_UIHeroMissionPracticeContent::config();
 }

@@ -205,7 +205,7 @@ void ZV_UINormalMissionPracticeContent::logBattle(Object* report) {
 void ZV_UINormalMissionPracticeContent::endRound(Object* awards) {
     for (const Entry& award : entriesOf(awards)) setRankAward(award.value);
     progress_.isRoundOver = true;
-    if (progress_.battlesLeft != 0) return;
+    if (progress_.battlesLeft != 0 || !is_practice()) return;  // the last word of one that was called off
     showHint("扫荡完成", successIcon);
     practice_end();
 }
