@@ -42,6 +42,7 @@ StoryHero currentHero() {
 void showControls(ZVScene& scene, bool shown, bool figuresShown) {
     scene.show_black_bar(!shown, shown);
     if (UILayer_Main* hud = scene.getSystemUI()) hud->setVisible(shown);
+    if (scene.getLogo()) scene.getLogo()->setVisible(false);  // it would lie over the actors' names
     scene.getRoleLayer()->setVisible(figuresShown);
     scene.getRoleLayer()->setIgnoreTouchEvent(!shown);
 }
