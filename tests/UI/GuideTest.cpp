@@ -80,8 +80,8 @@ protected:
         {"guide_new.plist",
          "<plist><dict>" +
              stepsFile({"任务追踪", "NPC对话", "点击系统菜单", "指向强化菜单", "指向布阵菜单", "点击强化", "点击关闭",
-                        "点击李大娘", "点击邀请", "拖动张麻子", "点击猎命师_蜀山", "点击猎命师_昆仑", "开始猎命",
-                        "点这里猎取命格", "点这里拾取命格", "打开命格背包", "将命格拖拽到这里"}) +
+                        "选择人物", "点击李大娘", "点击邀请", "拖动张麻子", "点击猎命师_蜀山", "点击猎命师_昆仑",
+                        "开始猎命", "点这里猎取命格", "点这里拾取命格", "打开命格背包", "将命格拖拽到这里"}) +
              "<key>menu</key><dict><key>type</key><string>menu</string><key>icon</key><string>左箭头</string>"
              "<key>x</key><string>10</string><key>y</key><string>20</string></dict>"
              "<key>map</key><dict><key>type</key><string>parallax</string><key>icon</key><string>左箭头</string>"
@@ -107,6 +107,19 @@ TEST_F(Guide, LeadsToTheFirstUpgradeAndBackToTheQuest) {
     });
 }
 
+TEST_F(Guide, LeadsBackToTheMenuWhoeverLeavesALesson) {
+    follow({
+        {[] { trace(2, 0); }, "点击系统菜单"},
+        {[] { guide().openRoleListDialog(panel::upgradeTopBar); }, "选择人物"},
+        {[] { guide().selectRole(panel::upgradeTopBar); }, "选择人物"},
+        {[] { guide().openUpgradeEqDialog(); }, "点击强化"},
+        {[] { guide().openRoleDialog(); }, ""},  // over its tab
+        {[] { guide().openRoleListDialog(panel::upgradeTopBar); }, "选择人物"},
+        {[] { guide().closeRoleListDialog(panel::upgradeTopBar); }, "点击系统菜单"},
+        {[&] { city()->hud->getMenuBar()->expand(), guide().closeUpgradeEqDialog(); }, "指向强化菜单"},
+    });
+}
+
 TEST_F(Guide, IntroducesTheFormationBeforeItsPanelOpens) {
     bool isIntroduced = false;
     follow({
@@ -115,6 +128,7 @@ TEST_F(Guide, IntroducesTheFormationBeforeItsPanelOpens) {
         {[] { guide().doPartners(); }, "点击关闭"},
         {[] { guide().closePartnersDialog(); }, "点击系统菜单"},
         {[&] { city()->hud->getMenuBar()->expand(), trace(4, 1); }, "指向布阵菜单"},
+        {[] { guide().closePartnersDialog(); }, "指向布阵菜单"},
         {[&] { trace(4, 1), isIntroduced = guide().openDeployDialog(), town->wait(0.2f); }, ""},
     });
     EXPECT_TRUE(isIntroduced);

@@ -69,6 +69,20 @@ const char* ZVGuide::menuEntry() const {
     return needsDeploy() ? deployEntry : nullptr;
 }
 
+// The way there: the menu has to be opened first, unless it is open.
+const char* ZVGuide::menuStep() const {
+    const UILayer_Main* hud = currentHud();
+    const ZVMenuBarSystem* menu = hud ? hud->getMenuBar() : nullptr;
+    if (!menu || !menu->isExpand()) return systemMenu;
+    const char* entry = awaitedEntry();
+    return entry ? entry : "";
+}
+
+// Of one who is sent to the menu, also before the new upgrade entry's own quest is told.
+const char* ZVGuide::awaitedEntry() const {
+    return quest_ == 2 && !knows(upgrade) ? upgradeEntry : menuEntry();
+}
+
 void ZVGuide::ShowGuide() {
     const Ref<Dictionary> waiting(worldDict(key::guide_quest_data));
     if (!waiting) return;
@@ -81,17 +95,14 @@ void ZVGuide::traceQuest(Dictionary* quest, int state) {
     state_ = state;
     beginNpc_ = numOf(quest, "begin_npc_id");
     endNpc_ = numOf(quest, "end_npc_id");
-    const UILayer_Main* hud = currentHud();
-    if (!hud) return;
+    if (!currentHud()) return;
     if (!upgradeGuided_) cleanGuide();
 
     if (isUnderWay(4) && worldNum(key::role_list_count) > 1) learn(partners);
     if (quest_ == 11) learn(partners, false);
     const char* entry = menuEntry();
     if (entry == upgradeEntry && upgradeGuided_) entry = nullptr;  // the player is past the menu
-    const ZVMenuBarSystem* menu = hud->getMenuBar();
-    const char* step = !entry ? questStep() : menu && menu->isExpand() ? entry : systemMenu;
-    if (step) bindSalt(step);
+    if (const char* step = entry ? menuStep() : questStep()) bindSalt(step);
 }
 
 const char* ZVGuide::questStep() const {
@@ -115,7 +126,10 @@ void ZVGuide::systemMenuTouch(bool expanded) {
     if (!townScene()) return cleanGuide();
     const char* entry = menuEntry();
     if (expanded) {
-        if (entry && !upgradeGuided_) bindSalt(entry);
+        const bool isSentHere = mark_ && step_ == systemMenu;
+        if (isSentHere) entry = awaitedEntry();
+        cleanGuide(systemMenu);
+        if (entry && (isSentHere || !upgradeGuided_)) bindSalt(entry);
         return;
     }
     if (deployOpen_ || upgradeRoleChosen_ || trainingRoleChosen_) return;
@@ -152,7 +166,7 @@ void ZVGuide::openNPCDialog(int npcId) {
             else if (knows(upgrade))
                 cleanGuide(tracker);
             else
-                bindSalt(systemMenu);
+                bindSalt(menuStep());
             break;
         case 4:
             if (isUnderWay(4) && !knows(deploy) && !knows(partners)) bindSalt(npcQuest);
@@ -175,7 +189,7 @@ void ZVGuide::closeNPCDialog(int npcId) {
             break;
         case 2:
             if (npcId == endNpc_)
-                bindSalt(knows(upgrade) || (state_ != offered && state_ != accepted) ? tracker : systemMenu);
+                bindSalt(knows(upgrade) || (state_ != offered && state_ != accepted) ? tracker : menuStep());
             break;
         case 4:
         case 10:
@@ -201,24 +215,24 @@ void ZVGuide::doUpgradeEq() {
 
 void ZVGuide::closeUpgradeEqDialog() {
     upgradeRoleChosen_ = upgradeGuided_ = false;
-    if (quest_ == 2) bindSalt(knows(upgrade) ? tracker : systemMenu);
+    if (quest_ == 2) bindSalt(knows(upgrade) ? tracker : menuStep());
 }
 
 void ZVGuide::openRoleListDialog(int barType) {
+    upgradeRoleChosen_ = trainingRoleChosen_ = false;  // he may be back from one
     if (barType == panel::roleListTopBar && quest_ == 6) bindSalt(needsTraining() ? chooseRole : pressClose);
     if (barType == panel::upgradeTopBar && quest_ == 2) bindSalt(knows(upgrade) ? pressClose : chooseRole);
 }
 
 void ZVGuide::selectRole(int barType) {
-    if (barType == panel::roleListTopBar) trainingRoleChosen_ = true;
-    if (barType != panel::upgradeTopBar) return;
-    upgradeRoleChosen_ = true;
-    openRoleListDialog(barType);
+    if (barType == panel::upgradeTopBar) openRoleListDialog(barType);
+    upgradeRoleChosen_ = barType == panel::upgradeTopBar;
+    trainingRoleChosen_ = barType == panel::roleListTopBar;
 }
 
 void ZVGuide::closeRoleListDialog(int) {
-    if (quest_ == 2 && !upgradeRoleChosen_) bindSalt(knows(upgrade) ? tracker : systemMenu);
-    if (needsTraining() && !trainingRoleChosen_) bindSalt(systemMenu);
+    if (quest_ == 2 && !upgradeRoleChosen_) bindSalt(knows(upgrade) ? tracker : menuStep());
+    if (needsTraining() && !trainingRoleChosen_) bindSalt(menuStep());
 }
 
 // The formation
@@ -248,7 +262,7 @@ void ZVGuide::closeDeployDialog() {
     deployOpen_ = false;
     if (!isUnderWay(4)) return;
     cleanGuide(pressClose);
-    if (needsDeploy()) bindSalt(systemMenu);
+    if (needsDeploy()) bindSalt(menuStep());
 }
 
 // Partners
@@ -266,7 +280,7 @@ void ZVGuide::doPartners() {
 
 void ZVGuide::closePartnersDialog() {
     partnersOpen_ = false;
-    if (isUnderWay(4)) bindSalt(knows(partners) ? systemMenu : innkeeper);
+    if (isUnderWay(4)) bindSalt(knows(partners) ? menuStep() : innkeeper);
     if (quest_ != 10) return;
     if (knows(partners))
         cleanGuide(pressClose);
@@ -277,12 +291,14 @@ void ZVGuide::closePartnersDialog() {
 // Training
 
 void ZVGuide::openRoleDialog() {
+    cleanGuide(pressUpgrade);  // a tab leads here from the upgrades
     if (needsTraining()) bindSalt(openTraining);
 }
 
 void ZVGuide::closeRoleDialog() {
     trainingRoleChosen_ = false;
-    if (needsTraining()) bindSalt(systemMenu);
+    closeUpgradeEqDialog();  // if a tab has led here
+    if (menuEntry()) bindSalt(menuStep());
 }
 
 void ZVGuide::openTrainingDialog() {

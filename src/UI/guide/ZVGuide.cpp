@@ -95,7 +95,7 @@ bool ZVGuide::bindSalt(const std::string& name) {
 
 void ZVGuide::place(const std::string& type, const Point& at, int zOrder) {
     const ZVScene* scene = currentScene();
-    if (!scene) return;
+    if (!scene || (type != "dialog" && !townScene())) return;  // a panel may have been closed in a dungeon
     Node* parent = nullptr;
     float scale = 1;
     if (type == "menu") {

@@ -83,6 +83,8 @@ private:
     bool needsTraining() const;
     bool needsFateHunter(int npcId) const;
     const char* menuEntry() const;
+    const char* awaitedEntry() const;
+    const char* menuStep() const;
     const char* questStep() const;
 
     void place(const std::string& type, const Point& at, int zOrder);

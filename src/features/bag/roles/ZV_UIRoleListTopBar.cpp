@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/guide/ZVGuide.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
 #include "game/ZVCommonFunctions.h"
@@ -38,6 +39,7 @@ void ZV_UIRoleListTopBar::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIRoleListTopBar::onTouchClose(void*) {
     closeAllPanels();
+    ZVGuide::_instance()->closeRoleListDialog(panel::roleListTopBar);
 }
 
 void ZV_UIRoleListTopBar::event_follow() {

@@ -115,9 +115,9 @@ void ZV_UIRoleBag::addRoleSide(float x) {
         return button;
     };
     leaveButton_ = addButton("离队", leaveTouched, 0, false);
-    leaveButton_->setTag(leftMarksTag);
     flowerButton_ = addButton("鲜花", flowerTouched, 0, false);
     trainingButton_ = addButton("培养", trainingTouched, 1, false);
+    trainingButton_->setTag(leftMarksTag);
     elixirButton_ = addButton("丹药", elixirTouched, 2, worldNum(key::town_key) > lastTownWithoutElixirs);
 }
 
@@ -154,6 +154,7 @@ void ZV_UIRoleBag::updateRolePlane() {
 
 // Null: the bag.
 void ZV_UIRoleBag::showOnTheRight(const ZVContentPlaneBase* view) {
+    if (isShown(training_) && training_ != view) ZVGuide::_instance()->closeTrainingDialog();
     for (ZVContentPlaneBase* other : {training_, elixirs_})
         if (other) other->setVisible(other == view);
     for (Node* part : std::initializer_list<Node*>{bagPages_, dots_, shopButton_, tidyButton_}) part->setVisible(!view);
@@ -169,6 +170,7 @@ ZVContentPlaneBase* ZV_UIRoleBag::addInPlaceOfBag(ZVContentPlaneBase* view) {
 }
 
 void ZV_UIRoleBag::appearDidFinish() {
+    updateRolePlane();  // the tutorial points at one of its buttons
     ZVGuide::_instance()->openRoleDialog();
     requestRoleList();
     requestPackList();
