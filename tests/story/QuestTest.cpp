@@ -137,4 +137,15 @@ TEST_F(Quests, ASecondListReplacesTheFirstAndGivingUpIsAnsweredInOrder) {
     tap("可接任务");
     EXPECT_EQ(titles(), Texts{"(支) 甲"});
 }
+
+TEST_F(Quests, ASecondTapDoesNotGiveUpTheQuestThatMovesUp) {
+    town->open(panel::quest);
+    tell({{21, 1}, {22, 1}});
+    town->sent();
+    for (int tap = 0; tap < 2; ++tap) {
+        town->tapAt({650, 460});
+        town->reply("quest.giveup_quest", {{"result", 1}});
+    }
+    EXPECT_EQ(asked("quest.giveup_quest"), 1);
+}
 }  // namespace

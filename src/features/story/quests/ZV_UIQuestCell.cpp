@@ -6,6 +6,7 @@
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
+#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -106,10 +107,24 @@ ZV_UITextSprite* ZV_UIQuestCell::addLine(const char* x, const char* y) {
 
 void ZV_UIQuestCell::async_handle_custom_quest_list(Dictionary* entry) {
     if (entry == entry_.get()) return;
+    const bool isReplaced = entry_ && numOf(entry_.get(), "quest_id") != numOf(entry, "quest_id");
     entry_ = entry;
     Dictionary* row = questRow(numOf(entry, "quest_id"));
     refresh_text(row);
     refresh_button(row);
+    if (isReplaced) ignoreSecondTap();
+}
+
+// The quest that moves up under an impatient finger is not the one to give up.
+void ZV_UIQuestCell::ignoreSecondTap() {
+    constexpr float restSeconds = 0.5f;
+    constexpr int timer = 1;
+    const auto letTouch = [this](bool enabled) {
+        for (ZVButton* button : {giveUp_, action_}) button->setEnableTouch(enabled);
+    };
+    letTouch(false);
+    after(
+        this, restSeconds, [letTouch] { letTouch(true); }, timer);
 }
 
 // A quest that the table doesn't know must not wear the words of the one that stood here before.
