@@ -4,9 +4,9 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -112,19 +112,8 @@ void ZV_UIQuestCell::async_handle_custom_quest_list(Dictionary* entry) {
     Dictionary* row = questRow(numOf(entry, "quest_id"));
     refresh_text(row);
     refresh_button(row);
-    if (isReplaced) ignoreSecondTap();
-}
-
-// The quest that moves up under an impatient finger is not the one to give up.
-void ZV_UIQuestCell::ignoreSecondTap() {
-    constexpr float restSeconds = 0.5f;
-    constexpr int timer = 1;
-    const auto letTouch = [this](bool enabled) {
-        for (ZVButton* button : {giveUp_, action_}) button->setEnableTouch(enabled);
-    };
-    letTouch(false);
-    after(
-        this, restSeconds, [letTouch] { letTouch(true); }, timer);
+    if (!isReplaced) return;  // else this one has moved up under the finger
+    for (ZVButton* button : {giveUp_, action_}) ignoreSecondTap(button);
 }
 
 // A quest that the table doesn't know must not wear the words of the one that stood here before.

@@ -25,7 +25,6 @@ private:
     void set_town_text(const std::string& text);
     void showAwards(Dictionary* row);
     void refresh_button(Dictionary* row);
-    void ignoreSecondTap();
     void event_button(int action);
 
     ZV_UITextSprite *title_, *need_, *awards_;  // children
