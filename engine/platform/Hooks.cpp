@@ -1,6 +1,6 @@
 #include "engine/platform/Hooks.h"
 
-#include <cstdlib>
+#include "engine/platform/ProcessEnd.h"
 
 namespace engine::hooks {
 
@@ -8,6 +8,6 @@ AutoreleasePool* (*threadPool)() = []() -> AutoreleasePool* { return nullptr; };
 FileFallback* files = nullptr;
 std::function<bool(Scene* scene, int kind)> sceneHasKind = [](Scene*, int) { return false; };
 Application* application = nullptr;
-std::function<void(int status)> exitProcess = [](int status) { std::exit(status); };
+std::function<void(int status)> exitProcess = endProcess;
 
 }  // namespace engine::hooks

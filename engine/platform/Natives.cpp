@@ -9,13 +9,12 @@
 #include "engine/platform/Hooks.h"
 #include "engine/platform/JavaTexts.h"
 #include "engine/platform/Jni.h"
+#include "engine/platform/ProcessEnd.h"
 #include "engine/platform/View.h"
 #include "engine/platform/Window.h"
 #include "engine/text/Regex.h"
 #include "engine/text/TextBitMap.h"
 
-#include <cstdio>
-#include <cstdlib>
 #include <deque>
 #include <mutex>
 #include <string>
@@ -94,10 +93,8 @@ jboolean savePng(JNIEnv* env, jclass, jbyteArray path) {
     return View::savePng(textOf(env, path));
 }
 
-// As a phone ends a game: at once, without the destructors that running threads would stumble over.
 void end(JNIEnv*, jclass, jint status) {
-    std::fflush(nullptr);
-    std::_Exit(status);
+    endProcess(status);
 }
 
 // ZVTextBitMap. Its changes all go to one place, told apart by name and arguments.
