@@ -17,6 +17,7 @@
 #include "scene/ZVSceneBase.h"
 
 #include <curl/curl.h>
+#include <openssl/crypto.h>
 
 #include <algorithm>
 #include <atomic>
@@ -34,6 +35,7 @@ ZVWorld::SceneMaker makers[sceneEmpty + 1] = {};
 
 void gameGlobalInit() {
     if (started.exchange(true)) return;
+    OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);  // a request may be on its way when the process ends
     curl_global_init(CURL_GLOBAL_DEFAULT);
     ZVThreadPoolMgr::getInstance()->globalInitOnMainThread();
     hooks::sceneHasKind = [](Scene* scene, int kind) {

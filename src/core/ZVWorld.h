@@ -78,7 +78,7 @@ public:
     void didDisonnectToStHost(ZVStNetwork* network) override;
 
     int serverTime = 0;                     // 0 until the first reply
-    unsigned lastPingServerTime = 0;        // as the heartbeat saw it last
+    unsigned lastPingServerTime = 0;        // as the heartbeat saw it last; 0 once it has had an answer
     bool playerInfoRefreshPending = false;  // the next player information does not enter the town
     bool isLoginRefused = false;            // by the gateway; trying again would not help
 
