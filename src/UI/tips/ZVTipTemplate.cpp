@@ -11,7 +11,15 @@ namespace Zelvan {
 
 namespace {
 const Color3 countdownColor(150, 100, 0);
+constexpr float smallestText = 14;
+
+// Rewards may be many: written smaller, they keep clear of the countdown.
+ZV_UITextSprite* textWithin(const Size& room, const std::string& markup, float size) {
+    ZV_UITextSprite* text = richText(markup, size, room.width);
+    while (text->getHeight() > room.height && size > smallestText) text = richText(markup, size *= 0.9f, room.width);
+    return text;
 }
+}  // namespace
 
 ZVTipTemplate::ZVTipTemplate() {
     config();
@@ -37,12 +45,13 @@ void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds)
     place(Sprite::createWithFile("提示框大.png"), center, width / 2, middle, box);
     place(Sprite::createWithFile(icon == success ? "操作成功.png" : "操作提示.png"), center, getFloatConfig("image_x"),
           middle, box);
-    place(richText(markup, getFloatConfig("labelfontsize"), width * 3 / 4), centerLeft, width / 5, middle, box);
 
     auto* end = ZV_UITextSprite::object();
     end->setFontSize(getFloatConfig("fontsize"));
     end->addText(formatText("%d秒后自动退出...", int(seconds)), countdownColor);
     end->generate();
+    const Size room(width * 3 / 4, height - getFloatConfig("mention_h") - end->getHeight());
+    place(textWithin(room, markup, getFloatConfig("labelfontsize")), centerLeft, width / 5, middle, box);
     place(end, center, getFloatConfig("mention_x") + getFloatConfig("mention_w") / 2, getFloatConfig("mention_h") / 2,
           box);
 
