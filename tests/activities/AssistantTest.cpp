@@ -84,6 +84,16 @@ TEST_F(Assistant, OffersToBuyBackOnlyWhatTheServerAllows) {
     EXPECT_EQ(town.sent(), Texts{"player.back_times back_times_type=10"});
 }
 
+TEST_F(Assistant, ASecondTapOnARowDoesNothing) {
+    open({function::salary});
+    town.reply("assistant.info");  // no award, so the row's button is the only one
+    town.reply("player.get_game_assistant_info", {{"camp_salary", 500}});
+    town.sent();
+    town.tap("领取");
+    town.tap("领取");
+    EXPECT_EQ(town.sent(), Texts{"player.get_player_camp_salary"});
+}
+
 TEST_F(Assistant, RowsWithRulesOfTheirOwn) {
     const auto reads = [](int type, GivenFields counters) {
         const ChoreLine line = choreLine(type, recordOf(counters).get());

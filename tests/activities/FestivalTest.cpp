@@ -24,6 +24,21 @@ TEST(Lantern, AFigureThatItLacksStillTellsTheAwardAndFreesIt) {
     EXPECT_EQ(town.question(), "花费50元宝转动走马灯？");
 }
 
+TEST(Lantern, ASecondTapPaysForNoSpinOfItsOwn) {
+    TestTown town;
+    town.open<ZV_UILanternFestival>();
+    town.reply("lantern_festival.info", {{"get_ingot", 50}, {"free_get_count", 1}});
+    town.sent();
+    town.tap("lantern.png");
+    town.tap("lantern.png");
+    EXPECT_EQ(town.sent(), Texts{"lantern_festival.get_award"});
+    town.reply("lantern_festival.get_award", {{"result", 9}});
+    EXPECT_EQ(town.hint(), "背包满");
+    town.wait(3.5f);
+    town.tap("lantern.png");
+    EXPECT_EQ(town.sent(), Texts{"lantern_festival.get_award"});
+}
+
 TEST(Lantern, KeepsTheTenNewestReportsWaiting) {
     TestTown town({{"main_player_id", 1}});
     auto* window = town.open<ZV_UILanternFestival>();

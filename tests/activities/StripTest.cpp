@@ -126,6 +126,8 @@ TEST_F(Strip, RewardsAreClaimedOneAfterTheOther) {
     EXPECT_EQ(town.hint(), "您目前等级45级，已获得今日俸禄500铜钱！");
 
     tap(nimbusCell);
+    town.tap(strip()->cell(nimbusCell));  // an impatient one
+    EXPECT_EQ(town.sent(), Texts{"nimbus.get_nimbus_times"});
     town.reply("nimbus.get_nimbus_times", {{"times", 3}});
     EXPECT_EQ(town.hint(), "成功获得3次使用次数");
     EXPECT_EQ(shown(), Cells{loginChestCell});

@@ -26,10 +26,6 @@ Animation* animationOf(const char* figure) {
     return ZVRoleHelper::_instance()->createAnimationWithPlist(formatText("特效_花灯_%s.plist", figure),
                                                                animationSeconds);
 }
-
-void requestSpin() {
-    Module_Lantern_festival::_instance()->sendGet_award();
-}
 }  // namespace
 
 ZV_UILanternFestivalContent::ZV_UILanternFestivalContent() {
@@ -61,9 +57,15 @@ void ZV_UILanternFestivalContent::touchEnded(Touch* touch) {
     if (!rolling_ && Rect({}, getContentSize()).contains(toLocal(touch->location()))) lantern_start_rolling();
 }
 
-void ZV_UILanternFestivalContent::lantern_start_rolling() const {
+void ZV_UILanternFestivalContent::lantern_start_rolling() {
     if (freeSpins_ != 0) return requestSpin();
-    if (price_ != 0) askSpend(formatText("花费%d元宝转动走马灯？", price_), "ZV_UILanternFestivalContent", requestSpin);
+    if (price_ != 0)
+        askSpend(formatText("花费%d元宝转动走马灯？", price_), "ZV_UILanternFestivalContent",
+                 ifAlive(this, [this] { requestSpin(); }));
+}
+
+void ZV_UILanternFestivalContent::requestSpin() {
+    if (!asked_.busy()) asked_.addRepeatable(Module_Lantern_festival::_instance()->sendGet_award(), true);
 }
 
 void ZV_UILanternFestivalContent::async_handle_getaward(Dictionary* award, std::function<void()> stopped) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"
+#include "network/PendingQueue.h"
 
 #include <functional>
 
@@ -20,6 +21,7 @@ public:
     void setFreeSpins(int spins) { freeSpins_ = spins; }
     void setPrice(int ingots) { price_ = ingots; }
 
+    void spinAnswered() { asked_.take(); }
     // Spins; the award is told when it has stopped.
     void async_handle_getaward(Dictionary* award, std::function<void()> stopped);
 
@@ -29,12 +31,14 @@ public:
 
 private:
     void fitTo(const Animation* figure);
-    void lantern_start_rolling() const;
+    void lantern_start_rolling();
+    void requestSpin();
     void show_award_tip(const std::string& text);
 
     ZVUIBase* lantern_ = nullptr;  // child
     int freeSpins_ = 0, price_ = 0;
     bool rolling_ = false;
+    PendingQueue<bool> asked_;  // a second tap would pay for a spin of its own
 };
 
 }  // namespace Zelvan

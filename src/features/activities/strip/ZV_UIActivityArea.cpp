@@ -134,10 +134,6 @@ void askForRewards() {
     Module_Agate::_instance()->sendAgate_list();
 }
 
-void async_handle_gift_taken(Dictionary* reply) {
-    if (showResult(reply, {{4, "背包格子已满"}}) == 0) Module_Notify::_instance()->sendUpdate_player_super_gift();
-}
-
 void async_handle_reward(Dictionary* reply) {
     if (const std::string text = rewardText(reply); !text.empty()) showHint(text, successIcon);
 }
@@ -256,10 +252,10 @@ void ZV_UIActivityArea::determine_particle() {
 
 void ZV_UIActivityArea::event_cell(int type) {
     switch (type) {
-        case superGiftCell: event_gift(); break;
+        case superGiftCell:
+        case campSalaryCell:
+        case nimbusCell: event_claim(type); break;
         case factionWarGiftCell: pushPanel(panel::factionWarGift); break;
-        case nimbusCell: Module_Nimbus::_instance()->sendGet_nimbus_times(); break;
-        case campSalaryCell: Module_Player::_instance()->sendGet_player_camp_salary(); break;
         case sealStoneCell: pushPanel(panel::getSoulStoneWnd); break;
         case loginChestCell: pushPanel(panel::loginSign); break;
         case serverContestCell: event_contest(); break;
@@ -275,10 +271,16 @@ void ZV_UIActivityArea::event_cell(int type) {
     }
 }
 
-void ZV_UIActivityArea::event_gift() {
-    if (!gift_) return;
+// Once is enough: a second tap would only be told that the reward is gone.
+void ZV_UIActivityArea::event_claim(int type) {
+    if (wished_.contains(type) && !claims_.busy()) claims_.addRepeatable(sendClaim(type), type);
+}
+
+bool ZV_UIActivityArea::sendClaim(int type) const {
+    if (type == campSalaryCell) return Module_Player::_instance()->sendGet_player_camp_salary();
+    if (type == nimbusCell) return Module_Nimbus::_instance()->sendGet_nimbus_times();
     showHint(giftMessage(gift_.get()), successIcon);
-    Module_Item::_instance()->sendPlayer_get_super_gift(box(numOf(gift_.get(), "player_gift_id")));
+    return Module_Item::_instance()->sendPlayer_get_super_gift(box(numOf(gift_.get(), "player_gift_id")));
 }
 
 void ZV_UIActivityArea::event_contest() {
@@ -325,12 +327,22 @@ void ZV_UIActivityArea::async_handle_race_step(Dictionary* reply) {
 }
 
 void ZV_UIActivityArea::async_handle_gift_list(Dictionary* reply) {
+    claims_.take(superGiftCell);
     gift_ = dictOf(valueAt(reply, "player_gift_list/0"));
     if (gift_) dress(cell(superGiftCell), giftLook(numOf(gift_.get(), "type")));
     showCell(superGiftCell, bool(gift_));
 }
 
+// The new list ends the claim.
+void ZV_UIActivityArea::async_handle_gift_taken(Dictionary* reply) {
+    if (showResult(reply, {{4, "背包格子已满"}}) == 0)
+        Module_Notify::_instance()->sendUpdate_player_super_gift();
+    else
+        claims_.take(superGiftCell);
+}
+
 void ZV_UIActivityArea::async_handle_salary(Dictionary* reply) {
+    claims_.take(campSalaryCell);
     enum { paid = 61, paidAlready = 62, withoutCamp = 63 };
     if (showResult(reply, {{paidAlready, "已经领取"}, {withoutCamp, "未选择阵营"}}) != paid) return;
     world()->set(box(0), key::camp_salary);
@@ -341,6 +353,7 @@ void ZV_UIActivityArea::async_handle_salary(Dictionary* reply) {
 }
 
 void ZV_UIActivityArea::async_handle_nimbus_times(Dictionary* reply) {
+    claims_.take(nimbusCell);
     if (showResult(reply, {{1, "领取失败"}}) != 0) return;
     showHint(formatText("成功获得%d次使用次数", numOf(reply, "times")), successIcon);
     showCell(nimbusCell, false);

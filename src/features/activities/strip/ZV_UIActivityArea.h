@@ -2,6 +2,7 @@
 // minute what there is.
 #pragma once
 
+#include "network/PendingQueue.h"
 #include "scene/hud/ActivityStrip.h"
 
 #include <map>
@@ -43,11 +44,13 @@ private:
     void tick(float) { refresh_particle(); }
 
     void event_cell(int type);
-    void event_gift();
+    void event_claim(int type);
+    bool sendClaim(int type) const;
     void event_contest();
 
     void async_handle_race_step(Dictionary* reply);
     void async_handle_gift_list(Dictionary* reply);
+    void async_handle_gift_taken(Dictionary* reply);
     void async_handle_salary(Dictionary* reply);
     void async_handle_nimbus_times(Dictionary* reply);
     void async_handle_faction_level(Dictionary* reply);
@@ -56,6 +59,7 @@ private:
     std::map<int, ZV_UIActivityCell*> cells_;  // children, by type
     std::set<int> wished_;                     // the types that want to be shown
     Ref<Dictionary> gift_;                     // the first of those that wait
+    PendingQueue<int> claims_;                 // rewards on their way, by cell
     int raceStep_, playerStep_, raceGroup_;    // of the server contest
     bool particleWorld_ = false, particleFaction_ = false, particleAssistant_ = false;
 };
