@@ -104,7 +104,9 @@ void ZV_UIAssistant::loadUIFace() {
     addInfo();
     addAward();
     addChores();
+}
 
+void ZV_UIAssistant::appearDidFinish() {
     askForFishTokens();
     Module_Player::_instance()->sendGet_game_assistant_info();
     Module_Assistant::_instance()->sendInfo();

@@ -28,6 +28,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override;
     void ZVOnTouch(Object*, int) override { event_receive(); }
     void asyncProcessData(Dictionary* reply, int tag) override;
 

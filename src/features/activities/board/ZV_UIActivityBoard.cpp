@@ -11,6 +11,7 @@
 #include "features/activities/board/ZV_UIActivityWorldContent.h"
 #include "protocol/Module_Chaos_pk.h"
 #include "protocol/Module_Faction.h"
+#include "protocol/Module_Find_immortal.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Red_envelopes.h"
 #include "protocol/Module_Roll_cake.h"
@@ -52,6 +53,12 @@ void ZV_UIActivityBoard::loadUIFace() {
     fillScreen(this, bar_, current_);
 }
 
+void ZV_UIActivityBoard::appearDidFinish() {
+    bar_->appearDidFinish();
+    for (ZVContentPlaneBase* tab : tabs_)
+        if (tab) tab->appearDidFinish();
+}
+
 bool ZV_UIActivityBoard::change_content(int index) {
     ZVContentPlaneBase* chosen = itemAt(tabs_, index);
     if (!chosen) chosen = buildTab(index);
@@ -69,6 +76,7 @@ ZVContentPlaneBase* ZV_UIActivityBoard::buildTab(int index) {
     tab->setAnchorPoint(topCenter);
     tab->setPosition(getContentWorld()->getPosition());
     tab->setScale(getContentWorld()->getScale());
+    tab->appearDidFinish();
     return tabs_[std::size_t(index)] = tab;
 }
 
@@ -81,6 +89,7 @@ ZVContentPlaneBase* ZV_UIActivityBoard::receiverOf(int tag) const {
     if (tag >= reply::player::get_game_assistant_info_122 && tag <= reply::player::back_times)
         return getContentAssistant();
     switch (tag) {
+        case reply::find_immortal::open_find_immortal: return getContentAssistant();
         case reply::super_sport::open_super_sport_122:
         case reply::chaos_pk::get_chaos_pk_open_time:
         case reply::roll_cake::get_count_122:

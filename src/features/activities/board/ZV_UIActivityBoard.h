@@ -22,6 +22,7 @@ public:
     ZVContentPlaneBase* getContentNewYear() const { return tabs_[ZV_UIActivityNavBar::festivalTab]; }
 
     void loadUIFace() override;
+    void appearDidFinish() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
     void onExit() override;
 

@@ -63,7 +63,9 @@ void ZV_UIActivityFactionContent::loadUIFace() {
     }
     set_cell_btn_visible(warRow, false);
     set_cell_btn_visible(feastRow, false);
+}
 
+void ZV_UIActivityFactionContent::appearDidFinish() {
     Module_Faction::_instance()->sendFaction_god_info();
     Module_Faction::_instance()->sendIs_can_join_activity();
     Module_Faction::_instance()->sendGet_faction_level();

@@ -11,6 +11,7 @@ public:
     static ZV_UIActivityFactionContent* object();
 
     void loadUIFace() override;
+    void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 

@@ -47,11 +47,11 @@ void ZV_UIActivityNavBar::loadUIFace() {
         addNavCell(tab);
     }
     selectOnly(tabs_, tabs_[worldTab]);
+    if (!isFunctionOpen(function::faction)) showTabs(false);
+}
 
-    if (isFunctionOpen(function::faction))
-        Module_Faction::_instance()->sendMy_faction_info();
-    else
-        showTabs(false);
+void ZV_UIActivityNavBar::appearDidFinish() {
+    if (isFunctionOpen(function::faction)) Module_Faction::_instance()->sendMy_faction_info();
     Module_Red_envelopes::_instance()->sendIs_red_envelope_on();
 }
 

@@ -128,10 +128,9 @@ void ZV_UIActivityWorldContent::loadUIFace() {
         set_cell_btn_text(activity.row, activity.button);
     }
     for (const Row untilAnswered : {meleeRow, chiYanShouRow, qingTianMuRow}) set_cell_btn_visible(untilAnswered, false);
-    askForRows();
 }
 
-void ZV_UIActivityWorldContent::askForRows() {
+void ZV_UIActivityWorldContent::appearDidFinish() {
     if (cell_by_tag(arenaRow)) {  // only a visit to the arena tells the challenges left
         Module_Super_sport::_instance()->sendOpen_super_sport();
         Module_Super_sport::_instance()->sendClose_super_sport();

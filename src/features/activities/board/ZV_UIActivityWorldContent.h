@@ -13,11 +13,11 @@ public:
     static ZV_UIActivityWorldContent* object();
 
     void loadUIFace() override;
+    void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
 private:
-    void askForRows();
     void event_chaos_pk() const;
     void event_world_boss(int row, int town) const;
     void async_handle_supersport_info(Dictionary* reply);

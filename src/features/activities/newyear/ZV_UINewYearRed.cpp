@@ -28,10 +28,6 @@ constexpr int bigTouched = 10, smallTouched = 11;
 constexpr int smallNode = 101, bigNode = 102, awardLayer = 103;
 constexpr Color3 noteColour(179, 152, 99);
 
-bool askForGifts() {
-    return Module_Red_envelopes::_instance()->sendGet_red_envelope_info();
-}
-
 void event_red_txt_rule() {
     pushPanel(panel::newYearRedRule);
 }
@@ -58,8 +54,11 @@ void ZV_UINewYearRed::loadUIFace() {
     setTitle(sheet, "圣诞活动_文字_缤纷圣诞.png");
     addTexts();
     addGifts();
-    askForGifts();
     scaleFestivalWindow(this);
+}
+
+void ZV_UINewYearRed::appearDidFinish() {
+    Module_Red_envelopes::_instance()->sendGet_red_envelope_info();
 }
 
 void ZV_UINewYearRed::addTexts() {
@@ -131,7 +130,7 @@ void ZV_UINewYearRed::async_handle_get_red_envelope(Dictionary* reply) {
     if (showResult(reply, {{2, "获取奖励失败"}, {14, "没有足够元宝"}, {15, "背包满"}, {16, "命格格子满"}}) != 0) return;
     if (wasAwaited) show_red_envelope_award(gift, dictOf(reply, "red_envelope_info"));
     if (gift == FestivalGift::big) opensBigUnasked_ = false;
-    askForGifts();
+    Module_Red_envelopes::_instance()->sendGet_red_envelope_info();
 }
 
 void ZV_UINewYearRed::show_red_envelope_award(FestivalGift gift, Object* award) {

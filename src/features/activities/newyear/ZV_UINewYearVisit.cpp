@@ -76,8 +76,11 @@ void ZV_UINewYearVisit::loadUIFace() {
     npcs_[1] = placeAt(ZV_UILink::object(), centerLeft, "visit_npc_2", this);
     friend_ = placeAt(ZV_UILink::object(), centerLeft, "visit_friend", this);
     friend_->setBlock(callClosure(event_friend));
-    Module_Red_envelopes::_instance()->sendGet_envelopes_info();
     scaleFestivalWindow(this);
+}
+
+void ZV_UINewYearVisit::appearDidFinish() {
+    Module_Red_envelopes::_instance()->sendGet_envelopes_info();
 }
 
 void ZV_UINewYearVisit::addTexts() {

@@ -15,6 +15,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
 private:
