@@ -154,6 +154,7 @@ const Answers answers = {
     {"faction.close_seal_satan", [](Call& call) { call.reply(); }},
 };
 
-const Amends chore("player.get_game_assistant_info",
-                   [](Call& call, json& fields) { fields["incense_chance"] = call["god_incense"].empty() ? 1 : 0; });
+const Amends chore("player.get_game_assistant_info", [](Call& call, json& fields) {
+    fields["incense_chance"] = call["faction_id"] != 0 && call["god_incense"].empty() ? 1 : 0;
+});
 }  // namespace
