@@ -4,8 +4,8 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/text/FitColumn.h"
 #include "core/Values.h"
-#include "features/bag/FitColumn.h"
 
 namespace Zelvan {
 
