@@ -5,10 +5,12 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UILink.h"
+#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "engine/objects/Dictionary.h"
 #include "features/chat/flowers/FlowerRows.h"
@@ -113,10 +115,10 @@ void ZV_UIFlower::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIFlower::event_button_enable(int index) {
     const Offer& offer = offers[index];
-    pendingFame_ = offer.fame;
-    const auto send = [playerId = playerId_, type = int(offer.bouquet)] {
-        Module_Send_flower::_instance()->sendSend_player_flower(box(playerId), box(type));
-    };
+    const auto send = ifAlive(this, [this, &offer] {
+        pendingFame_ = offer.fame;
+        Module_Send_flower::_instance()->sendSend_player_flower(box(playerId_), box<int>(offer.bouquet));
+    });
     if (!offer.question) return send();
     askSpend(offer.question, offer.questionTag, send);
 }
@@ -146,7 +148,9 @@ void ZV_UIFlower::async_handle_send_player_flower(Dictionary* reply) {
                                           {5, "元宝不足"},
                                           {6, "铜钱不足"},
                                           {7, "不能送花给自己"}});
-    if (result == sent) Module_Send_flower::_instance()->sendPlayer_send_flower_info(box(playerId_));
+    if (result != sent) return;
+    for (ZVButton* button : sendButtons_) ignoreSecondTap(button);  // it would send, and pay for, another bouquet
+    Module_Send_flower::_instance()->sendPlayer_send_flower_info(box(playerId_));
 }
 
 void ZV_UIFlower::showReceiver(Dictionary* info) {

@@ -35,7 +35,7 @@ private:
     void showLog(Dictionary* info);
 
     int playerId_ = 0;
-    int pendingFame_ = 0;   // for the bouquet chosen last
+    int pendingFame_ = 0;   // for the bouquet sent last
     bool canSend_ = false;  // today
 
     // Children.

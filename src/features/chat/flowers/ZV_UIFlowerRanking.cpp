@@ -5,6 +5,7 @@
 #include "UI/PlaceAt.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/text/FitColumn.h"
 #include "core/Text.h"
 #include "engine/objects/Dictionary.h"
 #include "features/chat/flowers/FlowerRows.h"
@@ -23,6 +24,8 @@ Label* tanLabel(const std::string& text) {
 bool hasMoreFlowers(Object* a, Object* b) {
     return numOf(a, "flower_count") > numOf(b, "flower_count");
 }
+
+constexpr float iconMargin = 6;  // two digits may touch the icon's picture
 
 // Men have the odd role ids.
 const char* sexIconOf(Object* player) {
@@ -67,11 +70,17 @@ void ZV_UIFlowerRanking::async_handle_send_flower_ranking(Dictionary* reply) {
 ZVUIBase* ZV_UIFlowerRanking::rowFor(int rank, Object* player) const {
     ZVUIBase* row = emptyRow(list_->getWidth(), getFloatConfig("cell_h"));
     const float middle = row->getHeight() / 2;
-    const std::string name = formatText("[%s]", shownName(textOf(player, "nickname")).c_str());
-    place(tanLabel(std::to_string(rank)), centerLeft, getFloatConfig("cell_rank_x"), middle, row);
+    Label* rankLabel = tanLabel(std::to_string(rank));
+    Label* name = tanLabel(formatText("[%s]", shownName(textOf(player, "nickname")).c_str()));
+    Label* total = label(std::to_string(numOf(player, "flower_count")));
+    const float totalX = getFloatConfig("cell_total_x");
+    fitColumn(rankLabel, getFloatConfig("cell_sex_x") - getFloatConfig("cell_rank_x") + iconMargin);
+    fitColumn(name, totalX - total->getContentSize().width / 2 - getFloatConfig("cell_name_x"));
+
+    place(rankLabel, centerLeft, getFloatConfig("cell_rank_x"), middle, row);
     place(picture("ui_common", sexIconOf(player)), centerLeft, getFloatConfig("cell_sex_x"), middle, row);
-    place(tanLabel(name), centerLeft, getFloatConfig("cell_name_x"), middle, row);
-    place(label(std::to_string(numOf(player, "flower_count"))), center, getFloatConfig("cell_total_x"), middle, row);
+    place(name, centerLeft, getFloatConfig("cell_name_x"), middle, row);
+    place(total, center, totalX, middle, row);
     return underlined(row);
 }
 
