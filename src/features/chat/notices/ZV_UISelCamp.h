@@ -2,6 +2,7 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
+#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -15,6 +16,8 @@ public:
 
 private:
     void event_click(int camp);
+
+    PendingQueue<int> asked_;
 };
 
 }  // namespace Zelvan
