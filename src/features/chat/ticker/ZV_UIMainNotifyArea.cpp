@@ -89,9 +89,16 @@ void ZV_UIMainNotifyArea::addRow(Object* line, float y) {
     text->setUrl(url);
     text->setTouchPriority(rowPriority);
     text->setEnableTouch(isWebAddress(url));
-    if (!isWebAddress(url)) text->setFixedWidth(Director::getWindowSize().width / 2 / uiScale());
 
-    if (isSystemLine(line)) return text->showRichText(systemMarkup(line));
+    const float widest = Director::getWindowSize().width / 2 / uiScale();
+    if (isSystemLine(line)) {
+        text->showRichText(systemMarkup(line));
+        // A short line keeps its own width: a link takes touches no further than its words.
+        if (text->getContentSize().width <= widest) return;
+        text->setFixedWidth(widest);
+        return text->generate();
+    }
+    text->setFixedWidth(widest);
     text->setY(y - playerRowDrop);
     addSpeaker(text, line);
     text->addText("：" + shownMessage(textOf(line, "message")) + "\n");
