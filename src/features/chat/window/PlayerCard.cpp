@@ -6,9 +6,11 @@
 #include "features/chat/window/ChatText.h"
 #include "game/RolePictures.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
-PlayerCard::PlayerCard(float textY) {
+PlayerCard::PlayerCard(float textY) : textY_(textY) {
     PlayerCard::config();
     setContentSize({getFloatConfig("width"), getFloatConfig("height")});
     background_ = place(picture("ui_chat", "聊天_好友单元格背景.png"), centerLeft, getFloatConfig("cell_x"),
@@ -38,6 +40,12 @@ void PlayerCard::setLines(const Color3& nameInk, const std::string& about, const
     text_->addText(shownName(nickname_) + "\n", nameInk);
     text_->addText(about, aboutInk);
     text_->generate();
+
+    // A long name takes more lines: the text moves down, and shrinks when even that is not enough.
+    constexpr float margin = 8;
+    const float height = text_->getContentSize().height, room = getFloatConfig("height") - 2 * margin;
+    text_->setScale(std::min(1.0f, room / height));
+    text_->setY(std::min(textY_, getFloatConfig("height") - margin - text_->getHeight()));
 }
 
 bool PlayerCard::hasMenu() const {

@@ -28,6 +28,7 @@ protected:
 private:
     ZVUIBase* head_ = nullptr;  // on the background
     ZV_UITextSprite* text_;     // child
+    const float textY_;
     int playerId_ = 0;
     std::string nickname_;
 };
