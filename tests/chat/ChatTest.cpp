@@ -137,6 +137,9 @@ TEST_F(Chat, SendsOnlyWhatFitsAndFiltersIt) {
     EXPECT_EQ(town.sent(), Texts{"chat.chat_with_players message_type=1 message=***和*** eip_num= eip_index="});
     town.reply("chat.chat_with_players", {{"result", 4}});
     EXPECT_EQ(field()->getText(), "***和***");
+    field()->setText("下一句");
+    town.reply("chat.chat_with_players");
+    EXPECT_EQ(field()->getText(), "下一句");
 }
 
 TEST_F(Chat, KeepsFiveSpeakersAndHoldsThemWhileTheMenuIsOpen) {
@@ -206,6 +209,9 @@ TEST_F(Chat, TakesOneDeletionForTwoTaps) {
     town.tap("删除");
     EXPECT_EQ(town.sent(), Texts{"friend.delete_friend friend_id=2"});
     town.reply("friend.delete_friend", {{"result", 7}});
+    town.sent();
+    town.tap("删除");
+    EXPECT_EQ(town.sent(), Texts{});
     town.wait(4);
     town.tap("删除");
     town.reply("friend.delete_friend", {{"result", 7}});
@@ -221,6 +227,26 @@ TEST_F(Chat, ShowsTheLastFriendAgainWhenHeWritesAfterHisDeletion) {
     town.sent();
     town.reply("friend.receive_message_from_friend", {{"friend_id", 2}, {"nickname", "侠2"}});
     EXPECT_EQ(town.sent(), Texts{"friend.get_group friend_nickname=侠2"});
+}
+
+TEST_F(Chat, ALateAnswerBelongsToTheFriendWhoGotTheLetter) {
+    openFriends({2, 3});
+    send("给侠2");
+    field()->setText("给侠3");
+    town.tap("侠3");
+    town.reply("friend.send_message_to_friend", {{"result", 9}, {"message", "给侠2"}});
+    EXPECT_FALSE(town.shows("给侠2"));
+    EXPECT_EQ(field()->getText(), "给侠3");
+}
+
+TEST_F(Chat, ALetterIsReadWhenItsChannelIsOnShow) {
+    openFriends({2});
+    town.tap("世界频道");
+    town.reply("friend.receive_message_from_friend", {{"friend_id", 2}, {"message", "在吗"}});
+    EXPECT_EQ(town.sent(), Texts{});
+    town.tap("好友频道");
+    EXPECT_TRUE(town.shows("在吗"));
+    EXPECT_EQ(town.sent(), Texts{"friend.check_receive_message friend_id=2"});
 }
 
 TEST_F(Chat, ShowsAStrangerWhoWritesAndClaimsOneEnvelope) {
@@ -242,11 +268,24 @@ TEST_F(Chat, ShowsAStrangerWhoWritesAndClaimsOneEnvelope) {
 TEST_F(Chat, LetsThePlayerTypeAgainWhenTheNewFriendIsSpeltOtherwise) {
     openFriends({2});
     town.tap("添加");
-    field(town.current())->setText("XIA");
+    field(town.current())->setText("XIA\n");
     town.tap("确定");
+    EXPECT_EQ(town.sent(), Texts{"friend.add_friend friend_nickname=XIA"});
     town.reply("friend.add_friend", {{"result", 0}});
     EXPECT_EQ(town.current(), window);
     EXPECT_TRUE(field()->getEnableKeyBoard());
+}
+
+TEST_F(Chat, ListsANewFriendWhoseAnswerCameAfterTheDialog) {
+    openFriends({2});
+    town.tap("添加");
+    field(town.current())->setText("侠9");
+    town.tap("确定");
+    town.close();
+    town.reply("friend.add_friend", {{"result", 0}});
+    EXPECT_EQ(town.hint(), "添加成功");
+    book({2, 9});
+    EXPECT_TRUE(town.shows("侠9"));
 }
 
 TEST(FriendList, PutsThoseFirstWhoHaveWrittenAndTheBlackListLast) {

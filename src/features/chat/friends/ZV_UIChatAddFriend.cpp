@@ -1,6 +1,7 @@
 #include "features/chat/friends/ZV_UIChatAddFriend.h"
 
 #include "UI/Build.h"
+#include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZVTextField.h"
@@ -8,8 +9,8 @@
 #include "core/Values.h"
 #include "engine/nodes/Director.h"
 #include "features/chat/friends/ZV_UIFriendChatContent.h"
+#include "features/chat/window/ChatText.h"
 #include "features/chat/window/ZV_UIChat.h"
-#include "game/chat/FriendResults.h"
 #include "protocol/Module_Friend.h"
 
 namespace Zelvan {
@@ -18,12 +19,8 @@ namespace {
 constexpr int confirmTouched = 10;
 constexpr float confirmRest = 2;  // seconds, unless the reply comes sooner
 constexpr int restTimer = 1;
+constexpr int added = 0;
 constexpr Color3 exampleInk(205, 125, 28);
-
-ZV_UIFriendChatContent* friendChannel() {
-    const auto* chat = openPanel<ZV_UIChat>(panel::chat);
-    return chat ? chat->getContentFriend() : nullptr;
-}
 }  // namespace
 
 ZV_UIChatAddFriend::ZV_UIChatAddFriend() {
@@ -63,13 +60,17 @@ void ZV_UIChatAddFriend::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIChatAddFriend::onCloseWindows(Object*) {
     closePanel(panel::chatAddFriend);
-    if (ZV_UIFriendChatContent* friends = friendChannel()) friends->resumeTyping();
+    const auto* chat = openPanel<ZV_UIChat>(panel::chat);
+    if (chat && chat->getContentFriend()) chat->getContentFriend()->resumeTyping();
 }
 
+// The chat tells the result, also when this window is closed before it comes.
 void ZV_UIChatAddFriend::event_confirm() {
-    if (input_->getText().empty()) return showHint("请输入对方名称");
-    nickname_ = input_->getText();
-    Module_Friend::_instance()->sendAdd_friend(box(nickname_));
+    const std::string nickname = typedLine(input_);
+    if (nickname.empty()) return showHint("请输入对方名称");
+    auto* chat = openPanel<ZV_UIChat>(panel::chat);
+    if (!chat || !chat->follow(nickname)) return;
+    isAsking_ = true;
     confirm_->setEnableTouch(false);
     after(
         this, confirmRest, [this] { enable_confirm_when_timeout(); }, restTimer);
@@ -80,14 +81,13 @@ void ZV_UIChatAddFriend::enable_confirm_when_timeout() {
 }
 
 void ZV_UIChatAddFriend::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::friend_::add_friend_133 && !nickname_.empty()) async_handle_add_friend(reply);
+    if (tag == reply::friend_::add_friend_133 && isAsking_) async_handle_add_friend(reply);
 }
 
 void ZV_UIChatAddFriend::async_handle_add_friend(Dictionary* reply) {
+    isAsking_ = false;
     confirm_->setEnableTouch(true);
-    if (!showAddFriendResult(reply)) return;
-    if (ZV_UIFriendChatContent* friends = friendChannel()) friends->welcome(nickname_);
-    onCloseWindows(nullptr);
+    if (numOf(reply, "result") == added) onCloseWindows(nullptr);
 }
 
 }  // namespace Zelvan

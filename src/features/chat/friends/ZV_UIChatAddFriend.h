@@ -26,7 +26,7 @@ private:
 
     ZVButton* confirm_ = nullptr;   // child
     ZVTextField* input_ = nullptr;  // child
-    std::string nickname_;          // sent last
+    bool isAsking_ = false;
 };
 
 }  // namespace Zelvan

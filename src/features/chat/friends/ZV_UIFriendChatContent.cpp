@@ -2,6 +2,7 @@
 
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZVTextField.h"
 #include "core/Values.h"
@@ -162,8 +163,8 @@ void ZV_UIFriendChatContent::resumeTyping() {
     input_->setEnableKeyBoard(selected_.group != FriendGroup::black);
 }
 
-void ZV_UIFriendChatContent::add_friend(const std::string& nickname, int playerId) {
-    pendingAdditions_.addRepeatable(server()->sendAdd_friend(box(nickname)), {nickname, playerId});
+bool ZV_UIFriendChatContent::add_friend(const std::string& nickname, int playerId) {
+    return pendingAdditions_.addRepeatable(server()->sendAdd_friend(box(nickname)), {nickname, playerId});
 }
 
 void ZV_UIFriendChatContent::async_handle_add_friend(Dictionary* reply) {
@@ -173,6 +174,7 @@ void ZV_UIFriendChatContent::async_handle_add_friend(Dictionary* reply) {
     welcome(asked->first);
 }
 
+// The server has made him a friend.
 void ZV_UIFriendChatContent::welcome(const std::string& nickname) {
     selected_ = {};
     newFriends_.push_back(nickname);
@@ -190,6 +192,7 @@ void ZV_UIFriendChatContent::async_handle_delete_friend(Dictionary* reply) {
     if (!id || showResult(reply, {{deleted, "删除成功", successIcon}, {8, "删除失败"}}) != deleted) return;
     if (!list_.remove(*id)) return;
     if (selected_.id == *id) selected_ = {};  // if he writes again, he is a stranger
+    ignoreSecondTap(deleteButton_);           // it would delete the next one too
     // An emptied page selects nobody, and would leave the letters with him on show.
     const int lastFilled = (int(list_.shown().size()) - 1) / perPage;
     if (pages_->getCurFlipNum() > lastFilled) return pages_->playFlip(lastFilled);
@@ -218,7 +221,7 @@ void ZV_UIFriendChatContent::select(const FriendEntry& entry) {
 
 void ZV_UIFriendChatContent::async_handle_get_friendinfo_chatrecord_list(Dictionary* reply) {
     if (numOf(reply, "friend_id") != selected_.id) return;
-    server()->sendCheck_receive_message(box(selected_.id));
+    reportRead();
     log_->clear();  // the record also holds what has come since it was asked for
     const std::string ownName = textOf(worldDict(key::mod_get_player_info), "nickname");
     for (const auto& [index, letter] : linesOfRecord(reply)) {
@@ -237,22 +240,36 @@ void ZV_UIFriendChatContent::event_send() {
     if (!text) return;
     if (selected_.id == 0) return showHint(list_.shown().empty() ? "您尚未添加好友" : "请先选择好友");
     check_new_year(*text);
-    server()->sendSend_message_to_friend(box(selected_.id), box(*text), box(""), box(""));
+    pendingLetters_.addRepeatable(server()->sendSend_message_to_friend(box(selected_.id), box(*text), box(""), box("")),
+                                  {selected_.id, input_->getText()});
 }
 
 void ZV_UIFriendChatContent::async_handle_send_message_to_friend(Dictionary* reply) {
+    const auto letter = pendingLetters_.take();
     const int result =
         showResult(reply, {{1, "没有该玩家"}, {3, "对方聊天功能尚未开启"}, {10, "在黑名单中"}, {11, "发送错误"}});
-    if (result != sent) return;
-    input_->setText("");
-    addLetter(reply, true);
+    if (result != sent || !letter) return;
+    // Meanwhile the player may have begun the next one, or turned to another friend.
+    const auto& [receiver, typed] = *letter;
+    if (input_->getText() == typed) clearInput();
+    if (receiver == selected_.id) addLetter(reply, true);
 }
 
 void ZV_UIFriendChatContent::async_handle_receive_message_from_friend(Dictionary* push) {
     const int sender = numOf(push, "friend_id");
     if (sender != selected_.id) return check_none_friend(sender, textOf(push, "nickname"));
-    server()->sendCheck_receive_message(box(sender));
+    reportRead();
     addLetter(push, false);
+}
+
+// What the player hasn't seen stays unread, and lights the chat button when the window closes.
+void ZV_UIFriendChatContent::reportRead() {
+    hasUnseenLetter_ = !isVisible();
+    if (isVisible()) server()->sendCheck_receive_message(box(selected_.id));
+}
+
+void ZV_UIFriendChatContent::readLetters() {
+    if (hasUnseenLetter_) reportRead();
 }
 
 void ZV_UIFriendChatContent::check_none_friend(int playerId, const std::string& nickname) {

@@ -16,9 +16,9 @@ class ZV_UIFriendChatContent : public ChatChannel {
 public:
     explicit ZV_UIFriendChatContent(ZV_UIChat& window);
 
-    void add_friend(const std::string& nickname, int playerId);
-    void welcome(const std::string& nickname);  // the server has made him a friend
+    bool add_friend(const std::string& nickname, int playerId);  // the id may be 0; false: not sent
     void resumeTyping();
+    void readLetters();  // the player sees the channel again
     void setEnableNewYear(bool enabled) { greetingsPay_ = enabled; }
 
     void config() override;
@@ -33,6 +33,7 @@ private:
     void async_handle_custom_add_friend();
     void async_handle_stranger();
     void async_handle_add_friend(Dictionary* reply);
+    void welcome(const std::string& nickname);
     void async_handle_delete_friend(Dictionary* reply);
     void async_handle_notify_online_state(Dictionary* push);
     void refresh_current_page();
@@ -47,6 +48,7 @@ private:
     void check_new_year(const std::string& text);
     void check_none_friend(int playerId, const std::string& nickname);
     void addLetter(Dictionary* letter, bool own);
+    void reportRead();
     void async_handle_get_friendinfo_chatrecord_list(Dictionary* reply);
     void async_handle_send_message_to_friend(Dictionary* reply);
     void async_handle_receive_message_from_friend(Dictionary* push);
@@ -63,11 +65,13 @@ private:
     FriendList list_;
     FriendEntry selected_;  // id 0: nobody
     bool isListBuilt_ = false, greetingsPay_ = false;
+    bool hasUnseenLetter_ = false;  // it came while another channel was on show
 
     // These replies don't say what they answer.
     PendingQueue<FriendGroup> pendingBooks_;
     PendingQueue<std::pair<std::string, int>> pendingAdditions_;
     PendingQueue<int> pendingDeletions_, pendingGroups_;
+    PendingQueue<std::pair<int, std::string>> pendingLetters_;  // to whom, and what was typed
     // They are shown when their books have come.
     std::vector<std::string> newFriends_;
     std::vector<int> strangers_;

@@ -3,6 +3,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZVTextField.h"
 #include "core/Screen.h"
@@ -17,7 +18,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr float inputFontSize = 27.93f;
+constexpr float inputFontSize = 27.93f, lineHeight = 30, cursorRoom = 8;
 constexpr float gapAboveLog = 3;
 }  // namespace
 
@@ -31,14 +32,21 @@ void ChatChannel::addSendButton(int tag) {
                         getFloatConfig("send_y"), this);
 }
 
+// Of a text that takes more than one line only the last is seen.
 void ChatChannel::addInput(int byteLimit) {
+    const float width = getFloatConfig("input_w"), height = getFloatConfig("input_h");
+    ZVUIBase* box = placeAt(ZVUIBase::object(), bottomLeft, "input", this);
+    box->setContentSize({width, height});
+    box->setClippingRegion({0, 0, width + cursorRoom, lineHeight});
+    box->setEnableClipping(true);
+
     input_ = ZVTextField::textFieldWithPlaceHolder(this, "", "Courier New", inputFontSize);
     input_->setWordLimit(byteLimit);
     input_->setTouchPriority(getTouchPriority());
-    input_->setDesignedSize({getFloatConfig("input_w"), getFloatConfig("input_h")});
-    input_->setDimensions({getFloatConfig("input_w"), 0});
+    input_->setDesignedSize({width, height});
+    input_->setDimensions({width, 0});
     input_->setTextAlignment(0);  // left
-    placeAt(input_, bottomLeft, "input", this);
+    place(input_, bottomLeft, 0, 0, box);
 }
 
 ZVFlipPlane* ChatChannel::addCardPages(CallAction* turned) {
@@ -80,15 +88,21 @@ void ChatChannel::change_dialog_pos(const KeyboardInfo& info) {
 }
 
 void ChatChannel::say(MessageType type, const std::string& text) {
-    Module_Chat::_instance()->sendChat_with_players(box<unsigned char>(type), box(text), box(""), box(""));
+    const auto channel = box<unsigned char>(type);
+    if (!Module_Chat::_instance()->sendChat_with_players(channel, box(text), box(""), box(""))) return;
     lastMessage_ = text;
-    input_->setText("");
+    clearInput();
 }
 
-// Sent or refused, the line is offered again.
+void ChatChannel::clearInput() {
+    input_->setText("");
+    ignoreSecondTap(sendButton_);  // it would complain of the empty field, or send the line again
+}
+
+// Sent or refused, the line is offered again, unless the player has begun another.
 void ChatChannel::async_handle_chat_with_players(Dictionary* reply) {
     showResult(reply, {{4, "聊天时间间隔不够"}, {5, "被禁言"}});
-    input_->setText(lastMessage_);
+    if (input_->getText().empty()) input_->setText(lastMessage_);
 }
 
 }  // namespace Zelvan

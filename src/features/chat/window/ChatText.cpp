@@ -55,8 +55,14 @@ std::vector<Entry> linesOfRecord(Dictionary* reply) {
     return lines;
 }
 
+std::string typedLine(const ZVTextField* field) {
+    std::string text = field->getText();
+    text.erase(text.find_last_not_of("\r\n") + 1);
+    return text;
+}
+
 std::optional<std::string> takeChatText(const ZVTextField* field) {
-    const std::string& text = field->getText();
+    const std::string text = typedLine(field);
     if (!text.empty() && int(text.size()) <= worldNum(key::max_chat_length)) return filterMessage(text);
     showHint(text.empty() ? "聊天内容不能为空" : "内容过长");
     return {};

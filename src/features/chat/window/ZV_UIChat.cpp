@@ -68,6 +68,7 @@ void ZV_UIChat::switch_to_world_channel() {
 
 void ZV_UIChat::switch_to_friend_channel() {
     showChannel(friends_);
+    friends_->readLetters();
 }
 
 void ZV_UIChat::switch_to_faction_channel() {
@@ -100,9 +101,9 @@ void ZV_UIChat::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 
 // Other players
 
-void ZV_UIChat::follow(const std::string& nickname, int playerId) {
-    if (friends_) return friends_->add_friend(nickname, playerId);
-    Module_Friend::_instance()->sendAdd_friend(box(nickname));
+bool ZV_UIChat::follow(const std::string& nickname, int playerId) {
+    return friends_ ? friends_->add_friend(nickname, playerId)
+                    : Module_Friend::_instance()->sendAdd_friend(box(nickname));
 }
 
 void ZV_UIChat::shield_player(const std::string& nickname, int playerId) {
