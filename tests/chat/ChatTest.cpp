@@ -137,6 +137,8 @@ TEST_F(Chat, SendsOnlyWhatFitsAndFiltersIt) {
     EXPECT_EQ(town.sent(), Texts{"chat.chat_with_players message_type=1 message=***和*** eip_num= eip_index="});
     town.reply("chat.chat_with_players", {{"result", 4}});
     EXPECT_EQ(field()->getText(), "***和***");
+    town.tap("发送");  // the second of two quick ones
+    EXPECT_EQ(town.sent(), Texts{});
     field()->setText("下一句");
     town.reply("chat.chat_with_players");
     EXPECT_EQ(field()->getText(), "下一句");
@@ -231,12 +233,12 @@ TEST_F(Chat, ShowsTheLastFriendAgainWhenHeWritesAfterHisDeletion) {
 
 TEST_F(Chat, ALateAnswerBelongsToTheFriendWhoGotTheLetter) {
     openFriends({2, 3});
-    send("给侠2");
-    field()->setText("给侠3");
+    send("头一封");
+    field()->setText("下一封");
     town.tap("侠3");
-    town.reply("friend.send_message_to_friend", {{"result", 9}, {"message", "给侠2"}});
-    EXPECT_FALSE(town.shows("给侠2"));
-    EXPECT_EQ(field()->getText(), "给侠3");
+    town.reply("friend.send_message_to_friend", {{"result", 9}, {"message", "头一封"}});
+    EXPECT_FALSE(town.shows("头一封"));
+    EXPECT_EQ(field()->getText(), "下一封");
 }
 
 TEST_F(Chat, ALetterIsReadWhenItsChannelIsOnShow) {

@@ -22,7 +22,9 @@ TEST(Flowers, CopperGoesAtOnceAndIngotsAfterAQuestion) {
     town.tapAt(ninetyNineFlowers);
     EXPECT_EQ(town.question(), "花费99元宝赠送鲜花？");
     town.tap("确定");
-    town.tapAt(oneFlower);
+    town.reply("send_flower.send_player_flower", {{"result", 5}});
+    town.wait(4);
+    for (int twice = 0; twice < 2; ++twice) town.tapAt(oneFlower);
     town.reply("send_flower.send_player_flower");
     EXPECT_EQ(town.hint(), "赠送成功，获得10声望");
     EXPECT_EQ(town.sent(), (Texts{"send_flower.send_player_flower player_id=7 flower_type=3",

@@ -83,6 +83,7 @@ TEST(Camp, StaysUntilTheServerHasACampForThePlayer) {
         TestTown town({{"player_cmp_id", 2}});
         town.open(panel::selCamp);
         town.tap("加入蜀山");
+        town.tap("加入昆仑");  // the answer to come would count for it
         EXPECT_EQ(town.sent(), Texts{"player.set_player_camp camp_id=3"});
         town.reply("player.set_player_camp", {{"result", result}});
         EXPECT_EQ(town.current() != nullptr, stays);

@@ -116,8 +116,10 @@ void ZV_UIFlower::ZVOnTouch(Object* data, int tag) {
 void ZV_UIFlower::event_button_enable(int index) {
     const Offer& offer = offers[index];
     const auto send = ifAlive(this, [this, &offer] {
-        pendingFame_ = offer.fame;
-        Module_Send_flower::_instance()->sendSend_player_flower(box(playerId_), box<int>(offer.bouquet));
+        if (pendingFame_.busy()) return;  // a second tap would pay twice
+        const auto player = box(playerId_);
+        pendingFame_.addRepeatable(
+            Module_Send_flower::_instance()->sendSend_player_flower(player, box<int>(offer.bouquet)), offer.fame);
     });
     if (!offer.question) return send();
     askSpend(offer.question, offer.questionTag, send);
@@ -141,7 +143,8 @@ void ZV_UIFlower::async_handle_player_send_flower_info(Dictionary* reply) {
 }
 
 void ZV_UIFlower::async_handle_send_player_flower(Dictionary* reply) {
-    const std::string fame = pendingFame_ == 0 ? "" : formatText("，获得%d声望", pendingFame_);
+    const int gained = pendingFame_.take().value_or(0);
+    const std::string fame = gained == 0 ? "" : formatText("，获得%d声望", gained);
     const int result = showResult(reply, {{sent, formatText("赠送成功%s", fame.c_str()), successIcon},
                                           {1, "对方功能未开启"},
                                           {2, "性别相同"},
@@ -149,7 +152,7 @@ void ZV_UIFlower::async_handle_send_player_flower(Dictionary* reply) {
                                           {6, "铜钱不足"},
                                           {7, "不能送花给自己"}});
     if (result != sent) return;
-    for (ZVButton* button : sendButtons_) ignoreSecondTap(button);  // it would send, and pay for, another bouquet
+    for (ZVButton* button : sendButtons_) ignoreSecondTap(button);
     Module_Send_flower::_instance()->sendPlayer_send_flower_info(box(playerId_));
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
+#include "network/PendingQueue.h"
 
 #include <array>
 
@@ -35,8 +36,8 @@ private:
     void showLog(Dictionary* info);
 
     int playerId_ = 0;
-    int pendingFame_ = 0;   // for the bouquet sent last
-    bool canSend_ = false;  // today
+    bool canSend_ = false;           // today
+    PendingQueue<int> pendingFame_;  // for the bouquet on its way
 
     // Children.
     ZVUIBase* portrait_ = nullptr;
