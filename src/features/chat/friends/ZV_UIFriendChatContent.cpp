@@ -75,7 +75,7 @@ void ZV_UIFriendChatContent::loadUIFace() {
     emptyLabel_->setVisible(false);
     input_->setVisible(true);
 
-    for (const FriendGroup group : {FriendGroup::friends, FriendGroup::contacts, FriendGroup::black}) askForBook(group);
+    askForBooks();
     Module_Red_envelopes::_instance()->sendIs_red_envelope_on();
 }
 
@@ -123,6 +123,10 @@ void ZV_UIFriendChatContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ t
 }
 
 // The books
+
+void ZV_UIFriendChatContent::askForBooks() {
+    for (const FriendGroup group : {FriendGroup::friends, FriendGroup::contacts, FriendGroup::black}) askForBook(group);
+}
 
 void ZV_UIFriendChatContent::askForBook(FriendGroup group) {
     if (pendingBooks_.has(group) && pendingBooks_.busy()) return;  // that reply will tell the news too
@@ -268,8 +272,9 @@ void ZV_UIFriendChatContent::reportRead() {
     if (isVisible()) server()->sendCheck_receive_message(box(selected_.id));
 }
 
-void ZV_UIFriendChatContent::readLetters() {
+void ZV_UIFriendChatContent::comeBack() {
     if (hasUnseenLetter_) reportRead();
+    if (!isListBuilt_ && !pendingBooks_.busy()) askForBooks();  // they were lost with a connection
 }
 
 void ZV_UIFriendChatContent::check_none_friend(int playerId, const std::string& nickname) {

@@ -18,7 +18,7 @@ public:
 
     bool add_friend(const std::string& nickname, int playerId);  // the id may be 0; false: not sent
     void resumeTyping();
-    void readLetters();  // the player sees the channel again
+    void comeBack();  // the player has turned to this channel
     void setEnableNewYear(bool enabled) { greetingsPay_ = enabled; }
 
     void config() override;
@@ -28,6 +28,7 @@ public:
 
 private:
     // The list.
+    void askForBooks();
     void askForBook(FriendGroup group);
     void async_handle_get_friend_list(Dictionary* reply);
     void async_handle_custom_add_friend();

@@ -68,7 +68,7 @@ void ZV_UIChat::switch_to_world_channel() {
 
 void ZV_UIChat::switch_to_friend_channel() {
     showChannel(friends_);
-    friends_->readLetters();
+    friends_->comeBack();
 }
 
 void ZV_UIChat::switch_to_faction_channel() {
