@@ -30,6 +30,12 @@ void ZVScroll::gotoVTop(float seconds) {
     strip_->run(MoveTo::create(seconds, top));
 }
 
+void ZVScroll::gotoVBottom() {
+    if (!vertical_) return;
+    strip_->stopAllActions();
+    strip_->setPosition(strip_->getX(), 0);
+}
+
 void ZVScroll::refreshCurrentContentTemplateSize(const Size& size) {
     ZVContentPlaneBase* page = getCurContent();
     if (!page || getTotalFlipNum() > 1) return;

@@ -16,6 +16,7 @@ public:
     virtual ZVUIBase* getArea() const { return area_; }
 
     void gotoVTop(float seconds);
+    void gotoVBottom();
     // For what was added to the page: its new size, and the view stays within it.
     void refreshCurrentContentTemplateSize(const Size& size);
 
