@@ -97,6 +97,7 @@ void ChatChannel::say(MessageType type, const std::string& text) {
 void ChatChannel::clearInput() {
     input_->setText("");
     ignoreSecondTap(sendButton_);  // it would complain of the empty field, or send the line again
+    logView_->gotoVBottom();       // there the line comes
 }
 
 // Sent or refused, the line is offered again, unless the player has begun another.
