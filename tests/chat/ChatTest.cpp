@@ -231,9 +231,11 @@ TEST_F(Chat, ShowsTheLastFriendAgainWhenHeWritesAfterHisDeletion) {
     EXPECT_EQ(town.sent(), Texts{"friend.get_group friend_nickname=侠2"});
 }
 
-TEST_F(Chat, ALateAnswerBelongsToTheFriendWhoGotTheLetter) {
+TEST_F(Chat, SendsALetterOnceAndALateAnswerBelongsToItsReceiver) {
     openFriends({2, 3});
     send("头一封");
+    town.tap("发送");
+    EXPECT_EQ(town.sent().size(), 1u);
     field()->setText("下一封");
     town.tap("侠3");
     town.reply("friend.send_message_to_friend", {{"result", 9}, {"message", "头一封"}});

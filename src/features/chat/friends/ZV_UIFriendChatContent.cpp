@@ -243,9 +243,11 @@ void ZV_UIFriendChatContent::event_send() {
     const auto text = takeChatText(input_);
     if (!text) return;
     if (selected_.id == 0) return showHint(list_.shown().empty() ? "您尚未添加好友" : "请先选择好友");
+    const std::pair letter(selected_.id, input_->getText());
+    if (pendingLetters_.has(letter) && pendingLetters_.busy()) return;  // a second tap
     check_new_year(*text);
-    pendingLetters_.addRepeatable(server()->sendSend_message_to_friend(box(selected_.id), box(*text), box(""), box("")),
-                                  {selected_.id, input_->getText()});
+    const bool isSent = server()->sendSend_message_to_friend(box(selected_.id), box(*text), box(""), box(""));
+    pendingLetters_.addRepeatable(isSent, letter);
 }
 
 void ZV_UIFriendChatContent::async_handle_send_message_to_friend(Dictionary* reply) {
