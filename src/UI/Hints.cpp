@@ -8,6 +8,7 @@
 #include "UI/tips/ZVTipWindows.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
+#include "core/ZVTimeCounter.h"
 #include "core/ZVWorld.h"
 #include "engine/actions/CallAction.h"
 #include "engine/files/UserDefaults.h"
@@ -55,6 +56,16 @@ void ask(int type, const std::string& message, const std::string& tag, std::shar
                           {"fn_block", autoreleased(new Choice(question, &Question::ok))},
                           {"cancel_block", autoreleased(new Choice(question, &Question::cancel))}}));
 }
+
+// The second of two quick taps: without a question between them it would pay again.
+bool isSecondTap(const std::string& message) {
+    constexpr float tapSeconds = 0.3f;
+    static std::string last;
+    static const Ref<ZVTimeCounter> sinceLast = make<ZVTimeCounter>();
+    const bool isSecond = std::exchange(last, message) == message && sinceLast->getInterval() < tapSeconds;
+    if (!isSecond) sinceLast->restart();
+    return isSecond;
+}
 }  // namespace
 
 void showHint(const std::string& text, int icon, float seconds) {
@@ -87,7 +98,10 @@ std::string spendSetting(const std::string& tag) {
 void askSpend(const std::string& message, const std::string& tag, Answer ok, Answer cancel) {
     const auto* open = openPanel<ZVTipWindows>(panel::tipWindows);
     if (open && open->getContentType() == panel::ingotAlertTemplate) return;
-    if (ok && UserDefaults::getBool(spendSetting(tag))) return ok();
+    if (ok && UserDefaults::getBool(spendSetting(tag))) {
+        if (!isSecondTap(message)) ok();
+        return;
+    }
     ask(panel::ingotAlertTemplate, message, tag, std::make_shared<Question>(std::move(ok), std::move(cancel), false));
 }
 

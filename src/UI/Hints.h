@@ -35,7 +35,8 @@ int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const
 using Answer = std::function<void()>;
 // A question that another window replaces gets no answer; with `cancelIfGone` that counts as cancelled.
 void askOk(const std::string& message, Answer ok, Answer cancel = {}, bool cancelIfGone = false);
-// Before ingots are spent. The player may tick that the question isn't asked again for this tag: then ok runs at once.
+// Before ingots are spent. The player may tick that the question isn't asked again for this tag: then ok runs at once,
+// but not for a second quick tap.
 void askSpend(const std::string& message, const std::string& tag, Answer ok, Answer cancel = {});
 std::string spendSetting(const std::string& tag);  // where the user defaults keep that tick
 

@@ -112,8 +112,11 @@ TEST(Questions, SpendingIsNotAskedAgainWhereThePlayerTickedIt) {
     TestTown town;
     Answers answers;
     UserDefaults::setBool(spendSetting("buy_power"), true);
-    askSpend("花费10元宝?", "buy_power", answers.ok());
-    EXPECT_EQ(answers.said, "ok ");
+    for (const char* said : {"ok ", "ok ok "}) {
+        for (int tap = 0; tap < 2; ++tap) askSpend("花费10元宝?", "buy_power", answers.ok());
+        EXPECT_EQ(answers.said, said) << "a double tap pays once";
+        town.wait(0.5f);
+    }
     askSpend("花费20元宝?", "refresh_tower", answers.ok());
     town.wait(0.2f);
     askSpend("花费30元宝?", "refresh_tower", answers.ok());
