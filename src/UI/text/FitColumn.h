@@ -8,7 +8,8 @@
 namespace Zelvan {
 
 // Shrinks a text that would reach into the next column.
-inline void fitColumn(Label* text, float width) {
+template <class Text>
+void fitColumn(Text* text, float width) {
     constexpr float gap = 6;
     text->setScale(std::min(1.0f, (width - gap) / std::max(text->getContentSize().width, 1.0f)));
 }
