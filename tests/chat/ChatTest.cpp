@@ -157,6 +157,7 @@ TEST_F(Chat, KeepsFiveSpeakersAndHoldsThemWhileTheMenuIsOpen) {
     town.tap("聊天_好友单元格背景");
     hear(8, "侠8", "好");
     EXPECT_FALSE(hasCard("侠8"));
+    town.wait(0.3f);
     town.tap("赠送鲜花");
     EXPECT_EQ(town.hint(), "鲜花功能尚未开放");
     hear(8, "侠8", "好");
