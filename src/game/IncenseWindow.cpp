@@ -4,6 +4,7 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
@@ -99,9 +100,12 @@ void IncenseWindow::showGrowth(int level, int experience, int needed) {
 
 void IncenseWindow::showButtons(bool hasChance) {
     for (int incense = 1; incense <= incenseKinds; ++incense) {
+        const auto [open, shut] = buttons_[incense - 1];
         const bool isOpen = hasChance && !vipRefusal(incense);
-        buttons_[incense - 1].open->setVisible(isOpen);
-        buttons_[incense - 1].shut->setVisible(!isOpen);
+        ZVButton *shown = isOpen ? open : shut, *hidden = isOpen ? shut : open;
+        if (hidden->isVisible()) ignoreSecondTap(shown);
+        shown->setVisible(true);
+        hidden->setVisible(false);
     }
 }
 
@@ -118,14 +122,14 @@ void IncenseWindow::showLog(Dictionary* log, LogOrder order) {
         return order == oldestFirst ? numOf(a, "time") < numOf(b, "time") : numOf(a, "time") > numOf(b, "time");
     };
     RowList rows(log_);
-    for (const Entry& entry : sortedEntries(log, comesFirst)) rows.add(lineOf(entry.value));
+    for (const Entry& entry : sortedEntries(log, comesFirst)) rows.add(lineOf(entry.value), statue_.lineSpacing);
     rows.done();
 }
 
 Node* IncenseWindow::lineOf(Object* entry) const {
     const Incense& incense = incenseOf(numOf(entry, "offerings_id"));
     ZV_UITextSprite* line = ZV_UITextSprite::object();
-    line->setFixedWidth(statue_.lineWidth);
+    line->setFixedWidth(getFloatConfig("display_w"));
     line->setLineSpacing(statue_.lineSpacing);
     line->addText(ZVCommonFunctions::time_text(std::max(serverNow() - numOf(entry, "time"), 1LL)));
     line->addText(formatText("[%s]", textOf(entry, "nickname").c_str()), memberColour);

@@ -22,8 +22,8 @@ protected:
     struct Statue {
         const char *name, *sheet, *title, *picture;
         std::array<const char*, incenseKinds> blessings;
-        float lineWidth, lineSpacing;  // of the log
-        int logPage;                   // its content type
+        float lineSpacing;  // of the log
+        int logPage;        // its content type
     };
     explicit IncenseWindow(const Statue& statue);
 

@@ -35,7 +35,6 @@ ZV_UIWorship::ZV_UIWorship()
                      .title = "拜关公_标题.png",
                      .picture = "拜关公_背景.png",
                      .blessings = {"武神祝福120次", "武神祝福240次", "武神祝福720次"},
-                     .lineWidth = 414,
                      .lineSpacing = 0,
                      .logPage = panel::worshipDisplayTemplate}) {}
 

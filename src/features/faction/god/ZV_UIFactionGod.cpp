@@ -19,7 +19,6 @@ ZV_UIFactionGod::ZV_UIFactionGod()
                      .title = "帮派祭神_标题.png",
                      .picture = "帮派祭神_背景.png",
                      .blessings = {"获得祝福10次", "获得祝福30次", "获得祝福100次"},
-                     .lineWidth = 400,
                      .lineSpacing = 10,
                      .logPage = panel::factionGodDisplayTemplate}) {}
 
