@@ -158,7 +158,8 @@ void paintParchment(Brush& brush, const Picture& picture) {
         if (h > 150) paintPeaks(brush, picture.seed, h, h * 0.3, wood.faded(0.13), wood.faded(0.02));
     }
     brush.inside(2, 8).stroke(wood.darker(0.4), 4).stroke(gold, 1.4);
-    if (shortSide(brush) > 100) fretCorners(brush, 11, 20, wood.faded(0.7));
+    const double fret = std::min(20.0, shortSide(brush) * 0.07);
+    if (shortSide(brush) > 100) fretCorners(brush, fret * 0.55, fret, wood.faded(0.7));
     paintCellsOn(brush, picture);
     writeCaption(brush, picture);
 }
