@@ -1,5 +1,9 @@
 #include "UI/Panels.h"
+#include "features/faction/lucky_star/ZV_UIFactionRollCake.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCakeResult.h"
+#include "game/dice/ZV_UIRollCakeDiceArea.h"
+#include "playground/Contents.h"
+#include "tests/support/MemoryTables.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -40,6 +44,21 @@ TEST(LuckyStar, LeavesNoControllerWhenAllClosesOverItsRules) {
     EXPECT_EQ(openController(), nullptr);
 }
 
+TEST(LuckyStar, TakesAnotherThrowWhenTheAnswerWasLostWithTheConnection) {
+    TestTown town;
+    MemoryTables tables;
+    tables.give("body_rollcake_ipad.plist", contentsOf(RESOURCES "/game/assets/body_rollcake_ipad.json"));
+    auto* star = town.open<ZV_UIFactionRollCake>();
+    const auto throwDice = [&] {
+        town.tap(star->getArea());
+        town.wait(10);
+        return town.sent().back();
+    };
+    EXPECT_EQ(throwDice(), "faction.roll_cake");
+    star->reload();
+    EXPECT_EQ(throwDice(), "faction.roll_cake");
+}
+
 TEST(Sealing, ThePlaceOfOneWhoHasLeftIsFreeAgain) {
     TestTown town({{"main_player_id", 7}});
     town.open(panel::factionSealSatan);
@@ -48,6 +67,7 @@ TEST(Sealing, ThePlaceOfOneWhoHasLeftIsFreeAgain) {
     for (const char* shown : {"散仙\n协助", "召唤", "封魔还需要5人"}) EXPECT_TRUE(town.shows(shown)) << shown;
     town.reply("faction.seal_satan_join_notify");
     for (const char* gone : {"甲", "散仙", "召唤"}) EXPECT_FALSE(town.shows(gone)) << gone;
+    town.wait(0.5f);
     town.tap("头像载入替代");
     EXPECT_EQ(town.sent().back(), "faction.join_seal_satan");
 }

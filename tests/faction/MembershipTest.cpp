@@ -75,6 +75,7 @@ TEST_F(Membership, KicksWhomThePlayerChoseThoughTheListHasChanged) {
     members({{1, 1}, {3, 0}});
     tap("侠3");
     members({{1, 1}, {2, 2}});
+    wait(0.3f);
     tap("踢出帮派");
     tap("确定");
     EXPECT_EQ(sent(), Texts{"faction.kickout_member member_id=103"});
@@ -94,6 +95,25 @@ TEST_F(Membership, PairsAnswersWithRequestsAndAsksOnceForEach) {
     reply("faction.accept_request", {{"result", 2}});
     reply("faction.accept_request", {{"result", 2}});
     EXPECT_EQ(names(), (Texts{"侠2", "侠3"}));
+    answer("侠2", "拒绝");
+    EXPECT_EQ(sent(), Texts()) << "it has moved up under a finger that may tap twice";
+}
+
+TEST_F(Membership, AsksForAllOnShowAfterANewConnection) {
+    openAsMember(1);
+    tap("日志");
+    sent();
+    factionWindow()->appearDidFinish();
+    EXPECT_EQ(sent(),
+              (Texts{"faction.my_faction_info", "faction.faction_contribution_list", "faction.my_faction_info"}));
+}
+
+TEST_F(Membership, ShowsNoRequestsToOneWhoHasLostHisJob) {
+    openAsMember(1);
+    tap("审核");
+    tellFaction(2);
+    EXPECT_FALSE(shows("申请列表"));
+    EXPECT_TRUE(shows("成员列表"));
 }
 
 TEST_F(Membership, OffersImpeachmentAfterAWeeksAbsence) {

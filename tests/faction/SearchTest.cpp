@@ -17,6 +17,10 @@ struct FactionSearch : FactionTown {
             factions.add({{"list_faction_info", {{"faction_id", id}, {"faction_name", "帮" + std::to_string(id)}}}});
         reply("faction.faction_list", {{"page_current", page}, {"page_total", pages}, {"faction_list", factions}});
     }
+    void tellRequest(int id) {
+        reply("faction.faction_request",
+              {{"result", 2}, {"faction_requeset", {{{"faction_request", {{"request_id", id}}}}}}});
+    }
     void flip() {
         swipe(factionWindow()->getContent(), {0, 200});
         wait(0.5f);
@@ -54,12 +58,34 @@ TEST_F(FactionSearch, WithdrawsTheRequestThatTheServerNamed) {
     list(1, 1, 1);
     tap("点击查看");
     tap("申请加入");
-    reply("faction.faction_request",
-          {{"result", 2}, {"faction_requeset", {{{"faction_request", {{"request_id", 44}}}}}}});
+    tellRequest(44);
     tap("取消");
     tap("申请中");
     tap("撤销申请");
     EXPECT_EQ(sent().back(), "faction.cancel_request request_id=44");
+}
+
+TEST_F(FactionSearch, ASecondTapDoesNotWithdrawWhatTheFirstHasAsked) {
+    list(1, 1, 1);
+    tap("点击查看");
+    tap("申请加入");
+    tap("申请加入");
+    EXPECT_EQ(sent().back(), "faction.faction_request faction_id=1");
+    tellRequest(44);
+    tap("撤销申请");
+    EXPECT_EQ(sent(), Texts());
+}
+
+TEST_F(FactionSearch, AnAnswerThatComesLateIsNotForTheFactionOnShow) {
+    list(1, 1, 2);
+    tap("点击查看");
+    tap("申请加入");
+    sent();
+    tap("取消");
+    EXPECT_TRUE(sent().back().starts_with("faction.faction_list")) << "the list would not hear of it";
+    tap("点击查看");
+    tellRequest(44);
+    EXPECT_TRUE(shows("申请加入"));
 }
 
 TEST_F(FactionSearch, SendsOnlyNamesOfOneLineAndEighteenBytes) {

@@ -1,4 +1,5 @@
-// A panel that shows one page at a time, and hands it the replies.
+// A panel that shows one page at a time, and hands it the replies. A page's appearDidFinish asks for all that it shows,
+// first when it comes, then after each new connection.
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"

@@ -21,6 +21,9 @@ void ZV_UIFactionLogList::loadUIFace() {
     placeAt(label("成员贡献记录", 21, headingInk), centerLeft, "log", this);
     placeAt(label("时间", 21, headingInk), center, "time", this);
     addPages(panel::factionLogListPage, ZV_UIFactionLogListPage::rows);
+}
+
+void ZV_UIFactionLogList::appearDidFinish() {
     Module_Faction::_instance()->sendFaction_contribution_list();
 }
 

@@ -7,15 +7,19 @@
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UILink.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/actions/CallAction.h"
+#include "engine/text/Label.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCakeAward.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCakeResult.h"
 #include "game/dice/ZV_UIRollCakeDiceArea.h"
 #include "protocol/Module_Faction.h"
+
+#include <utility>
 
 namespace Zelvan {
 
@@ -120,7 +124,17 @@ void ZV_UIFactionRollCake::event_view_faction() {
 }
 
 void ZV_UIFactionRollCake::block_send_roll_cake() {
+    isThrowUnscored_ = true;
     Module_Faction::_instance()->sendRoll_cake();
+}
+
+// The answer to a throw was lost with the connection.
+void ZV_UIFactionRollCake::reload() {
+    if (std::exchange(isThrowUnscored_, false)) {
+        bowl_->setIsRolling(false);
+        bowl_->animate_start();
+    }
+    Module_Faction::_instance()->sendFaction_roll_cake_info();
 }
 
 // Replies
@@ -156,13 +170,15 @@ ZVUIBase* ZV_UIFactionRollCake::rowOf(int rank, Object* member) const {
     row->setContentSize(size);
     row->setX(rowIndent);
     const std::string name = formatText("%d.%s", rank, textOf(member, "nickname").c_str());
-    place(label(name, 21, colour), centerLeft, 0, size.height / 2, row);
-    place(label(textOf(member, "score"), 21, colour), centerRight, size.width, size.height / 2, row);
+    Label* score = place(label(textOf(member, "score"), 21, colour), centerRight, size.width, size.height / 2, row);
+    fitColumn(place(label(name, 21, colour), centerLeft, 0, size.height / 2, row),
+              size.width - score->getContentSize().width);
     return row;
 }
 
 // Only a throw that has scored frees the bowl for another.
 void ZV_UIFactionRollCake::async_handle_roll_cake(Dictionary* reply) {
+    isThrowUnscored_ = false;
     const int result = showResult(reply, {{noThrowsLeft, "今日次数已用完"}, {awarding, "正在奖励吉星高照"}});
     if (result == noThrowsLeft || result == awarding) bowl_->animate_start();
     if (result != scored) return;

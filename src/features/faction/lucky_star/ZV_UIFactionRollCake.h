@@ -16,6 +16,7 @@ public:
     ZV_UIFactionRollCake();
 
     ZV_UIRollCakeDiceArea* getArea() const { return bowl_; }
+    void reload();  // after a new connection
 
     void config() override;
     void loadUIFace() override;
@@ -41,6 +42,8 @@ private:
     ZV_UITextSprite* scores_ = nullptr;
     ZVScroll* ranking_ = nullptr;
     ZV_UIRollCakeDiceArea* bowl_ = nullptr;
+
+    bool isThrowUnscored_ = false;
 };
 
 }  // namespace Zelvan

@@ -61,6 +61,10 @@ void ZV_UIFactionMemberList::loadUIFace() {
     addPages(panel::factionMemberListPage, membersPerPage(style_));
 }
 
+void ZV_UIFactionMemberList::appearDidFinish() {
+    requestFactionMembers(ownFactionId());
+}
+
 void ZV_UIFactionMemberList::preparePage(FactionRowPage* page) {
     static_cast<ZV_UIFactionMemberListPage*>(page)->setStyle(style_);
 }
@@ -104,7 +108,7 @@ void ZV_UIFactionMemberList::refreshWhenDone(int result) {
 
 void ZV_UIFactionMemberList::delay_refresh_member_list() {
     showHint("成功", 3);
-    requestFactionMembers(ownFactionId());
+    appearDidFinish();
 }
 
 }  // namespace Zelvan

@@ -1,4 +1,4 @@
-// The members of a faction, the master first. Its host asks for them and hands it the replies.
+// The members of a faction, the master first. It asks for those of the player's own; for another's its host does.
 #pragma once
 
 #include "features/faction/common/FactionPagedPanel.h"
@@ -12,6 +12,7 @@ public:
 
     void config() override;  // big while the faction window shows the player's own faction
     void loadUIFace() override;
+    void appearDidFinish() override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:

@@ -1,6 +1,7 @@
 #include "features/faction/members/ZV_UIFactionMemberListCell.h"
 
 #include "UI/Hints.h"
+#include "UI/text/FitColumn.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/WorldKeys.h"
@@ -16,6 +17,7 @@ namespace Zelvan {
 
 namespace {
 constexpr Color3 ashen(166, 166, 166);
+constexpr float nameWidth = 132;
 
 // What the player may do with a member; empty where he may not. They hold values only: the list may be new by then.
 using Deed = std::function<void()>;
@@ -77,6 +79,7 @@ void ZV_UIFactionMemberListCell::initControls() {
 void ZV_UIFactionMemberListCell::fill(Dictionary* entry) {
     Dictionary* member = dictOf(entry, "faction_member");
     name_->setString(textOf(member, "player_name"));
+    fitColumn(name_, nameWidth);
     level_->setString(textOf(member, "player_level"));
     job_->setString(factionJobName(numOf(member, "job_id")));
     rank_->setString(textOf(member, "sportranking"));

@@ -51,8 +51,10 @@ void ZV_UIFactionActivity::loadUIFace() {
     addExperienceBar();
     description_ = placeAt(label("", 21, {224, 149, 21}), topLeft, "desc", this);
     for (int i = 0; i < int(std::size(activities)); ++i) addCell(i);
+}
 
-    // A request that only repeats the last one may not go out; the window has that one's answer.
+// A request that only repeats the last one may not go out; the window has that one's answer.
+void ZV_UIFactionActivity::appearDidFinish() {
     if (!Module_Faction::_instance()->sendMy_faction_info()) showFaction(dictOf(factionWindowValue("my_faction_info")));
 }
 

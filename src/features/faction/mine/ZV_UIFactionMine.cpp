@@ -60,7 +60,11 @@ void ZV_UIFactionMine::loadUIFace() {
     placeAt(bigButton("集会所", this, agoraTouched), center, "agora", this)->setSwallowsTouches(true);
     placeAt(bigButton("帮派管理", this, manageTouched), center, "manage", this)->setSwallowsTouches(true);
     addTabs();
-    event_option(membersTab);
+    showPage(membersTab);
+}
+
+void ZV_UIFactionMine::appearDidFinish() {
+    getContent()->appearDidFinish();
     Module_Faction::_instance()->sendMy_faction_info();
 }
 
@@ -78,10 +82,12 @@ void ZV_UIFactionMine::addTabs() {
     tabs_[requestsTab]->setVisible(false);
 }
 
-void ZV_UIFactionMine::change_content(int type, Factory make) {
-    if (!replace(content_, type, make)) return;
+bool ZV_UIFactionMine::showPage(int index) {
+    selectOnly(tabs_, itemAt(tabs_, index));
+    const Page page = itemAt(pages, index);
+    if (!page.make || !replace(content_, page.type, page.make)) return false;
     placeAt(getContent(), bottomLeft, "content", this);
-    if (type == panel::factionMemberList) requestFactionMembers(ownFactionId());  // the others ask for themselves
+    return true;
 }
 
 void ZV_UIFactionMine::ZVOnTouch(Object* data, int tag) {
@@ -91,8 +97,7 @@ void ZV_UIFactionMine::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIFactionMine::event_option(int index) {
-    selectOnly(tabs_, itemAt(tabs_, index));
-    if (const Page page = itemAt(pages, index); page.make) change_content(page.type, page.make);
+    if (showPage(index)) getContent()->appearDidFinish();
 }
 
 void ZV_UIFactionMine::event_manage() {
@@ -119,7 +124,9 @@ void ZV_UIFactionMine::async_handle_my_faction_info(Dictionary* reply) {
     contribution_->setString(formatText("本周累计贡献%d经验", numOf(faction, "now_week_con")));
     showFacts(notice_, {textOf(faction, "faction_notice")});
     const int job = numOf(faction, "job_id");
-    tabs_[requestsTab]->setVisible(job == factionMaster || job == factionViceMaster);
+    const bool decides = job == factionMaster || job == factionViceMaster;
+    tabs_[requestsTab]->setVisible(decides);
+    if (!decides && getContent()->getUIType() == requestsPage) event_option(membersTab);  // he has lost his job
 }
 
 }  // namespace Zelvan

@@ -14,12 +14,13 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:
     void addTabs();
-    void change_content(int type, Factory make);
+    bool showPage(int index);  // false when it is there already
     void event_option(int index);
     void event_manage();
     void event_agora();

@@ -30,6 +30,9 @@ void ZV_UIFactionVerify::loadUIFace() {
     placeAt(picture("ui_faction", "帮派_链接底.png"), center, "ignore", this);  // the blue can't be read on the dark
     placeAt(wordsButton("忽略所有申请", {0, 0, 255}, 2, this, ignoreTouched), center, "ignore", this);
     addPages(panel::factionVerifyPage, ZV_UIFactionVerifyPage::rows);
+}
+
+void ZV_UIFactionVerify::appearDidFinish() {
     if (const int faction = ownFactionId()) Module_Faction::_instance()->sendRequest_list(box(faction));
 }
 

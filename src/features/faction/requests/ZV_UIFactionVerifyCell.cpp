@@ -1,11 +1,14 @@
 #include "features/faction/requests/ZV_UIFactionVerifyCell.h"
 
+#include "UI/controls/SecondTap.h"
+#include "UI/text/FitColumn.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/requests/ZV_UIFactionVerify.h"
 #include "features/faction/window/ZV_UIFaction.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Zelvan {
 
@@ -35,22 +38,24 @@ void ZV_UIFactionVerifyCell::initControls() {
     level_ = addColumn("level_x");
     rank_ = addColumn("rank_x");
     age_ = addColumn("time_x");
-    addAnswer("通过", passTouched, "pass_x");
-    addAnswer("拒绝", refuseTouched, "refuse_x");
+    answers_ = {addAnswer("通过", passTouched, "pass_x"), addAnswer("拒绝", refuseTouched, "refuse_x")};
 }
 
 // Neither takes touches beyond the middle between the two.
-void ZV_UIFactionVerifyCell::addAnswer(const char* words, int tag, const char* x) {
+ZVButton* ZV_UIFactionVerifyCell::addAnswer(const char* words, int tag, const char* x) {
     ZVButton* answer = wordsButton(words, green, 2, this, tag);
     place(answer, center, getFloatConfig(x), getContentSize().height / 2, this);
     const float room = getFloatConfig("refuse_x") - getFloatConfig("pass_x");
     answer->setTouchScale(1, std::min(1.f, room / answer->getWidth()));
+    return answer;
 }
 
 void ZV_UIFactionVerifyCell::fill(Dictionary* entry) {
     Dictionary* request = dictOf(entry, "faction_request");
-    requestId_ = numOf(request, "request_id");
+    if (std::exchange(requestId_, numOf(request, "request_id")) != 0)  // this one has moved up under the finger
+        for (ZVButton* answer : answers_) ignoreSecondTap(answer);
     name_->setString(textOf(request, "player_name"));
+    fitColumn(name_, 2 * getFloatConfig("name_x"));
     level_->setString(textOf(request, "player_level"));
     rank_->setString(textOf(request, "SportRanking"));
     age_->setString(ageText(numOf(request, "req_time")));

@@ -3,7 +3,11 @@
 
 #include "features/faction/common/FactionRow.h"
 
+#include <array>
+
 namespace Zelvan {
+
+class ZVButton;
 
 class ZV_UIFactionVerifyCell : public FactionRow {
 public:
@@ -14,12 +18,15 @@ public:
     void ZVOnTouch(Object* data, int tag) override;
 
 private:
-    void addAnswer(const char* words, int tag, const char* x);
+    ZVButton* addAnswer(const char* words, int tag, const char* x);
     void fill(Dictionary* entry) override;
     void event_pass();
     void event_refuse();
 
-    Label *name_, *level_, *rank_, *age_;  // children
+    // Children.
+    Label *name_, *level_, *rank_, *age_;
+    std::array<ZVButton*, 2> answers_;
+
     int requestId_ = 0;
 };
 

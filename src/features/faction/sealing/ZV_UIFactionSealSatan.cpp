@@ -5,7 +5,9 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/SheetFrame.h"
 #include "core/Text.h"
@@ -15,6 +17,7 @@
 #include "protocol/Module_Faction.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Zelvan {
 
@@ -97,6 +100,7 @@ void ZV_UIFactionSealSatan::showMember(Place& place, Object* member) {
     }
     fitNode(place.icon, getFloatConfig("icon_sz"), getFloatConfig("icon_sz"));
     place.name->generate();
+    fitColumn(place.name, getFloatConfig("icon_x_off"));
 }
 
 void ZV_UIFactionSealSatan::appearDidFinish() {
@@ -125,7 +129,14 @@ void ZV_UIFactionSealSatan::event_join() {
     Module_Faction::_instance()->sendJoin_seal_satan();
 }
 
+// Where an impatient second tap would cost ingots.
+void ZV_UIFactionSealSatan::ignoreSecondTaps() {
+    for (const Place& place : places_)
+        for (ZVButton* button : {place.icon, place.call}) ignoreSecondTap(button);
+}
+
 void ZV_UIFactionSealSatan::event_call() {
+    ignoreSecondTaps();
     askSpend("是否花费5元宝召唤散仙协助封魔?", "seal_satan_call_npc",
              [] { Module_Faction::_instance()->sendSeal_satan_call_npc(); });
 }
@@ -142,8 +153,10 @@ void ZV_UIFactionSealSatan::asyncProcessData(Dictionary* reply, int tag) {
 
 void ZV_UIFactionSealSatan::add_member_list(Dictionary* list) {
     const std::vector<Entry> members = sortedEntries(list, sort_join_member_list);
-    hasJoined_ = std::ranges::any_of(
-        members, [](const Entry& member) { return numOf(member.value, "player_id") == worldNum(key::main_player_id); });
+    const bool hadJoined = std::exchange(hasJoined_, std::ranges::any_of(members, [](const Entry& member) {
+                                             return numOf(member.value, "player_id") == worldNum(key::main_player_id);
+                                         }));
+    if (hasJoined_ && !hadJoined) ignoreSecondTaps();
     for (int i = 0; i < std::ssize(places_); ++i) showMember(places_[i], itemAt(members, i).value);
 
     const int count = int(std::min(members.size(), places_.size()));

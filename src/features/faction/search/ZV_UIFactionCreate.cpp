@@ -47,6 +47,9 @@ void ZV_UIFactionCreate::loadUIFace() {
     placeAt(bigButton("确定创建", this, createTouched), center, "create", this);
     placeAt(bigButton("取消", this, cancelTouched), center, "cancel", this);
     addNameField();
+}
+
+void ZV_UIFactionCreate::appearDidFinish() {
     Module_Faction::_instance()->sendFound_faction_coin();
 }
 

@@ -15,6 +15,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override;
     void onExit() override;
     void change_dialog_pos(const KeyboardInfo& info) override;
     void ZVOnTouch(Object* data, int tag) override;

@@ -22,10 +22,6 @@ int serverPageOf(int screenPage) {
 int serverPageIn(Dictionary* reply) {
     return std::max(numOf(reply, "page_current"), 1);
 }
-
-void requestPage(int serverPage) {
-    Module_Faction::_instance()->sendFaction_list(box(""), box(""), box(0), box(serverPage));
-}
 }  // namespace
 
 ZV_UIFactionList::ZV_UIFactionList() {
@@ -45,13 +41,16 @@ void ZV_UIFactionList::loadUIFace() {
     pages_ = addFactionPages(this);
     pages_->bindFlipEvent(weakCall(this, &ZV_UIFactionList::event_flip));
     pages_->bindPeekEvent([this](int page) { refresh_faction_list(page); });
-    requestPage(1);
+}
+
+void ZV_UIFactionList::appearDidFinish() {
+    Module_Faction::_instance()->sendFaction_list(box(""), box(""), box(0), box(serverPageOf(pages_->getCurFlipNum())));
 }
 
 // The last reply is shown at once: the same request twice in a row may not go out.
 void ZV_UIFactionList::event_flip() {
     refresh_faction_list(pages_->getCurFlipNum());
-    requestPage(serverPageOf(pages_->getCurFlipNum()));
+    appearDidFinish();
 }
 
 void ZV_UIFactionList::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {

@@ -1,6 +1,7 @@
 #include "features/faction/search/ZV_UIFactionListCell.h"
 
 #include "UI/Panels.h"
+#include "UI/text/FitColumn.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/faction/common/FactionFaces.h"
@@ -44,6 +45,7 @@ void ZV_UIFactionListCell::fill(Dictionary* entry) {
     rank_->setString(textOf(entry, "custom_rank"));
     name_->setString(textOf(faction, "faction_name"));
     master_->setString(textOf(faction, "faction_master"));
+    for (Label* name : {name_, master_}) fitColumn(name, getFloatConfig("master_x") - getFloatConfig("faction_x"));
     level_->setString(textOf(faction, "faction_level"));
     members_->setString(formatText("%d/%d", numOf(faction, "member_number"), numOf(faction, "max_member")));
     showLink(numOf(faction, "faction_request_id"));

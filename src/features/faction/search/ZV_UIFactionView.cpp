@@ -3,6 +3,7 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "core/Text.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
@@ -52,15 +53,26 @@ void ZV_UIFactionView::loadUIFace() {
     scalePanel(this);
 }
 
+// An answer that is still on its way will find no window: the list asks how things stand.
+void ZV_UIFactionView::onExit() {
+    ZVWindows::onExit();
+    const ZV_UIFaction* window = factionWindow();
+    if (asked_.busy() && window && window->isRunning()) window->getContent()->appearDidFinish();
+}
+
 void ZV_UIFactionView::set_faction_info(Dictionary* row) {
     Dictionary* faction = dictOf(row, "list_faction_info");
     factionId_ = numOf(faction, "faction_id");
-    sendFirstRequest(this, [this] { return requestFactionMembers(factionId_); });
+    askForMembers();
     showRequest(numOf(faction, "faction_request_id"));
     showFacts(facts_, {textOf(faction, "faction_name"), textOf(faction, "faction_master"),
                        textOf(faction, "faction_level"), textOf(row, "custom_rank"),
                        formatText("%d/%d", numOf(faction, "member_number"), numOf(faction, "max_member"))});
     showFacts(description_, {textOf(faction, "faction_desc")});
+}
+
+void ZV_UIFactionView::askForMembers() {
+    sendFirstRequest(this, [this] { return requestFactionMembers(factionId_); });
 }
 
 void ZV_UIFactionView::showRequest(int requestId) {
@@ -71,6 +83,7 @@ void ZV_UIFactionView::showRequest(int requestId) {
 
 void ZV_UIFactionView::changeRequest(int requestId) {
     showRequest(requestId);
+    for (ZVButton* button : {join_, withdraw_}) ignoreSecondTap(button);  // one has come in the other's place
     postToFactionWindow(record({{"faction_id", box(factionId_)}, {"faction_request_id", box(requestId)}}),
                         ZV_UIFaction::requestStatusChanged);
 }
@@ -83,11 +96,13 @@ void ZV_UIFactionView::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIFactionView::event_join() {
-    Module_Faction::_instance()->sendFaction_request(box(factionId_));
+    if (!asked_.busy())
+        asked_.addRepeatable(Module_Faction::_instance()->sendFaction_request(box(factionId_)), factionId_);
 }
 
 void ZV_UIFactionView::event_request() {
-    Module_Faction::_instance()->sendCancel_request(box(requestId_));
+    if (!asked_.busy())
+        asked_.addRepeatable(Module_Faction::_instance()->sendCancel_request(box(requestId_)), factionId_);
 }
 
 void ZV_UIFactionView::event_cancel() {
@@ -100,17 +115,23 @@ void ZV_UIFactionView::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     members_->asyncProcessData(reply, tag);
 }
 
+// The answers don't name their faction. One that the window has not asked for is about another, whose window has gone.
+
 void ZV_UIFactionView::async_handle_faction_request(Dictionary* reply) {
+    const bool isAwaited = asked_.take().has_value();
     const int result = showResult(reply, {{factionDone, "提交申请成功，请等待帮主审核", 3},
                                           {5, "已经加入帮派"},
                                           {10, "帮派不存在"},
                                           {14, "帮派申请中"},
                                           {15, "帮派申请中"}});
-    if (result == factionDone) changeRequest(numOf(valueAt(reply, "faction_requeset/0/faction_request/request_id")));
+    if (isAwaited && result == factionDone)
+        changeRequest(numOf(valueAt(reply, "faction_requeset/0/faction_request/request_id")));
 }
 
 void ZV_UIFactionView::async_handle_cancel_request(Dictionary* reply) {
-    if (showResult(reply, {{factionDone, "撤销申请成功", 3}, {16, "申请不存在"}}) == factionDone) changeRequest(0);
+    const bool isAwaited = asked_.take().has_value();
+    const int result = showResult(reply, {{factionDone, "撤销申请成功", 3}, {16, "申请不存在"}});
+    if (isAwaited && result == factionDone) changeRequest(0);
 }
 
 }  // namespace Zelvan

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
+#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -11,9 +12,11 @@ class ZV_UIFactionView : public ZVWindows {
 public:
     ZV_UIFactionView();
     void set_faction_info(Dictionary* row);  // list_faction_info and custom_rank
+    void askForMembers();
 
     void config() override;
     void loadUIFace() override;
+    void onExit() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
@@ -32,6 +35,7 @@ private:
     ZVButton *join_ = nullptr, *withdraw_ = nullptr;
 
     int factionId_ = 0, requestId_ = 0;
+    PendingQueue<int> asked_;  // the faction, to join it or to take that back; one at a time
 };
 
 }  // namespace Zelvan

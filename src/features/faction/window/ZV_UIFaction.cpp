@@ -40,6 +40,7 @@ ZV_UIFaction::ZV_UIFaction() {
 
 void ZV_UIFaction::appearDidFinish() {
     Module_Faction::_instance()->sendMy_faction_info();
+    if (getContent()) getContent()->appearDidFinish();
 }
 
 void ZV_UIFaction::showBar(bool isMember) {
@@ -57,6 +58,7 @@ void ZV_UIFaction::change_content(int type, Factory make) {
     const Size face = getContentSize();
     place(getContent(), topCenter, face.width / 2, face.height - bar_->getHeight(), this);
     shrinkToScreen(getContent());
+    getContent()->appearDidFinish();
 }
 
 void ZV_UIFaction::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
