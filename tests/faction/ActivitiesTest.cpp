@@ -65,6 +65,8 @@ TEST(Sealing, ThePlaceOfOneWhoHasLeftIsFreeAgain) {
     town.reply("faction.seal_satan_member_list",
                {{"join_member_list", {{{"player_id", 7}, {"player_name", "甲"}}, {{"player_id", 0}}}}});
     for (const char* shown : {"散仙\n协助", "召唤", "封魔还需要5人"}) EXPECT_TRUE(town.shows(shown)) << shown;
+    town.tap("召唤");
+    EXPECT_EQ(town.question(), "") << "it has come under a finger that may tap twice";
     town.reply("faction.seal_satan_join_notify");
     for (const char* gone : {"甲", "散仙", "召唤"}) EXPECT_FALSE(town.shows(gone)) << gone;
     town.wait(0.5f);

@@ -1,5 +1,6 @@
 #include "features/faction/log/ZV_UIFactionLogListCell.h"
 
+#include "UI/text/FitColumn.h"
 #include "core/Text.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
@@ -22,7 +23,6 @@ void ZV_UIFactionLogListCell::config() {
 
 void ZV_UIFactionLogListCell::initControls() {
     event_ = place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("desc_x"), getContentSize().height / 2, this);
-    event_->setFixedWidth(eventWidth);
     age_ = addColumn("login_time_x");
 }
 
@@ -35,6 +35,7 @@ void ZV_UIFactionLogListCell::fill(Dictionary* entry) {
     event_->addText("，贡献了");
     event_->addText(formatText("%d经验", value), green);
     event_->generate();
+    fitColumn(event_, eventWidth);  // a second line would lie over the rules
     age_->setString(ageText(numOf(entry, "time")));
 }
 

@@ -19,6 +19,7 @@
 #include "game/dice/ZV_UIRollCakeDiceArea.h"
 #include "protocol/Module_Faction.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Zelvan {
@@ -29,6 +30,7 @@ constexpr int exitTouched = 20;
 enum RollResult { awarding = 13, scored = 30, noThrowsLeft = 70 };
 enum ScoreRun { todayRun = 1, weekRun = 3, factionRun = 5, throwsRun = 7 };
 constexpr int aboveBowl = 1, aboveRanking = 2;
+constexpr float sideWidth = 225;  // of what stands left and right of the bowl
 constexpr float scoresWidth = 200, linkSize = 23.1f, rowIndent = 10;
 constexpr Color3 ink(0, 0, 0), hintColour(186, 144, 42), ownColour(255, 150, 0);
 
@@ -101,6 +103,12 @@ void ZV_UIFactionRollCake::addBowl() {
     bowl_->setBlockRoll(weakCall(this, &ZV_UIFactionRollCake::block_send_roll_cake));
     bowl_->set_final_state(recordOfFaces(allLucky));
     bowl_->animate_start();
+
+    // On a narrow screen the links and the ranking stand over the bowl, and a touch on them is no throw.
+    const Size face = getContentSize();
+    const Rect reach = bowl_->getTouchArea();
+    const float width = std::min(reach.size.width, face.width - 2 * sideWidth);
+    bowl_->setTouchArea({(face.width - width) / 2, reach.minY(), width, reach.size.height});
 }
 
 // Touches

@@ -17,7 +17,7 @@ namespace Zelvan {
 
 namespace {
 constexpr Color3 ashen(166, 166, 166);
-constexpr float nameWidth = 132;
+constexpr float nameWidth = 126;
 
 // What the player may do with a member; empty where he may not. They hold values only: the list may be new by then.
 using Deed = std::function<void()>;

@@ -14,6 +14,7 @@ namespace Zelvan {
 
 namespace {
 enum { passTouched = 50, refuseTouched = 51 };
+constexpr float nameWidth = 106;
 
 ZV_UIFactionVerify* reviewOnShow() {
     const ZV_UIFaction* window = factionWindow();
@@ -55,7 +56,7 @@ void ZV_UIFactionVerifyCell::fill(Dictionary* entry) {
     if (std::exchange(requestId_, numOf(request, "request_id")) != 0)  // this one has moved up under the finger
         for (ZVButton* answer : answers_) ignoreSecondTap(answer);
     name_->setString(textOf(request, "player_name"));
-    fitColumn(name_, 2 * getFloatConfig("name_x"));
+    fitColumn(name_, nameWidth);
     level_->setString(textOf(request, "player_level"));
     rank_->setString(textOf(request, "SportRanking"));
     age_->setString(ageText(numOf(request, "req_time")));

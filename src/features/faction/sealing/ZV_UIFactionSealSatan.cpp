@@ -25,6 +25,7 @@ namespace {
 constexpr char sheet[] = "ui_factionsealsatan";
 constexpr int iconTouched = 1, joinTouched = 2, callTouched = 3;
 constexpr int immortalRole = 28;
+constexpr float nameWidth = 118;
 constexpr int missingRun = 1;  // of the description
 constexpr Color3 rulesColour(235, 172, 93), helperColour(166, 166, 166);
 constexpr char rules[] =
@@ -100,7 +101,7 @@ void ZV_UIFactionSealSatan::showMember(Place& place, Object* member) {
     }
     fitNode(place.icon, getFloatConfig("icon_sz"), getFloatConfig("icon_sz"));
     place.name->generate();
-    fitColumn(place.name, getFloatConfig("icon_x_off"));
+    fitColumn(place.name, nameWidth);
 }
 
 void ZV_UIFactionSealSatan::appearDidFinish() {

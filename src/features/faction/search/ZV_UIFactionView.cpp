@@ -12,6 +12,8 @@
 #include "network/FirstRequest.h"
 #include "protocol/Module_Faction.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -69,6 +71,8 @@ void ZV_UIFactionView::set_faction_info(Dictionary* row) {
                        textOf(faction, "faction_level"), textOf(row, "custom_rank"),
                        formatText("%d/%d", numOf(faction, "member_number"), numOf(faction, "max_member"))});
     showFacts(description_, {textOf(faction, "faction_desc")});
+    const float endOfFacts = facts_->getY() - facts_->getContentSize().height;  // a long name takes two lines
+    description_->setY(std::min(getFloatConfig("desc_y"), endOfFacts - getFloatConfig("desc_s")));
 }
 
 void ZV_UIFactionView::askForMembers() {
