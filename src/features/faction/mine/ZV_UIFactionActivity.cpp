@@ -9,6 +9,8 @@
 #include "features/faction/window/ZV_UIFaction.h"
 #include "protocol/Module_Faction.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -88,7 +90,8 @@ void ZV_UIFactionActivity::showFaction(Dictionary* faction) {
     const int has = numOf(faction, "exp"), needs = numOf(faction, "require_exp");
     bar_->setProgress(shareOf(has, needs != 0 ? needs : has));
     experience_->setString(formatText("%d/%d", has, needs));
-    description_->setString(formatText("还需%d经验，您的帮派将升级到%d级", int(0LL + needs - has), level_ + 1));
+    const int missing = int(std::max(0LL, 0LL + needs - has));  // a faction at the top needs none
+    description_->setString(formatText("还需%d经验，您的帮派将升级到%d级", missing, level_ + 1));
     for (std::size_t i = 0; i < icons_.size(); ++i) icons_[i]->setGrayscale(level_ < activities[i].level);
 }
 

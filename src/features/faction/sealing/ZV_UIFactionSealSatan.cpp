@@ -17,7 +17,6 @@
 #include "protocol/Module_Faction.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace Zelvan {
 
@@ -154,9 +153,9 @@ void ZV_UIFactionSealSatan::asyncProcessData(Dictionary* reply, int tag) {
 
 void ZV_UIFactionSealSatan::add_member_list(Dictionary* list) {
     const std::vector<Entry> members = sortedEntries(list, sort_join_member_list);
-    const bool hadJoined = std::exchange(hasJoined_, std::ranges::any_of(members, [](const Entry& member) {
-                                             return numOf(member.value, "player_id") == worldNum(key::main_player_id);
-                                         }));
+    const bool hadJoined = hasJoined_;
+    hasJoined_ = std::ranges::any_of(
+        members, [](const Entry& member) { return numOf(member.value, "player_id") == worldNum(key::main_player_id); });
     if (hasJoined_ && !hadJoined) ignoreSecondTaps();
     for (int i = 0; i < std::ssize(places_); ++i) showMember(places_[i], itemAt(members, i).value);
 
