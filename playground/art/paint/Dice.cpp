@@ -1,27 +1,28 @@
 // Dice, and the table with the bowl that they are shaken in.
+#include "playground/art/paint/Emblems.h"
 #include "playground/art/paint/Kinds.h"
 #include "playground/art/paint/Style.h"
 
-namespace {
-std::vector<Spot> pipsOf(int face) {
-    constexpr double out = 21;
-    std::vector<Spot> pips;
-    if (face % 2 == 1) pips.push_back({0, 0});
-    if (face >= 2) pips.insert(pips.end(), {{-out, out}, {out, -out}});
-    if (face >= 4) pips.insert(pips.end(), {{-out, -out}, {out, out}});
-    if (face == 6) pips.insert(pips.end(), {{-out, 0}, {out, 0}});
-    return pips;
-}
+#include <algorithm>
 
-// The one and the four are red.
+namespace {
+struct DieFace {
+    const char* emblem;
+    Colour tint;
+};
+// What the festival's rules call them; the fourth is the lucky star.
+constexpr DieFace faces[] = {{"cloud", 0x3c8ede}, {"ingot", 0xf6c23a}, {"peach", 0xf07c98},
+                             {"star", 0xe8403c},  {"ruyi", 0x2fa97c},  {"coin", 0xd98a1e}};
+
 void paintDie(Brush& brush, const Picture& picture) {
-    const int face = std::atoi(picture.setting("face").c_str());
+    const int number = std::atoi(picture.setting("face").c_str());
+    const DieFace& face = faces[std::clamp(number, 1, 6) - 1];
     centre(brush);
-    if (picture.has("tumbling")) brush.turn(0.4 + face * 0.13).scale(0.82, 0.7);
+    if (picture.has("tumbling")) brush.turn(0.4 + number * 0.13).scale(0.82, 0.7);
     brush.box(-45, -42, 90, 90, 22).fill(paper.darker(0.45));
     brush.box(-45, -46, 90, 88, 22).fill(Paint::down(-46, 42, {white, paper})).stroke(ink.faded(0.7), 2);
-    for (const Spot& pip : pipsOf(face))
-        brush.circle(pip.x, pip.y - 2, face == 1 ? 16 : 9).fill(face == 1 || face == 4 ? cinnabar : Colour(0x1c2c58));
+    brush.move(-33, -35).scale(0.66);
+    paintEmblem(brush, face.emblem, face.tint);
 }
 
 // A whole screen. The hollow holds the bowl's body also where a narrow screen squeezes the picture.
