@@ -115,6 +115,25 @@ TEST_F(GardenWindow, AnUnknownRefusalOpensNoPlot) {
     EXPECT_EQ(gardenLand()->getFreeLandCount(), 2);
 }
 
+TEST_F(GardenWindow, NewLandIsImprovedAfterTheOlder) {
+    listOnePlot();
+    town.reply("farm.reclamation", {{"result", 7}, {"farmland_id", 5}});
+    town.tap("药园_升级红土地");
+    town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
+    town.sent();
+    town.tap("确定");
+    EXPECT_EQ(town.sent(), Texts{"farm.up_farmland_level player_farmland_id=4"});
+}
+
+TEST_F(GardenWindow, ACooldownThatIsOverIsNotBoughtOff) {
+    town.reply("farm.get_farmlandinfo_list", {{"farminfo_list", {{{"farmland_id", 4}, {"cd", 2}, {"is_plant", 1}}}}});
+    town.wait(4);
+    town.sent();
+    town.tap("药园_土地_黄");
+    EXPECT_EQ(town.question(), "");
+    EXPECT_EQ(town.sent(), Texts{"farm.get_farmlandinfo_list"});
+}
+
 TEST_F(GardenWindow, FullStoresFreezeTheTreesAndLeaveLockedLandLocked) {
     becomeFairy(24);
     treeYields();
@@ -142,4 +161,20 @@ TEST_F(GardenWindow, MorePillsUsedThanHeldLeaveNone) {
     town.reply("fairy_tree.use_fairy_tree_expr", {{"result", 2}, {"use_num", 9}, {"expr", 100}});
     EXPECT_TRUE(town.shows("没有经验丹"));
     EXPECT_TRUE(town.shows("x0"));
+}
+
+TEST_F(GardenWindow, AFeedingIsToldOfThePartnerWhoWasFed) {
+    becomeFairy(7);
+    town.tap("药园_仙苑按钮2");
+    town.reply(
+        "farm.get_player_roleinfo_list",
+        {{"get_player_roleinfo_list",
+          {{{"player_role_id", 8}, {"player_role_level", 20}}, {{"player_role_id", 9}, {"player_role_level", 30}}}}});
+    town.tap("1颗");
+    town.tap("右边箭头");
+    town.wait(1);
+    town.tap("7颗");
+    town.reply("fairy_tree.use_fairy_tree_expr", {{"result", 2}, {"use_num", 1}, {"expr", 100}, {"level", 21}});
+    EXPECT_EQ(town.hint(), "");
+    EXPECT_TRUE(town.shows("等级 30级"));
 }

@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/Outlined.h"
@@ -222,7 +223,9 @@ void ZV_UIFindImmortal::onGoad() {
 }
 
 void ZV_UIFindImmortal::event_fish_pick() {
-    if (!isGoading_ && server()->sendPickup_award()) painting_->hideFish();
+    if (isGoading_ || !server()->sendPickup_award()) return;
+    ignoreSecondTap(pickButton_);
+    painting_->hideFish();
 }
 
 // Replies
@@ -274,6 +277,7 @@ void ZV_UIFindImmortal::async_handle_pickup_award(Dictionary* reply) {
     floatAward(fishOf(reply).award);
     notify_xian(numOf(reply, "xiu_wei"));
     refresh_button(true, false, false);
+    ignoreSecondTap(drawButton_);  // it may have come under the finger, and costs a token
     painting_->hideName();
 }
 

@@ -104,7 +104,8 @@ void ZV_UIFindImmortalExchange::event_exchange(int row) {
 }
 
 void ZV_UIFindImmortalExchange::callbackExchange(int tokens) {
-    if (Module_Find_immortal::_instance()->sendExchange_xian_ling(box(tokens))) pendingFame_ = tokens * famePerToken;
+    exchanges_.addRepeatable(Module_Find_immortal::_instance()->sendExchange_xian_ling(box(tokens)),
+                             tokens * famePerToken);
 }
 
 void ZV_UIFindImmortalExchange::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -112,8 +113,9 @@ void ZV_UIFindImmortalExchange::asyncProcessData(Dictionary* reply, AsyncDataTag
 }
 
 void ZV_UIFindImmortalExchange::async_handle_exchange_xian_ling(Dictionary* reply) {
+    const int fame = exchanges_.take().value_or(0);
     if (showResult(reply, {{0, "兑换成功", successIcon}, {5, "兑换失败"}, {7, "声望不足"}}) != 0) return;
-    usedFame_ += pendingFame_;
+    usedFame_ += fame;
     refresh_used_fame();
     Module_Find_immortal::_instance()->sendGet_player_xiu_wei();
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
+#include "network/PendingQueue.h"
 #include "protocol/FigureWatchers.h"
 
 namespace Zelvan {
@@ -30,7 +31,7 @@ private:
 
     ZV_UITextSprite *usableLabel_ = nullptr, *usedLabel_ = nullptr;  // children
     long long usedFame_ = 0;                                         // in this window
-    int pendingFame_ = 0;
+    PendingQueue<int> exchanges_;                                    // the fame that each costs
 };
 
 }  // namespace Zelvan

@@ -4,6 +4,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -112,11 +113,13 @@ void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply)
             plot->setLocked();
             continue;
         }
+        const bool wasRipe = plot->state() == Plot::ripe;
         takeListed(plot, entries[i].value, keys, isFrozen);
         if (plot == gainTarget)
             showGain(plot, pills - pills_->count(), bags - bags_->count());
         else
             showListed(plot);
+        if (wasRipe && plot->state() != Plot::ripe) ignoreSecondTap(plot);  // it would buy off the new cooldown
     }
     hasLand_ = true;
     price_.take();

@@ -57,6 +57,10 @@ int ZV_UIFarmlandCell::num(const char* name) const {
     return numOf(get(name));
 }
 
+int ZV_UIFarmlandCell::secondsLeft() const {
+    return countdown_->getCurTime();
+}
+
 Point ZV_UIFarmlandCell::middle() const {
     return {getContentSize().width / 2, getContentSize().height / 2};
 }

@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/Outlined.h"
@@ -121,7 +122,7 @@ void ZV_UIFarmlandContent::removeUpgradeGardenButton() {
 void ZV_UIFarmlandContent::refresh_upgrade_land() {
     std::vector<int> levels;
     for (const Plot* plot : plots_)
-        if (plot->state() != Plot::locked) levels.push_back(plot->level());
+        if (plot->state() != Plot::locked) levels.push_back(std::max<int>(plot->level(), yellowLand));
     upgrade_ = nextUpgrade(levels, levels.size() == plots_.size());
     upgradeLandButton_->setFrame(gardenSheet,
                                  upgrade_.level == blackLand ? "药园_升级黑土地.png" : "药园_升级红土地.png");
@@ -188,6 +189,10 @@ bool ZV_UIFarmlandContent::getIsBatchPlant() const {
 
 void ZV_UIFarmlandContent::setIsBatchPlant(bool isBatch) {
     batch_->setOn(isBatch);
+}
+
+void ZV_UIFarmlandContent::ignoreSecondTapOnLand() {
+    for (Plot* plot : plots_) ignoreSecondTap(plot);
 }
 
 std::vector<ZV_UIFarmlandCell*> ZV_UIFarmlandContent::freePlots() const {
@@ -282,11 +287,13 @@ void ZV_UIFarmlandContent::event_plant(Plot* plot) {
 }
 
 void ZV_UIFarmlandContent::event_harvest(Plot* plot) {
+    if (harvests_.busy() && harvests_.has(plot)) return;
     harvests_.addRepeatable(Module_Farm::_instance()->sendHarvest(box(plot->farmlandId())), plot);
     askForLand();
 }
 
 void ZV_UIFarmlandContent::event_clear_cd(Plot* plot) {
+    if (plot->secondsLeft() == 0) return askForLand();  // nothing is left to be bought off
     const int price = cooldownPrice(plot->num("cd"));
     if (worldNum(key::player_ingot) < price) return showHint("元宝不足");
     gainTarget_ = nullptr;

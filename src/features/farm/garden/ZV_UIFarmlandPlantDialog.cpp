@@ -236,6 +236,7 @@ void ZV_UIFarmlandPlantDialog::event_plant() {
     Module_Farm::_instance()->sendPlant_herbs(box(gardenLand()->getCurFarmlandId()),
                                               box(numOf(shownPartner(), "player_role_id")), box<unsigned char>(type_));
     closePanel(panel::farmlandPlantDialog);
+    gardenLand()->ignoreSecondTapOnLand();
 }
 
 void ZV_UIFarmlandPlantDialog::block_plant(int plants) {

@@ -96,9 +96,8 @@ void ZV_UIFarmland_FairyTreeDialog::ZVOnTouch(Object* data, int tag) {
 void ZV_UIFarmland_FairyTreeDialog::event_use_exp(int pills) {
     if (!shownPartner() || pills < 1) return;
     const int role = numOf(shownPartner(), "player_role_id");
-    if (!Module_Fairy_tree::_instance()->sendUse_fairy_tree_expr(box(role), box<short>(pills))) return;
-    askedPills_ = pills;
-    fedRole_ = role;
+    feedings_.addRepeatable(Module_Fairy_tree::_instance()->sendUse_fairy_tree_expr(box(role), box<short>(pills)),
+                            {role, pills});
 }
 
 void ZV_UIFarmland_FairyTreeDialog::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -124,12 +123,13 @@ void ZV_UIFarmland_FairyTreeDialog::async_handle_herbsseed(Dictionary* reply) {
 }
 
 void ZV_UIFarmland_FairyTreeDialog::async_handle_usefairytreeexp(Dictionary* reply) {
+    const Feeding feeding = feedings_.take().value_or(Feeding());
     if (showResult(reply, {{3, "使用失败"}, {5, "数量不足"}}) != fed) return;
     const int used = numOf(reply, "use_num"), experience = numOf(reply, "expr");
-    if (used != askedPills_) showHint("伙伴等级不可超过主角，剩余丹药可给其它人服用");
+    if (used != feeding.pills) showHint("伙伴等级不可超过主角，剩余丹药可给其它人服用");
     if (experience < 1) return;
 
-    const std::string risen = showNewLevel(numOf(reply, "level")) ? "升级!\n " : "";
+    const std::string risen = showNewLevel(feeding.role, numOf(reply, "level")) ? "升级!\n " : "";
     pills_ -= std::clamp(used, 0, pills_);
     refresh_btn_num();
     Module_Farm::_instance()->sendGet_player_roleinfo_list();
@@ -138,9 +138,9 @@ void ZV_UIFarmland_FairyTreeDialog::async_handle_usefairytreeexp(Dictionary* rep
 }
 
 // False when it is the old one, or the player has turned to another partner meanwhile.
-bool ZV_UIFarmland_FairyTreeDialog::showNewLevel(int level) {
+bool ZV_UIFarmland_FairyTreeDialog::showNewLevel(int role, int level) {
     Dictionary* partner = shownPartner();
-    if (!partner || numOf(partner, "player_role_id") != fedRole_) return false;
+    if (!partner || numOf(partner, "player_role_id") != role) return false;
     if (numOf(partner, "player_role_level") == level) return false;
     partner->set(box(level), "player_role_level");
     if (shownCard()) shownCard()->showLevel(level);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "features/farm/garden/PartnerDialog.h"
+#include "network/PendingQueue.h"
 
 #include <array>
 
@@ -21,9 +22,13 @@ public:
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:
+    struct Feeding {
+        int role = 0, pills = 0;
+    };
+
     void addPillButtons();
     void refresh_btn_num();
-    bool showNewLevel(int level);
+    bool showNewLevel(int role, int level);
     void partnerShown(int playerRoleId) override;
 
     void event_use_exp(int pills);
@@ -38,7 +43,7 @@ private:
     Label* noPills_ = nullptr;
 
     int pills_ = 0;
-    int askedPills_ = 0, fedRole_ = 0;  // of the last request
+    PendingQueue<Feeding> feedings_;
 };
 
 }  // namespace Zelvan
