@@ -5,6 +5,7 @@
 #include "UI/Layers.h"
 #include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Random.h"
@@ -27,7 +28,7 @@ constexpr char sheet[] = "ui_rollcake_result";
 enum Touched { confirmTouched = 1, batchTouched, freeTouched, ingotTouched };
 constexpr int batchRerolls = 10, batchVipLevel = 10, rerollTimer = 1;
 constexpr float batchDelay = 0.2f, freeDelay = 1.5f, ingotDelay = 2, flickerSeconds = 0.05f;
-constexpr float riseSeconds = 0.7f, fadeSeconds = 0.2f, awardWidth = 600;
+constexpr float riseSeconds = 0.7f, fadeSeconds = 0.2f, awardWidth = 600, edge = 24;
 constexpr Color3 nameColour(164, 0, 1), ink(72, 47, 17), pointsColour(234, 96, 0);
 
 ZVButton* orangeButton(const char* caption, ZVTouchSelector* target, int tag) {
@@ -137,6 +138,7 @@ void ZV_UIRollCakeResult::showAward(Dictionary* awardClass) {
     awardText_->addText(gainOf("阅历", award_.skill) + gainIfAny("铜钱", award_.coins), ink);
     awardText_->addText(pointsText(award_.points), pointsColour);
     awardText_->generate();
+    fitColumn(awardText_, getContentSize().width - 2 * edge);
 }
 
 float ZV_UIRollCakeResult::show_award_animate() {

@@ -1,6 +1,7 @@
 #include "features/farm/garden/ZV_UIFarmlandPlantPage.h"
 
 #include "UI/Build.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -69,6 +70,7 @@ void ZV_UIFarmlandPlantPage::async_handle_get_player_roleinfo_list(Dictionary* p
     showLevel(level);
 
     const float gap = getFloatConfig("bg_text_s");
+    fitColumn(text_, getContentSize().width - frame_->getWidth() - gap);
     rowOf({frame_, text_}, (getContentSize().width - frame_->getWidth() - gap - text_->getWidth()) / 2, gap);
 }
 
