@@ -212,8 +212,9 @@ void ZV_UIRollCake::async_handle_reroll(Dictionary* reply) {
 void ZV_UIRollCake::async_handle_award(Dictionary* reply) {
     if (showResult(reply, {{1, "失败"}, {4, "没有记录"}}) != 0) return;
     strip_->setVisible(false);
+    bowl_->setIsRolling(true);  // a second tap on the strip's button is no shake
     after(this, strip_->show_award_animate(), [this] {
-        bowl_->setIsRolling(false);  // not before: a second tap on the strip's button would be a shake
+        bowl_->setIsRolling(false);
         bowl_->animate_start();
         if (shakesLeft_ == 0) showHint(noShakesLeft, successIcon);
     });

@@ -182,7 +182,7 @@ void ZV_UIFindImmortal::floatAward(const Award& award) {
     }
     text->generate();
     text->run(Sequence::create(
-        {MoveBy::create(riseSeconds, {0, awardRise}), callClosure([this, text] { callbackRemoveText(text); })}));
+        {MoveBy::create(riseSeconds, {0, awardRise}), callClosure([text] { text->removeFromParent(); })}));
 }
 
 void ZV_UIFindImmortal::showFish(const Fish& fish) {
@@ -207,25 +207,23 @@ void ZV_UIFindImmortal::ZVOnTouch(Object*, int tag) {
 
 void ZV_UIFindImmortal::event_fish_draw() {
     if (tokens_ == 0) return showHint("龙鱼令不足");
-    if (isDrawing_) return;
-    isDrawing_ = server()->sendStart_find_immortal();
+    if (isBusy()) return;
+    asked_.addRepeatable(server()->sendStart_find_immortal(), true);
     painting_->hideFish();
 }
 
 void ZV_UIFindImmortal::event_fish_goad() {
-    if (isGoading_ || stage_ > lastGoadedStage) return;
+    if (isBusy() || stage_ > lastGoadedStage) return;
     askSpend(formatText("花费%d元宝吹龙鱼？", goadCost(stage_)), "find_immortal_goad",
              ifAlive(this, [this] { onGoad(); }));
 }
 
 void ZV_UIFindImmortal::onGoad() {
-    isGoading_ = server()->sendGoad();
+    if (!isBusy()) asked_.addRepeatable(server()->sendGoad(), true);
 }
 
 void ZV_UIFindImmortal::event_fish_pick() {
-    if (isGoading_ || !server()->sendPickup_award()) return;
-    ignoreSecondTap(pickButton_);
-    painting_->hideFish();
+    if (!isBusy() && asked_.addRepeatable(server()->sendPickup_award(), true)) painting_->hideFish();
 }
 
 // Replies
@@ -255,23 +253,25 @@ void ZV_UIFindImmortal::async_handle_open_find_immortal(Dictionary* reply) {
 }
 
 void ZV_UIFindImmortal::async_handle_start_find_immortal(Dictionary* reply) {
+    asked_.take();
     const Fish fish = fishOf(reply);
-    isDrawing_ = showResult(reply, {{1, "铜钱不足"}, {2, "龙鱼令不足"}, {3, "正在吹龙鱼"}}) == 0 && fish.imageId != 0;
-    if (!isDrawing_) return;
+    isPlaying_ = showResult(reply, {{1, "铜钱不足"}, {2, "龙鱼令不足"}, {3, "正在吹龙鱼"}}) == 0 && fish.imageId != 0;
+    if (!isPlaying_) return;
     painting_->paint(fish.imageId,
                      [this, fish, left = numOf(reply, "remain_number")] { callbackFishStart(fish, left); });
 }
 
 void ZV_UIFindImmortal::async_handle_goad(Dictionary* reply) {
+    asked_.take();
     const Fish fish = fishOf(reply);
-    switch (showResult(reply, {{4, "元宝不足"}, {6, "还未画龙鱼"}})) {
-        case grown: return painting_->grow([this, fish] { callbackFishGoadSuccess(fish); });
-        case burst: return painting_->burst(stage_, [this, fish] { callbackFishGoadFailed(fish); });
-        default: isGoading_ = false;
-    }
+    const int result = showResult(reply, {{4, "元宝不足"}, {6, "还未画龙鱼"}});
+    isPlaying_ = result == grown || result == burst;
+    if (result == grown) painting_->grow([this, fish] { callbackFishGoadSuccess(fish); });
+    if (result == burst) painting_->burst(stage_, [this, fish] { callbackFishGoadFailed(fish); });
 }
 
 void ZV_UIFindImmortal::async_handle_pickup_award(Dictionary* reply) {
+    asked_.take();
     if (showResult(reply, {{5, "拾取失败"}}) != 0) return;
     set_award({});
     floatAward(fishOf(reply).award);
@@ -289,12 +289,12 @@ void ZV_UIFindImmortal::callbackFishStart(const Fish& fish, int tokensLeft) {
     set_buy_count(tokensLeft);
     showFish(fish);
     refresh_button(false, true, true);
-    isDrawing_ = false;
+    isPlaying_ = false;
 }
 
 void ZV_UIFindImmortal::callbackFishGoadSuccess(const Fish& fish) {
     showFish(fish);
-    isGoading_ = false;
+    isPlaying_ = false;
 }
 
 void ZV_UIFindImmortal::callbackFishGoadFailed(const Fish& fish) {
@@ -305,12 +305,10 @@ void ZV_UIFindImmortal::callbackFishGoadFailed(const Fish& fish) {
     auto* text = placeInMiddle(ZV_UITextSprite::object(), this, aboveAll);
     text->addText("不小心吹破了", yellow, burstSize);
     text->generate();
-    after(this, burstTextSeconds, [this, text] { callbackRemoveText(text); });
-}
-
-void ZV_UIFindImmortal::callbackRemoveText(Node* text) {
-    text->removeFromParent();
-    isGoading_ = false;
+    after(this, burstTextSeconds, [this, text] {
+        text->removeFromParent();
+        isPlaying_ = false;
+    });
 }
 
 }  // namespace Zelvan

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
+#include "network/PendingQueue.h"
 #include "protocol/FigureWatchers.h"
 
 #include <array>
@@ -52,6 +53,7 @@ private:
     void floatAward(const Award& award);
     void showFish(const Fish& fish);
 
+    bool isBusy() { return isPlaying_ || asked_.busy(); }
     void event_fish_draw();
     void event_fish_goad();
     void event_fish_pick();
@@ -67,7 +69,6 @@ private:
     void callbackFishStart(const Fish& fish, int tokensLeft);
     void callbackFishGoadSuccess(const Fish& fish);
     void callbackFishGoadFailed(const Fish& fish);
-    void callbackRemoveText(Node* text);
 
     // Children, or theirs.
     std::array<Label*, counters> counters_{};
@@ -77,7 +78,8 @@ private:
     FishPainting* painting_ = nullptr;
 
     int tokens_ = 0, stage_ = 0;
-    bool isDrawing_ = false, isGoading_ = false;  // from the request to the end of its animation
+    PendingQueue<bool> asked_;  // to paint, goad or take; one at a time
+    bool isPlaying_ = false;    // from a reply to the end of its animation
 };
 
 }  // namespace Zelvan
