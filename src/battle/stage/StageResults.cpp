@@ -22,6 +22,7 @@ int totalOf(Dictionary* awards, BossAward type) {
 }
 
 void tellOpener() {
+    noteBattleOver();
     if (auto* opener = openPanel<ZV_BattleDelegate>(panel::controller)) opener->exitFight();
     for (const ZVSceneType kind : {sceneInstanceDungeon, sceneWorldBoss, sceneFairyLandBoss})
         if (ZVScene* scene = sceneByKind(kind)) return scene->exitFightScene();
