@@ -35,6 +35,20 @@ GivenList unknownBalls(int count) {
 }
 }  // namespace
 
+TEST(Dragonballs, OneOfferingAtATime) {
+    TestTown town;
+    town.open(Zelvan::panel::dragonball);
+    town.reply("dragonball.get_tmp_dragonball_basic_info", {{"remain_normal_count", 10}});
+    town.tap("普通上供");
+    town.tap("确定");
+    EXPECT_EQ(town.sent().back(), "dragonball.sacrifice type=4");
+    town.tap("普通上供");
+    EXPECT_EQ(town.question(), "");
+    town.reply("dragonball.sacrifice", {{"result", 7}});
+    town.tap("普通上供");
+    EXPECT_EQ(town.question(), "是否花费100万铜钱进行上供？");
+}
+
 TEST(Dragonballs, MoreBallsThanCellsOfAKindWithoutAnimationLeaveTheAltarUsable) {
     TestTown town;
     auto* altar = town.open(Zelvan::panel::dragonball);

@@ -35,6 +35,12 @@ TEST(Regions, AFinishedRealmOpensTheNextAndProgressOutOfRangeChangesNothing) {
         town.reply("nine_regions.fight_region", {{"status", 5}});  // without a battle
         town.wait(1);
     }
+
+    // A victory whose reply was lost.
+    town.reply("nine_regions.open_panel", {{"current_region", 4}, {"current_level", 1}});
+    town.wait(1.5f);
+    town.tap("蜃沙界_关卡_2.png");
+    EXPECT_EQ(town.sent(), TestTown::Texts{"nine_regions.fight_region challenge_region=4 challenge_level=2"});
 }
 
 TEST(Regions, ARealmsWindowWithoutTheMapCanBeClosed) {

@@ -20,6 +20,7 @@ protected:
 
     void startClimbing() {
         town.tap("自动爬塔");
+        town.wait(0.6f);  // a second tap
         town.reply("tower.start_auto_challenge");
     }
 

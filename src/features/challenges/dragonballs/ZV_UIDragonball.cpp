@@ -216,7 +216,7 @@ void ZV_UIDragonball::ZVOnTouch(Object* data, int tag) {
     ZVWindows::ZVOnTouch(data, tag);
     if (tag == ZV_UIDragonball_cell::cellTouched) cells_[numOf(data)]->showCard();
     if (tag == petTouched) pushPanel(panel::petAnimal);
-    if (locked_) return;
+    if (getLocked()) return;
     if (tag == offeringTouched) event_sacrifice(numOf(data));
     if (tag == collectTouched) event_collect();
     if (tag == sellTouched) event_sell();
@@ -226,7 +226,8 @@ void ZV_UIDragonball::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIDragonball::event_sacrifice(int type) {
     if (!find_first_empty_cell(0)) return showHint("格子满");
-    const auto offer = [type] { server()->sendSacrifice(box<unsigned char>(type)); };
+    const auto offer = ifAlive(
+        this, [this, type] { offerings_.addRepeatable(server()->sendSacrifice(box<unsigned char>(type)), true); });
     if (type == normalOffering) return askSpend("是否花费100万铜钱进行上供？", "ZV_UIDragonball_normal", offer);
     const int ingots = highOfferingIngots(ZVCommonFunctions::getVipLevel(), high_.left);
     askSpend(formatText("是否花费%d元宝，100万铜钱进行上供？", ingots), "ZV_UIDragonball_high", offer);
@@ -247,7 +248,7 @@ void ZV_UIDragonball::event_sell() {
         if (const int price = numOf(kindOfBall(cell->ball()), "price"))
             floatText(this, toLocal(cell->toWorld(middleOf(cell))), formatText("%d铜钱", price), green, 10, 1.3f);
     }
-    if (!ids.empty()) locked_ = server()->sendSell_dragonball(boxedList(ids));
+    if (!ids.empty()) sales_.addRepeatable(server()->sendSell_dragonball(boxedList(ids)), true);
 }
 
 // Replies
@@ -289,6 +290,7 @@ void ZV_UIDragonball::update_buff_cd(int seconds, int buffId) {
 }
 
 void ZV_UIDragonball::async_handle_sacrifice(Dictionary* reply) {
+    offerings_.take();
     if (showResult(reply, {{3, "功能未开放"}, {6, "格子不足"}, {7, "铜钱不足"}, {8, "元宝不足"}, {9, "次数用尽"}}) != 0)
         return;
     const auto balls =
@@ -339,7 +341,7 @@ void ZV_UIDragonball::flyToBag(ZV_UIDragonball_cell* cell) {
 }
 
 void ZV_UIDragonball::async_handle_sell(Dictionary* reply) {
-    locked_ = false;
+    sales_.take();
     if (showResult(reply, {{3, "功能为开放"}, {21, "出售失败"}, {22, "龙珠不存在"}}) == 0) getInfo();
 }
 

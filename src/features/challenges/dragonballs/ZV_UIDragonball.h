@@ -2,6 +2,7 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
+#include "network/PendingQueue.h"
 
 #include <array>
 #include <vector>
@@ -18,10 +19,12 @@ public:
     ~ZV_UIDragonball() override;
 
     // For the cards of an offering.
-    bool getLocked() const { return locked_; }
+    bool getLocked() { return locked_ || offerings_.busy() || sales_.busy(); }
     void setLocked(bool locked) { locked_ = locked; }
     void show_shine_ani(bool on);
     void show_cells();
+
+    void getInfo();
 
     void config() override;
     void loadUIFace() override;
@@ -44,7 +47,6 @@ private:
     void addOfferings();
     Offering addOffering(ZVUIBase* stand, ZVButton* button, float countX);
     void addCells();
-    void getInfo();
     ZV_UIDragonball_cell* find_first_empty_cell(int skipped) const;
 
     void event_sacrifice(int type);
@@ -69,7 +71,8 @@ private:
 
     Ref<ZVLeftProArea> moneyBar_;                // borrowed from the screen
     std::vector<Ref<Object>> pendingCardBalls_;  // their cells stay hidden until the cards have landed
-    bool locked_ = false;
+    bool locked_ = false;                        // by a card that grows or flies
+    PendingQueue<bool> offerings_, sales_;
 };
 
 }  // namespace Zelvan

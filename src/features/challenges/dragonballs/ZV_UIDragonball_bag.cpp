@@ -103,6 +103,10 @@ void ZV_UIDragonball_bag::addCell(int index) {
 
 void ZV_UIDragonball_bag::onEnterTransitionDidFinish() {
     ZVWindows::onEnterTransitionDidFinish();
+    load();
+}
+
+void ZV_UIDragonball_bag::load() {
     requestBalls();
     Module_Pet_animal::_instance()->sendPet_animal_info(box(worldNum(key::main_player_id)));
 }

@@ -20,6 +20,8 @@ public:
     // The first cell with a ball of this kind other than that one, or null.
     ZV_UIDragonball_cell* is_contain_ball(int kind, int exceptBallId) const;
 
+    void load();  // the balls and the dragon
+
     void config() override;
     void loadUIFace() override;
     void onEnterTransitionDidFinish() override;

@@ -6,6 +6,7 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/FullScreen.h"
+#include "UI/text/Outlined.h"
 #include "UI/widgets/ZVShader.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
@@ -21,6 +22,7 @@
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Random.h"
 #include "engine/text/Label.h"
+#include "network/FirstRequest.h"
 #include "protocol/Module_Nimbus.h"
 #include "scene/Effects.h"
 
@@ -34,6 +36,7 @@ constexpr char sheet[] = "ui_nimbus";
 constexpr int normalTouched = 20, ingotTouched = 21;
 enum Layer { effectLayer = 1, buttonLayer };
 constexpr int sparks = 5, shakes = 2;
+constexpr float strikeDrop = 100, gainDrop = 40;  // so that they, and the bar above, are read side by side
 constexpr float monsterScale = 2, shakeStepSeconds = 0.03f, flightSeconds = 1, pauseSeconds = 0.5f;
 
 CallAction* removalOf(Node* node) {
@@ -94,7 +97,11 @@ void ZV_UINimbus::loadUIFace() {
     monster_ = place(Sprite::create(), center, monsterPlace().x, monsterPlace().y, this);
     monster_->setScale(monsterScale);
     playLoop(monster_, "特效_灵脉_待机.plist");
-    Module_Nimbus::_instance()->sendNimbus_info();
+    askState();
+}
+
+void ZV_UINimbus::askState() {
+    sendFirstRequest(this, [] { return Module_Nimbus::_instance()->sendNimbus_info(); });
 }
 
 void ZV_UINimbus::addTotal() {
@@ -196,25 +203,29 @@ IntervalAction* ZV_UINimbus::nimbus_monster_beAttacked() {
 }
 
 void ZV_UINimbus::show_critical_strike() {
-    ZVUIBase* word = place(picture("ui_fight", "战场_暴击.png"), center, middle().x, middle().y, this, effectLayer);
+    ZVUIBase* word =
+        place(picture("ui_fight", "战场_暴击.png"), center, middle().x, middle().y - strikeDrop, this, effectLayer);
     MoveBy* rise = MoveBy::create(pauseSeconds, {0, getFloatConfig("nimbus_strike_move")});
     word->run(Sequence::create(
         {Delay::create(pauseSeconds), Spawn::create({FadeOut::create(pauseSeconds), rise}), removalOf(word)}));
 }
 
 void ZV_UINimbus::block_nimbus_animate(Dictionary* reply) {
-    update_nimbus_num(numOf(reply, "award_nimbus"), numOf(reply, "nimbus_num"));
     update_buff_times_animate(numOf(reply, "buff_times"));
+    update_nimbus_num(numOf(reply, "award_nimbus"), numOf(reply, "nimbus_num"));
     update_button_times(reply);
 }
 
+// The gain rises to the bar's place, or just below it when there is one.
 void ZV_UINimbus::update_nimbus_num(int award, int total) {
     if (award == 0) return;
     for (int spark = 0; spark < sparks; ++spark) flySpark();
-    Label* gain = place(label(formatText("猎妖成功，武魂 +%d", award), 21, green), center, middle().x, middle().y, this,
+    const Point drop(0, buffBar_->isVisible() ? gainDrop : 0), from = middle() - drop;
+    Label* gain = place(outlinedLabel(formatText("猎妖成功，武魂 +%d", award), 21, green), center, from.x, from.y, this,
                         effectLayer);
-    gain->run(Sequence::create({MoveTo::create(flightSeconds, fromTop("nimbus_buff_bg")), Delay::create(pauseSeconds),
-                                callClosure([this, total] { showTotal(total); }), removalOf(gain)}));
+    gain->run(
+        Sequence::create({MoveTo::create(flightSeconds, fromTop("nimbus_buff_bg") - drop), Delay::create(pauseSeconds),
+                          callClosure([this, total] { showTotal(total); }), removalOf(gain)}));
 }
 
 // From around the monster into the fire beside the total.

@@ -10,6 +10,8 @@ class ZV_UINimbus : public ZVWindows {
 public:
     ZV_UINimbus();
 
+    void askState();
+
     void config() override;
     void loadUIFace() override;
     void onCloseWindows(Object* data) override;

@@ -7,9 +7,10 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "battle/stage/ZV_FightStage.h"
+#include "battle/Launch.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "features/challenges/regions/ZV_UINineRegionsDetail.h"
 #include "network/FirstRequest.h"
 #include "protocol/Module_Nine_regions.h"
 
@@ -111,6 +112,7 @@ void ZV_UINineRegions::onCloseWindows(Object*) {
 }
 
 void ZV_UINineRegions::eventRegion(NineRegionsType type) {
+    if (isBattleJustOver()) return;
     Module_Nine_regions* module = Module_Nine_regions::_instance();
     const Level next = getNextRegionLevel();
     if (type == regions::hidden) {
@@ -139,6 +141,7 @@ void ZV_UINineRegions::asyncHandleOpenPanel(Dictionary* reply) {
     setInfo(regions::hidden, hiddenLevelId_ != 0, 0);
     for (NineRegionsType type = 1; type < region_; ++type) setInfo(type, true, regions::levels);
     setInfo(region_, true, passedLevels_);
+    if (auto* realm = openPanel<ZV_UINineRegionsDetail>(panel::nineRegionsDetail)) realm->catchUp();
 }
 
 void ZV_UINineRegions::asyncHandleStartChallenge(Dictionary* reply) {

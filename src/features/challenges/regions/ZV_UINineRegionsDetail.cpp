@@ -150,13 +150,14 @@ void ZV_UINineRegionsDetail::ZVOnTouch(Object* data, int tag) {
 
 // The formation's bar shows the map again, and opens a new window like this one.
 void ZV_UINineRegionsDetail::eventDeploy() {
-    if (isFighting_) return;
+    if (fights_.busy()) return;
     openFormation(panel::nineRegionsDetail);
     if (regionsMap() && findPanel(panel::deploy)) regionsMap()->setVisible(false);
 }
 
 void ZV_UINineRegionsDetail::eventLevel() {
-    if (!isFighting_) isFighting_ = Module_Nine_regions::_instance()->sendFight_region(box(region_), box(level_));
+    if (fights_.busy() || isBattleJustOver()) return;
+    fights_.addRepeatable(Module_Nine_regions::_instance()->sendFight_region(box(region_), box(level_)), level_);
 }
 
 void ZV_UINineRegionsDetail::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -165,22 +166,32 @@ void ZV_UINineRegionsDetail::asyncProcessData(Dictionary* reply, AsyncDataTag_ t
 
 void ZV_UINineRegionsDetail::asyncHandleFightRegion(Dictionary* reply) {
     if (region_ == 0 || openStage()) return;
-    isFighting_ = false;
+    fights_.take();
     if (const int status = numOf(reply, "status"); status != battlesFollow) return showHint(refusalOf(status));
-    isFighting_ = regions::startWaves(reply, "war_result", region_, [&](ZV_FightStage* stage) {
+    const bool hasBegun = regions::startWaves(reply, "war_result", region_, [&](ZV_FightStage* stage) {
         stage->set_result_nine_regions(numOf(reply, "award_fame"), numOf(reply, "award_coin"),
                                        numOf(reply, "award_lingqi"), region_, level_);
     });
-    hasWon_ = isFighting_ && numOf(reply, "winner_id") == worldNum(key::main_player_id);
+    hasWon_ = hasBegun && numOf(reply, "winner_id") == worldNum(key::main_player_id);
 }
 
 void ZV_UINineRegionsDetail::exitFight() {
-    isFighting_ = false;
     if (!std::exchange(hasWon_, false)) return;
     if (regionsMap()) regionsMap()->askProgress();
+    passLevel();
+}
+
+void ZV_UINineRegionsDetail::passLevel() {
     if (level_ == regions::levels) return closePanel(panel::nineRegionsDetail);
     setLevel(level_, true);
     setLevel(++level_, false);
+}
+
+void ZV_UINineRegionsDetail::catchUp() {
+    if (region_ == 0 || openStage()) return;
+    const auto [region, level] = regionsMap()->getNextRegionLevel();
+    if (region > region_) return closePanel(panel::nineRegionsDetail);
+    while (region == region_ && level_ < level) passLevel();
 }
 
 }  // namespace Zelvan

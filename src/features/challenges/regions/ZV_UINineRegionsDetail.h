@@ -5,6 +5,7 @@
 #include "UI/panels/ZVWindows.h"
 #include "battle/ZV_BattleDelegate.h"
 #include "features/challenges/regions/RegionLayouts.h"
+#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -17,12 +18,14 @@ public:
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
     void exitFight() override;
+    void catchUp();  // with the map, when a victory was told to it alone
 
 private:
     void addRealm();
     void addEdge(int number, Node* map);
     void addLevel(int level, Node* map);
     std::string realmSheet() const;
+    void passLevel();
     void setLevel(int level, bool isPassed);
     void effectEdge(int index);
 
@@ -39,8 +42,8 @@ private:
     int level_ = 0;  // the one to fight
     std::string regionName_;
     RegionLayout layout_;
-    bool isFighting_ = false;  // from the request to the end of its battles
-    bool hasWon_ = false;      // those
+    PendingQueue<int> fights_;  // levels
+    bool hasWon_ = false;       // the battles on the stage
 };
 
 }  // namespace Zelvan

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -182,7 +183,7 @@ void ZV_UITower::moveUnitsTo(int dy, float seconds) {
 // Touches
 
 void ZV_UITower::ZVOnTouch(Object*, int tag) {
-    if (inChallenge_) return;
+    if (getStartNormalChallenge() || isBattleJustOver()) return;
     switch (tag) {
         case startTouched: return onTouchLeftBtn();
         case resetTouched: return onTouchRightBtn();
@@ -197,16 +198,20 @@ void ZV_UITower::onTouchLeftBtn() {
 }
 
 void ZV_UITower::onTouchRightBtn() {
-    const auto reset = [] { Module_Tower::_instance()->sendReset_layer(); };
+    if (resets_.busy()) return;
+    const auto reset =
+        ifAlive(this, [this] { resets_.addRepeatable(Module_Tower::_instance()->sendReset_layer(), true); });
     if (resetCost_ == 0) return reset();
     askSpend(formatText("需要消耗%d元宝,你确认要刷新吗?", resetCost_), "refresh_tower", reset);
 }
 
 void ZV_UITower::event_hidden() {
-    if (!autoRunning_) fightsHidden_ = startChallenge(hiddenFloor);
+    if (!autoRunning_) startChallenge(hiddenFloor);
 }
 
+// The button then means the opposite.
 void ZV_UITower::event_start_auto() {
+    ignoreSecondTap(startButton_);
     autoReports_.clear();
     lastReportFloor_ = 0;
     autoAvailable_ = !Module_Tower::_instance()->sendStart_auto_challenge(boxedByte(infoPlane_->sellsBlue()),
@@ -214,6 +219,7 @@ void ZV_UITower::event_start_auto() {
 }
 
 void ZV_UITower::event_stop_auto() {
+    ignoreSecondTap(startButton_);
     Module_Tower::_instance()->sendStop_auto_challenge();
     const bool hasFloorsLeft = floor_ < highestFloor_;
     if (hasFloorsLeft)
@@ -231,18 +237,29 @@ void ZV_UITower::check_tower_level_limit(std::function<void()> ok, std::function
     askOk(warning, std::move(ok), std::move(cancel));
 }
 
+bool ZV_UITower::getStartNormalChallenge() {
+    return !topBar_->getCanClose() || challenges_.busy();
+}
+
 bool ZV_UITower::startChallenge() {
-    return !autoRunning_ && !inChallenge_ && startChallenge(floor_);
+    const bool isOnTurn = floor_ > tower::floors;  // the next realm is on its way
+    return !autoRunning_ && !isOnTurn && !getStartNormalChallenge() && startChallenge(floor_);
 }
 
 bool ZV_UITower::startChallenge(int sequence) {
-    inChallenge_ = Module_Tower::_instance()->sendStart_challenge(
+    const bool sent = Module_Tower::_instance()->sendStart_challenge(
         boxedByte(sequence), boxedByte(infoPlane_->sellsBlue()), boxedByte(infoPlane_->sellsAll()));
-    return inChallenge_;
+    return challenges_.addRepeatable(sent, sequence);
 }
 
 void ZV_UITower::gotoNext() {
     sendFirstRequest(this, [] { return Module_Tower::_instance()->sendGet_tower_info(); });
+}
+
+void ZV_UITower::reload() {
+    if (!topBar_->getCanClose()) return;  // the battle goes on
+    endAttempt();
+    gotoNext();
 }
 
 // Replies
@@ -274,7 +291,9 @@ void ZV_UITower::async_handle_get_tower_info(Dictionary* reply) {
     highestFloor_ = numOf(reply, "max_sequence");
     floor_ = numOf(reply, "cur_sequence") + 1;
     resetCost_ = numOf<unsigned short>(reply, "reset_price");
-    if (floor_ < highestFloor_ || autoAvailable_) autoTower(floor_ < highestFloor_);
+    lastReportFloor_ = 0;  // nothing is left to catch up with
+    const bool canClimb = floor_ < highestFloor_;
+    if (canClimb ? !autoRunning_ : autoRunning_ || autoAvailable_) autoTower(canClimb);
 
     setTowerBackground(realm_);
     refreshRightPlane(floor_, numOf(reply, "free_soul_bag"));
@@ -284,6 +303,7 @@ void ZV_UITower::async_handle_get_tower_info(Dictionary* reply) {
 }
 
 void ZV_UITower::async_handle_reset_layer(Dictionary* reply) {
+    resets_.take();
     if (showResult(reply, {{1, "道途无效"}, {3, "元宝不足"}, {4, "当天刷新次数已满"}}) != 0) return;
     unitsMgr_->asyncProcessDispatch(panel::towerLayerUnits, nullptr, reply::tower::reset_layer);
     showResetButton(false);
@@ -300,6 +320,7 @@ void ZV_UITower::async_handle_reset_layer(Dictionary* reply) {
 
 void ZV_UITower::async_handle_start_challenge(Dictionary* reply) {
     if (!topBar_->getCanClose()) return;  // one is on already
+    fightsHidden_ = challenges_.take() == hiddenFloor;
     if (showRefusal(reply) != 0 || !battleReportOf(reply)) return endAttempt();
     freeSoulSlots_ = numOf(reply, "free_soul_bag");
     prepareMonsterResource(reply);
@@ -325,7 +346,7 @@ void ZV_UITower::gotoFight(Dictionary* reply) {
 
 void ZV_UITower::endAttempt() {
     topBar_->setCanClose(true);
-    inChallenge_ = fightsHidden_ = false;
+    fightsHidden_ = false;
     battle_ = {};
     ladder_->setRoleCanMove(true);
 }
@@ -338,7 +359,6 @@ void ZV_UITower::exitFight() {
         return endAttempt();
     }
     topBar_->setCanClose(true);
-    inChallenge_ = false;
     ++highestFloor_;
     climb(std::exchange(battle_, {}));
 }

@@ -4,6 +4,7 @@
 
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "battle/ZV_BattleDelegate.h"
+#include "network/PendingQueue.h"
 
 #include <functional>
 #include <map>
@@ -20,7 +21,7 @@ class ZV_UITower : public ZVContentPlaneBase, public ZV_BattleDelegate {
 public:
     ZV_UITower();
 
-    bool getStartNormalChallenge() const { return inChallenge_; }
+    bool getStartNormalChallenge();  // from the request to the end of its battle
     int getCurrentTowerNum() const { return realm_; }
     int getPlayUnitNum() const { return floor_; }
 
@@ -31,6 +32,8 @@ public:
     void startAutoChallenge();  // plays the next report, if that has come
     void moveUnitsTo(int dy, float seconds);
     void gotoNext();
+
+    void reload();  // after a new connection
 
     void loadUIFace() override;
     void appearDidFinish() override;
@@ -91,7 +94,8 @@ private:
     int highestFloor_ = 0;  // as far as an automatic climb goes
     int hiddenSequence_ = 0, freeSoulSlots_ = 0, resetCost_ = 0;
 
-    bool inChallenge_ = false;  // from the request to the end of its battle
+    PendingQueue<int> challenges_;  // floors
+    PendingQueue<bool> resets_;
     bool fightsHidden_ = false;
     Outcome battle_;
 

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "battle/Launch.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -86,7 +87,7 @@ void ZV_UITowerLayerUnits::ZVOnTouch(Object*, int tag) {
 
 // Whichever unit it was, the challenge is for the floor on which the figure stands.
 void ZV_UITowerLayerUnits::onTouchUnit() {
-    if (roleReady_) ZV_UITower::check_tower_level_limit(ifAlive(this, [this] { block(); }));
+    if (roleReady_ && !isBattleJustOver()) ZV_UITower::check_tower_level_limit(ifAlive(this, [this] { block(); }));
 }
 
 void ZV_UITowerLayerUnits::block() {

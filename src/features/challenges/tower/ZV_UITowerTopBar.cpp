@@ -29,7 +29,7 @@ void ZV_UITowerTopBar::onTouchClose(void*) {
 }
 
 void ZV_UITowerTopBar::event_deploy() {
-    const auto* owner = openPanel<ZV_UITower>(panel::tower);
+    auto* owner = openPanel<ZV_UITower>(panel::tower);
     if (owner && !owner->getStartNormalChallenge()) openFormation(panel::tower);
 }
 

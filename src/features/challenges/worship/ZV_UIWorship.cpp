@@ -12,21 +12,6 @@ namespace Zelvan {
 namespace {
 constexpr int boardRow = 5;
 constexpr char switchedOff[] = "该功能已关闭";
-
-bool askForStatue() {
-    return Module_Worship_mars::_instance()->sendMars_info();
-}
-
-void async_handle_incense(Dictionary* reply) {
-    showResult(reply, {{0, "上香成功", successIcon},
-                       {1, "香不存在"},
-                       {2, "次数已用完"},
-                       {3, "元宝不足"},
-                       {4, ZVCommonFunctions::isVipEnabled() ? "VIP等级不足" : switchedOff},
-                       {5, "阅历不足"}});
-    askForStatue();
-    Module_Worship_mars::_instance()->sendGet_remain_incense_times();
-}
 }  // namespace
 
 ZV_UIWorship::ZV_UIWorship()
@@ -39,7 +24,11 @@ ZV_UIWorship::ZV_UIWorship()
                      .logPage = panel::worshipDisplayTemplate}) {}
 
 void ZV_UIWorship::appearDidFinish() {
-    sendFirstRequest(this, askForStatue);
+    askForStatue();
+}
+
+void ZV_UIWorship::askForStatue() {
+    sendFirstRequest(this, [] { return Module_Worship_mars::_instance()->sendMars_info(); });
 }
 
 void ZV_UIWorship::event_burn(int incense) {
@@ -70,6 +59,17 @@ void ZV_UIWorship::async_handle_mars_info(Dictionary* reply) {
     showButtons(incenseLeft_ != 0);
     showLog(dictOf(reply, "incense_log"), oldestFirst);
     tellActivityBoard(record({{"type", box(boardRow)}, {"worship_mars_times", box(incenseLeft_)}}));
+}
+
+void ZV_UIWorship::async_handle_incense(Dictionary* reply) {
+    showResult(reply, {{0, "上香成功", successIcon},
+                       {1, "香不存在"},
+                       {2, "次数已用完"},
+                       {3, "元宝不足"},
+                       {4, ZVCommonFunctions::isVipEnabled() ? "VIP等级不足" : switchedOff},
+                       {5, "阅历不足"}});
+    askForStatue();
+    Module_Worship_mars::_instance()->sendGet_remain_incense_times();
 }
 
 }  // namespace Zelvan

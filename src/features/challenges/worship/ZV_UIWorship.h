@@ -9,6 +9,8 @@ class ZV_UIWorship : public IncenseWindow {
 public:
     ZV_UIWorship();
 
+    void askForStatue();
+
     void appearDidFinish() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
@@ -18,6 +20,7 @@ private:
     void burn(int incense);
 
     void async_handle_mars_info(Dictionary* reply);
+    void async_handle_incense(Dictionary* reply);
 
     int incenseLeft_ = 0;
 };

@@ -26,10 +26,6 @@ enum Touched { exchangeTouched = 10, deployTouched, exitTouched, challengeTouche
 constexpr int lastResultWithBattle = 1, aboveCorridor = 2;
 constexpr float captionSize = 21, refreshSeconds = 0.2f;
 
-// The gateway may hold it back as a repeat: the oil exchange asks the same.
-void sendZodiac_info(Node* panel) {
-    sendFirstRequest(panel, [] { return Module_Zodiac::_instance()->sendZodiac_info(); });
-}
 }  // namespace
 
 void ZV_UIZodiac::config() {
@@ -53,7 +49,12 @@ void ZV_UIZodiac::loadUIFace() {
         place(ZVUIBase::object(), topLeft, getFloatConfig("heaven_x"), face.height - getFloatConfig("heaven_y"), this);
     addButtons();
     scalePanel(this);
-    sendZodiac_info(this);
+    askProgress();
+}
+
+// The gateway may hold it back as a repeat: the oil exchange asks the same.
+void ZV_UIZodiac::askProgress() {
+    sendFirstRequest(this, [] { return Module_Zodiac::_instance()->sendZodiac_info(); });
 }
 
 void ZV_UIZodiac::addButtons() {
@@ -92,17 +93,19 @@ void ZV_UIZodiac::ZVOnTouch(Object*, int tag) {
 }
 
 void ZV_UIZodiac::event_exchange() {
-    if (inChallenge_) return showHint(awaitsReport);
+    if (challenges_.busy()) return showHint(awaitsReport);
     pushPanel(panel::oilExchange);
 }
 
 void ZV_UIZodiac::event_deploy() {
-    if (inChallenge_) return showHint(awaitsReport);
+    if (challenges_.busy()) return showHint(awaitsReport);
     openFormation(panel::zodiac);
 }
 
+// Only one at a time: the server would fight a second battle that nobody sees.
 void ZV_UIZodiac::event_challenge() {
-    if (Module_Zodiac::_instance()->sendChallenge()) inChallenge_ = true;
+    if (challenges_.busy() || openStage() || isBattleJustOver()) return;
+    challenges_.addRepeatable(Module_Zodiac::_instance()->sendChallenge(), true);
 }
 
 void ZV_UIZodiac::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -122,22 +125,20 @@ void ZV_UIZodiac::async_handle_zodiac_info(Dictionary* reply) {
 }
 
 void ZV_UIZodiac::async_handle_challenge(Dictionary* reply) {
+    challenges_.take();
     const int result = showResult(reply, {{2, "已到最高重"}, {3, "玩家等级不足"}, {4, "背包满"}});
-    inChallenge_ = result <= lastResultWithBattle && enterFight(reply);
+    if (result <= lastResultWithBattle) enterFight(reply);
 }
 
-bool ZV_UIZodiac::enterFight(Dictionary* reply) {
+void ZV_UIZodiac::enterFight(Dictionary* reply) {
     const auto award = [oil = numOf(reply, "gold_oil_id")](ZV_FightStage* stage) { stage->set_result_zodiac(oil); };
-    if (!startBattle(battleReportOf(reply),
-                     {.sheet = "ui_fight_stage_bg_2", .frame = "fight_stage_bg_2.png", .result = award}))
-        return false;
-    wonLastFight_ = openStage() && openStage()->getWinnerIsMine();
-    return true;
+    if (startBattle(battleReportOf(reply),
+                    {.sheet = "ui_fight_stage_bg_2", .frame = "fight_stage_bg_2.png", .result = award}))
+        wonLastFight_ = openStage()->getWinnerIsMine();
 }
 
 void ZV_UIZodiac::exitFight() {
-    inChallenge_ = false;
-    if (wonLastFight_) after(this, refreshSeconds, [this] { sendZodiac_info(this); });
+    if (wonLastFight_) after(this, refreshSeconds, [this] { askProgress(); });
 }
 
 }  // namespace Zelvan

@@ -3,6 +3,7 @@
 
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "battle/ZV_BattleDelegate.h"
+#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -16,6 +17,7 @@ public:
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
     void exitFight() override;
+    void askProgress();
 
 private:
     void addButtons();
@@ -26,7 +28,7 @@ private:
 
     void async_handle_zodiac_info(Dictionary* reply);
     void async_handle_challenge(Dictionary* reply);
-    bool enterFight(Dictionary* reply);
+    void enterFight(Dictionary* reply);
 
     // Children.
     ZVUIBase* heavenTitle_ = nullptr;
@@ -34,7 +36,7 @@ private:
     ZVButton *exchangeButton_ = nullptr, *challengeButton_ = nullptr, *levelButton_ = nullptr;
 
     bool wonLastFight_ = false;  // until the corridor has shown it
-    bool inChallenge_ = false;   // from the request to the end of its battle
+    PendingQueue<bool> challenges_;
 };
 
 }  // namespace Zelvan

@@ -57,11 +57,11 @@ void letFall(Node* node) {
 void ZodiacCorridor::advance(bool hasWon, int nextBarrier) {
     const bool animate = hasWon && barriers_.size() > 1;
     if (hasWon) pop_barrier();
-    if (barriers_.empty()) {
-        const int count = barriersLeft(nextBarrier);
-        for (int i = 0; i < count; ++i) push_barrier(count == 1);
-    }
-    refresh_barrier_and_animate(animate);
+    const int count = barriersLeft(nextBarrier);
+    if (int(barriers_.size()) == count) return refresh_barrier_and_animate(animate);
+    while (!barriers_.empty()) pop_barrier();
+    for (int i = 0; i < count; ++i) push_barrier(count == 1);
+    refresh_barrier_and_animate(false);
 }
 
 void ZodiacCorridor::push_barrier(bool single) {

@@ -14,7 +14,8 @@ public:
     // It stands at the foot of the screen's middle. A touch on a barrier goes to the target, under this tag.
     ZodiacCorridor(ZVTouchSelector* target, int tag) : target_(target), tag_(tag) {}
 
-    // After a victory the nearest barrier falls. An empty corridor is built anew, from the next barrier (1 to 5) on.
+    // After a victory the nearest barrier falls. A new heaven's are built at once, from the next barrier (1 to 5) on;
+    // so are those that a battle unseen has left.
     void advance(bool hasWon, int nextBarrier);
 
 private:
