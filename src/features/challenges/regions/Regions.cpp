@@ -8,11 +8,14 @@
 #include "core/Values.h"
 #include "engine/objects/Array.h"
 
+#include <algorithm>
+
 namespace Zelvan::regions {
 
 namespace {
 constexpr long long commonBackgrounds = 5;  // those of the realms follow
-}
+constexpr float handleWidth = 26;
+}  // namespace
 
 void unrollScroll(ZVWindows* window) {
     const Size face = ZVUIBase::getVirtualContentSize();
@@ -30,6 +33,11 @@ void unrollScroll(ZVWindows* window) {
     close->setAnchorPoint(topRight);
     close->setPosition(face.width - window->getFloatConfig("close_x"), face.height - window->getFloatConfig("close_y"));
     window->reorderChild(close, 1);
+}
+
+void fitMap(Node* map) {
+    const float room = ZVUIBase::getVirtualContentSize().width - 2 * handleWidth;
+    map->setScale(std::min(1.0f, room / map->getContentSize().width));
 }
 
 bool startWaves(Dictionary* reply, const std::string& reportName, NineRegionsType realm,

@@ -8,7 +8,8 @@
 
 namespace engine {
 class Dictionary;
-}
+class Node;
+}  // namespace engine
 
 namespace Zelvan {
 
@@ -25,6 +26,8 @@ inline constexpr char sheet[] = "ui_nine_regions", frameSheet[] = "ui_nine_regio
 
 // The unrolled scroll that fills the screen, and the close button at the window's "close_x" and "close_y".
 void unrollScroll(ZVWindows* window);
+// A tablet's screen is narrower than the maps. With all that lies on it.
+void fitMap(Node* map);
 
 // Plays the reports of a reply's "challenge_list", which each entry keeps under this name, in the realm's scenery.
 // `result` tells the stage the awards. False, and nothing opens, without a report or while a battle is on.

@@ -57,6 +57,7 @@ void ZV_UINineRegions::loadUIFace() {
     place(picture(regions::sheet, "九空无界_标题.png"), topLeft, getFloatConfig("title_x"),
           face.height - getFloatConfig("title_y"), this);
     for (NineRegionsType type = regions::last; type >= 0; --type) addSite(type, map);
+    regions::fitMap(map);
     scalePanel(this);
     askProgress();
 }

@@ -87,6 +87,7 @@ void ZV_UINineRegionsDetail::addRealm() {
         if (level > 1) addEdge(level - 1, map);
         addLevel(level, map);
     }
+    regions::fitMap(map);
 }
 
 void ZV_UINineRegionsDetail::addEdge(int number, Node* map) {
