@@ -1,6 +1,7 @@
 #include "features/bosses/arena/ArenaAwardLine.h"
 
 #include "UI/Build.h"
+#include "UI/text/FitColumn.h"
 #include "core/Clock.h"
 #include "features/bosses/arena/ArenaRules.h"
 #include "features/bosses/arena/ArenaScale.h"
@@ -10,14 +11,20 @@ namespace Zelvan {
 
 namespace {
 enum Run { awardRun, timeRun };
-constexpr float textSize = 21, lineWidth = 500;
+constexpr float textSize = 21, lineWidth = 500, unbroken = 5000;
 }  // namespace
 
 ArenaAwardLine::ArenaAwardLine() {
     const ArenaScale scale;
     addText("", yellow, textSize * scale.fitting);
     addText("", yellow, textSize * scale.fitting);
-    setFixedWidth(lineWidth * scale.x);
+    setLayoutWidth(unbroken);
+}
+
+// Up to the close button, however much there is to win.
+void ArenaAwardLine::redraw() {
+    generate();
+    fitColumn(this, lineWidth * ArenaScale().x);
 }
 
 void ArenaAwardLine::show(int ranking, const Award& award) {
@@ -28,7 +35,7 @@ void ArenaAwardLine::show(int ranking, const Award& award) {
     const std::string day = arenaAwardDay(secondsLeft_);
     setText(arenaAwardText(ranking, award.coins, award.fame, isPending), awardRun);
     setText(day, timeRun);
-    generate();
+    redraw();
 
     unschedule(&ArenaAwardLine::updateAwardTimeTick);
     if (isPending && day.empty()) schedule(&ArenaAwardLine::updateAwardTimeTick, 1);
@@ -37,7 +44,7 @@ void ArenaAwardLine::show(int ranking, const Award& award) {
 void ArenaAwardLine::updateAwardTimeTick(float) {
     if (secondsLeft_ < 1) return show(ranking_, {award_.coins, award_.fame, 0});
     setText(ZVCommonFunctions::formatTimeToHourMinuteSeconds(secondsLeft_--), timeRun);
-    generate();
+    redraw();
 }
 
 }  // namespace Zelvan

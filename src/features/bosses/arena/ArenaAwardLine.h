@@ -18,6 +18,7 @@ public:
     void show(int ranking, const Award& award);
 
 private:
+    void redraw();
     void updateAwardTimeTick(float);
 
     int ranking_ = 0;

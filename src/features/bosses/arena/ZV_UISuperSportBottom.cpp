@@ -14,6 +14,7 @@ constexpr char sheet[] = "ui_supersport_bottom_bg.et";
 constexpr std::size_t mostChallengers = 5;
 constexpr int valueRun = 1;
 constexpr float figureWidth = 200, timesGap = 20, heroListCaptionSize = 18.9f;
+constexpr float cooldownRoom = 150, timesRoom = 180;  // for "冷却时间 10:00" and "今日还可挑战15次"
 
 Dictionary* challengerOf(Object* entry) {
     return dictOf(entry, "class_challenge_list");
@@ -21,6 +22,11 @@ Dictionary* challengerOf(Object* entry) {
 
 bool sortRoleList(Object* a, Object* b) {
     return numOf(challengerOf(a), "ranking") < numOf(challengerOf(b), "ranking");
+}
+
+// On a narrow screen its place would let it end under the button.
+void keepClearOf(const ZVButton* button, ZV_UITextSprite* figure, float room) {
+    figure->setX(std::min(figure->getX(), button->boundingBox().minX() - room));
 }
 
 void showValue(ZV_UITextSprite* figure, const std::string& value) {
@@ -52,6 +58,7 @@ void ZV_UISuperSportBottom::build_cd_area() {
     cooldownLabel_->setVisible(false);
     clearButton_ = addButton(spendButton("消除", this, clearCooldownTouched), "clear_cd_x", "clear_cd_y");
     clearButton_->setVisible(false);
+    keepClearOf(clearButton_, cooldownLabel_, cooldownRoom);
 
     timesLabel_ = addFigure("今日还可挑战", orange, figureWidth,
                             clearButton_->boundingBox().maxX() + timesGap * ArenaScale().y, "challenge_times_y");
@@ -60,6 +67,7 @@ void ZV_UISuperSportBottom::build_cd_area() {
     buyButton_ =
         addButton(spendButton("增加", this, buyChallengeTouched), "buy_challenge_times_x", "buy_challenge_times_y");
     buyButton_->setVisible(ZVCommonFunctions::getVipLevel() > 0);
+    keepClearOf(buyButton_, timesLabel_, timesRoom);
     addButton(pictureButton(sheet, "布阵.png", this, formationTouched), "deploy_btn_x", "deploy_btn_y");
 }
 

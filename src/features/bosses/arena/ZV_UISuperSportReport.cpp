@@ -1,6 +1,7 @@
 #include "features/bosses/arena/ZV_UISuperSportReport.h"
 
 #include "UI/Build.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Screen.h"
 #include "core/Text.h"
@@ -11,7 +12,8 @@ namespace Zelvan {
 
 namespace {
 constexpr char sheet[] = "ui_supersport";
-}
+constexpr float border = 6;
+}  // namespace
 
 ZV_UISuperSportReport::ZV_UISuperSportReport() {
     config();
@@ -51,6 +53,7 @@ void ZV_UISuperSportReport::setReport(Dictionary* report) {
     text_->addText(hasWon ? "你获胜了 ！" : "你战败了！", hasWon ? red : green);
     text_->addText("[查看]", yellow);
     text_->generate();
+    fitColumn(text_, getContentSize().width - border - text_->getX());
 }
 
 }  // namespace Zelvan

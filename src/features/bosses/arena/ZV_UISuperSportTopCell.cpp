@@ -1,13 +1,16 @@
 #include "features/bosses/arena/ZV_UISuperSportTopCell.h"
 
 #include "UI/Build.h"
+#include "UI/text/FitColumn.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "engine/text/Label.h"
 
 namespace Zelvan {
 
 namespace {
 constexpr float textSize = 21;
+constexpr float halfLevel = 20;  // the level's width, to the left of its middle
 
 // The arrow follows the number of the ranking: it points down for one who has climbed.
 const char* trendOf(Dictionary* hero) {
@@ -34,7 +37,8 @@ void ZV_UISuperSportTopCell::config() {
 void ZV_UISuperSportTopCell::setInfo(Dictionary* hero) {
     const float middle = getHeight() / 2;
     const std::string name = formatText("%d %s", numOf(hero, "ranking"), textOf(hero, "player_nickname").c_str());
-    place(label(name, textSize, orange), centerLeft, getFloatConfig("player_x"), middle, this);
+    fitColumn(place(label(name, textSize, orange), centerLeft, getFloatConfig("player_x"), middle, this),
+              getFloatConfig("level_x") - halfLevel - getFloatConfig("player_x"));
     place(label(std::to_string(numOf(hero, "player_level"))), center, getFloatConfig("level_x"), middle, this);
     place(label(std::to_string(numOf(hero, "war_power"))), center, getFloatConfig("combat_x"), middle, this);
     place(picture("ui_supersport_top", trendOf(hero)), center, getFloatConfig("trend_x"), middle, this);

@@ -4,6 +4,7 @@
 #include "UI/Panels.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/text/FitColumn.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
@@ -68,10 +69,10 @@ ZVUIBase* ZV_UIWorldBossHurtRanking::rowOf(int rank, const Cell& name, const Cel
     ZVUIBase* row = ZVUIBase::object();
     row->setContentSize(size);
     const auto write = [&](const Cell& cell, const Color3& color) {
-        place(label(cell.text, 21, color), centerLeft, getFloatConfig(cell.column), size.height / 2, row);
+        return place(label(cell.text, 21, color), centerLeft, getFloatConfig(cell.column), size.height / 2, row);
     };
     write({std::to_string(rank), "cell_rank_x"}, sand);
-    write(name, sand);
+    fitColumn(write(name, sand), getFloatConfig(hurt.column) - getFloatConfig(name.column));
     write(hurt, rank <= honouredPlayers ? yellow : white);
     place(picture("ui_faction_manage", "帮派管理_帮派转让线.png"), bottomCenter, size.width / 2, 0, row);
     return row;

@@ -1,6 +1,7 @@
 #include "features/bosses/realm/Scene_FairyLandBoss_FightTeam.h"
 
 #include "UI/Build.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UINumber.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
@@ -61,6 +62,7 @@ void Scene_FairyLandBoss_FightTeam::refresh_current_info(Dictionary* server) {
     info_->addText(formatText("人数: %d人", numOf(server, "total_player_number")));
     info_->addText("\n");
     info_->generate();
+    fitColumn(info_, getContentSize().width);
     info_->setY(getContentSize().height / 2 - infoDrop);
 
     const auto* scene = sceneOf<ZVScene_FairyLandBoss>();

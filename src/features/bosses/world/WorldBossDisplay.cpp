@@ -24,6 +24,7 @@ namespace Zelvan {
 namespace {
 constexpr const char* sheet = "ui_world_boss";
 constexpr int linkPriority = -3;
+constexpr float listIndent = 5;           // past the edge of its plate
 constexpr float leastCounterWidth = 140;  // one line, also while the timer above it is empty
 
 // Inspiration for ingots and rebirth are theirs.
@@ -115,6 +116,7 @@ void ZVScene_WorldBoss::addDamageList() {
     hang(label("伤害排名", 21, orange), "defeat_rank_x", "defeat_rank_y");
     damageList_ = hang(ZV_UITextSprite::object(), "defeat_list_x", "defeat_list_y");
     damageList_->setFixedWidth(frame->getWidth());
+    damageList_->setX(damageList_->getX() + listIndent);
     hang(detailsLink(linkPriority), "defeat_view_x", "defeat_view_y");
 }
 
