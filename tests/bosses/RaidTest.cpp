@@ -99,6 +99,17 @@ TEST(WorldBoss, AStageThatSomebodyElseClosesGivesTheSceneBack) {
     EXPECT_TRUE(raid.shows("世界BOSS_退出"));
 }
 
+TEST(WorldBoss, TheAlertOfTheEndStaysUnderTheFinger) {
+    Raid raid(sceneWorldBoss);
+    raid.meet(1);
+    raid.reply("world_boss.defeat_world_boss");
+    raid.wait(2.5f);
+    const Ref<ZVContentPlaneBase> alert = findPanel(panel::tipWindows);
+    ASSERT_TRUE(alert);
+    raid.wait(2.5f);
+    EXPECT_EQ(findPanel(panel::tipWindows), alert.get());
+}
+
 TEST(WorldBoss, BearsEarlyPushesAndAnUnknownBoss) {
     Raid raid(sceneWorldBoss);
     raid.reply("world_boss.player_death_cd", {{"player_id", own}, {"cd_seconds", 10}});

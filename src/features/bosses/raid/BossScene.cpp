@@ -41,6 +41,7 @@ namespace {
 constexpr int displayZ = 100;
 constexpr int buttonPriority = -15;  // before the ground, behind every panel
 constexpr float reachX = 60, reachY = 90;
+constexpr float standOff = 40;  // where he who touches the boss walks to
 constexpr float askAgainSeconds = 5, endAlertSeconds = 2, bannerSeconds = 2;
 constexpr int listedPlayers = 5, honouredPlayers = 3;
 
@@ -99,14 +100,16 @@ void BossScene::addBarriers(float y) {
 
 void BossScene::addStartCountdown(float y) {
     const float middle = root_->getContentSize().width / 2;
-    startTitle_ = place(label("即将开始"), bottomCenter, middle, y, root_);
+    startTitle_ = place(outlinedLabel("即将开始", 21, white), bottomCenter, middle, y, root_);
     startTimer_ = place(Outlined<ZV_UICDTime>::object(), topCenter, middle, y, root_);
     startTimer_->setVisible(false);
     startTimer_->bind(weakCall(this, &BossScene::endStartCountdown));
 }
 
 void BossScene::addDeathCountdown(float y) {
-    deathTimer_ = place(Outlined<ZV_UICDTime>::object(), center, root_->getContentSize().width / 2, y, root_);
+    const float middle = root_->getContentSize().width / 2;
+    deathPlate_ = place(picture("ui_world_boss", "世界BOSS_复活时间底框.png"), center, middle, y, root_);
+    deathTimer_ = place(ZV_UICDTime::object(), center, middle, y, root_);
     deathTimer_->bind(weakCall(this, &BossScene::death_cd_time_out));
 }
 
@@ -200,6 +203,13 @@ ZVRoleSprite* BossScene::setBoss(int tag, const std::string& name, const std::st
 }
 
 // The fight
+
+// The boss towers above the ground, where no walk ends: a touch on him means his feet.
+Point BossScene::MoveCondition(const Point& target) {
+    const Ref<ZVRoleSprite> boss = boss_.lock();
+    if (isBarred_ || !boss || !boss->getValidRect().contains(target)) return target;
+    return boss->getPosition() - Point(standOff, 0);
+}
 
 void BossScene::check_boss_and_main_role(float) {
     if (openStage()) return sinceFightRequest_.stop();
@@ -311,6 +321,7 @@ void BossScene::startDeathCountdown(int seconds) {
 }
 
 void BossScene::showDeath(bool dead) {
+    deathPlate_->setVisible(dead);
     deathTimer_->setVisible(dead);
     reviveButton_->setVisible(dead);
 }
@@ -340,11 +351,13 @@ void BossScene::announceEnd() {
     schedule(&BossScene::set_world_boss_over, endAlertSeconds);
 }
 
-// A battle is watched to its end first.
+// A battle is watched to its end first. The alert that is still open stays as it is, or a tap on it would be lost.
 void BossScene::set_world_boss_over(float) {
     isOver_ = true;
-    if (openStage() || currentScene() != this) return;
-    const auto leave = ifAlive(this, [this] { goHome(); });
+    if (openStage() || currentScene() != this || !endAlert_.expired()) return;
+    const auto isAsking = std::make_shared<bool>(true);  // the alert keeps its answers as long as it is open
+    endAlert_ = isAsking;
+    const auto leave = ifAlive(this, [this, isAsking] { goHome(); });
     askOk("挑战已结束", leave, leave);
 }
 

@@ -7,6 +7,8 @@
 #include "features/bosses/raid/Damage.h"
 #include "scene/ZVScene.h"
 
+#include <memory>
+
 namespace Zelvan {
 
 class ZV_UICDTime;
@@ -19,6 +21,7 @@ public:
 
     void onEnterTransitionDidFinish() override;
     void exitFightScene() override;
+    Point MoveCondition(const Point& target) override;
     void ZVOnTouch(Object* data, int tag) override;
 
 protected:
@@ -79,7 +82,7 @@ protected:
     const int townId_;
     Weak<ZVRoleSprite> boss_;
     ZVUIBase* const root_;  // a child; the others stand in it
-    ZVUIBase *lowerBarrier_ = nullptr, *upperBarrier_ = nullptr;
+    ZVUIBase *lowerBarrier_ = nullptr, *upperBarrier_ = nullptr, *deathPlate_ = nullptr;
     Label* startTitle_ = nullptr;
     ZV_UICDTime *startTimer_ = nullptr, *deathTimer_ = nullptr;
     ZVButton* reviveButton_ = nullptr;
@@ -99,6 +102,7 @@ private:
     const Rules rules_;
     ZVTimeCounter sinceFightRequest_;
     bool isBarred_ = false, isOver_ = false;
+    std::weak_ptr<bool> endAlert_;
 };
 
 }  // namespace Zelvan
