@@ -3,6 +3,7 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/tips/ZVTipTemplate.h"
@@ -29,7 +30,7 @@ namespace {
 constexpr double longestLogin = 60, usualPatience = 20, shortPatience = 8;
 constexpr double longestMove = 1.5;  // what still moves then is touched as it is
 constexpr double afterAction = 0.4;  // a button that knows double taps reports a single one after 0.3 s
-constexpr double beforeDenial = 0.5, longestHint = 6;
+constexpr double beforeDenial = 0.5, longestHint = 6, buttonRest = 0.6;
 constexpr double pickUp = 0.3;  // a finger that rests picks a cell up
 constexpr double longTouch = 1.2;
 
@@ -76,6 +77,11 @@ int panelTypeNamed(const std::string& name) {
         if (known == name) return type;
     if (const int type = std::atoi(name.c_str()); type > 0) return type;
     throw Failure("no panel is called " + name);
+}
+// A button that has come where the last tap was takes none at first (UI/controls/SecondTap.h).
+bool isAtRest(Node* thing) {
+    while (thing && !dynamic_cast<ZVButton*>(thing)) thing = thing->getParent();
+    return thing && !static_cast<ZVButton*>(thing)->getEnableTouch();
 }
 }  // namespace
 
@@ -239,6 +245,8 @@ void Actor::outwaitHints(const Shown& thing) {
 // A touch that nobody takes is tried again: scenes and panels take none while they come.
 Point Actor::press(Words name) {
     outwaitHints(await(name));
+    const Ref<Node> node = await(name).node;
+    phone_.waitUntil([&] { return !isAtRest(node.get()); }, buttonRest);
     for (double waited = 0;; waited += afterAction) {
         const Shown thing = await(name);
         const Point place = Screen().placeToTouch(thing);

@@ -2,6 +2,7 @@
 
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
@@ -27,6 +28,7 @@ using namespace Zelvan;
 
 namespace {
 constexpr float frameSeconds = 1 / 30.0f;
+constexpr Point nowhere(-1000, -1000);
 constexpr float settleSeconds = 0.15f;  // a button takes no touch for 0.1 s after the last one
 constexpr float restSeconds = 0.3f;     // a finger that rests picks a cell up
 constexpr int dragSteps = 8;
@@ -114,6 +116,7 @@ TestTown::Stage::~Stage() {
 
 TestTown::TestTown(GivenFields worldValues, Furnishing furnishing)
     : stage_(worldValues, furnishing), world_({}, sceneCity) {
+    rememberTap(nowhere);  // the last town had its own
     if (furnishing == lived) placePlayer();
     townScene()->entryGranted();
     giveValues();  // once more: a new town resets some
@@ -187,13 +190,21 @@ void TestTown::tapAt(const Point& place) {
     wait(settleSeconds);
 }
 
+// By someone who reads what comes under his finger: his next tap is no impatient second one.
+void TestTown::tapCalmly(const Point& place) {
+    touch(Input::began, place);
+    rememberTap(nowhere);
+    touch(Input::ended, place);
+    wait(settleSeconds);
+}
+
 void TestTown::tap(Node* node) {
-    tapAt(middleOf(node));
+    tapCalmly(middleOf(node));
 }
 
 void TestTown::tap(Node* within, const std::string& what) {
     const std::vector<Shown> all = shownIn(within ? within : scene());
-    if (const Shown* found = Shown::find(all, what)) return tapAt({found->place.midX(), found->place.midY()});
+    if (const Shown* found = Shown::find(all, what)) return tapCalmly(found->middle());
     ADD_FAILURE() << "nothing shows '" << what << "', but: " << testing::PrintToString(texts(within))
                   << testing::PrintToString(pictures(within));
 }

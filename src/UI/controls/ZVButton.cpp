@@ -2,6 +2,7 @@
 
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/widgets/SheetFrame.h"
 #include "engine/input/Touch.h"
@@ -174,6 +175,7 @@ bool ZVButton::isSecondTap() {
 bool ZVButton::touchBegan(Touch* touch) {
     holdTimer_.start();
     if (!ZVUIBase::touchBegan(touch)) return false;
+    rememberTap(touch->location());
     if (bound_[doubleTap]) {
         ZVUIController* controller = openController();
         if (isSecondTap() && controller) controller->enableDragDrop3s();

@@ -1,6 +1,7 @@
 #include "UI/tips/ZVTipWindows.h"
 
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/widgets/SheetFrame.h"
@@ -71,10 +72,14 @@ void ZVTipWindows::appearDidFinish() {
     }
     // An empty frame would only keep all touches from the game.
     if (!shown_ && openController()) return openController()->doClose(this, false, 0);
-    if (!(getPosition() == Point())) return fixedPosition(getPosition());
-    const Size window = Director::getWindowSize();
-    setAnchorPoint({0.5f, 0.5f});
-    setPosition(window.width / 2, window.height / 2);
+    if (getPosition() == Point()) {
+        const Size window = Director::getWindowSize();
+        setAnchorPoint({0.5f, 0.5f});
+        setPosition(window.width / 2, window.height / 2);
+    } else {
+        fixedPosition(getPosition());
+    }
+    ignoreSecondTapWithin(this);  // it would answer a question that nobody has read
 }
 
 void ZVTipWindows::renderTiles() {
