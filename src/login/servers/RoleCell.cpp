@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/text/FitColumn.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/actions/RepeatForever.h"
@@ -15,6 +16,7 @@ namespace Zelvan {
 namespace {
 constexpr char frameSheet[] = "ui_activity_common", framePicture[] = "名称框.png";
 constexpr float headScale = 0.864f, shakeSeconds = 0.1f;
+constexpr float nameWidth = 130;  // to the edge of the list, in its last column
 constexpr int deleteButtonTag = 1101;
 }  // namespace
 
@@ -27,7 +29,7 @@ RoleCell::RoleCell(std::string name, std::string uuid, const std::string& level)
     setContentSize({210, 112});
     const Size frame = frame_->getContentSize();
     place(frame_, center, frame.width / 2, frame.height / 2, this);
-    place(label(name_), centerLeft, frame.width + 20, frame.height / 2 + 24, this);
+    fitColumn(place(label(name_), centerLeft, frame.width + 20, frame.height / 2 + 24, this), nameWidth);
     place(label(formatText("等级%s级", level.c_str())), centerLeft, frame.width + 20, frame.height / 2 - 24, this);
 }
 

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/text/FitColumn.h"
 #include "core/Values.h"
 #include "login/servers/ServerChoice.h"
 #include "login/servers/ServerPieces.h"
@@ -11,7 +12,7 @@ namespace Zelvan {
 namespace {
 using serverGrid::rowHeight;
 constexpr char sheet[] = "ui_select_role";
-constexpr float titleBand = 80, titleHeight = 60, margin = 20;
+constexpr float titleBand = 80, titleHeight = 60, margin = 20, captionMargin = 10;
 }  // namespace
 
 ServerListPanel::ServerListPanel() {
@@ -47,6 +48,7 @@ void ServerListPanel::addServerButton(Object* server, bool isRecommended, int co
     ZVButton* button = isRecommended ? pictureButton(sheet, "推荐服务器.png", "推荐服务器发光.png", this, 0, id)
                                      : pictureButton(sheet, "服务器框.png", "服务器框按下发光.png", this, 0, id);
     button->setString(serverCaption(server), 21);
+    fitColumn(button->getString(), button->getWidth() - 2 * captionMargin);
     place(button, center, serverGrid::columnMiddle(column), y, this);
 }
 

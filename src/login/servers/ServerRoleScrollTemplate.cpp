@@ -1,6 +1,7 @@
 #include "login/servers/ServerRoleScrollTemplate.h"
 
 #include "UI/Build.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/lists/ZVScroll.h"
 #include "login/servers/RoleListPanel.h"
 #include "login/servers/ServerListPanel.h"
@@ -33,10 +34,11 @@ void ServerRoleScrollTemplate::layOut() {
     serverList_->setPosition(width / 2, 0);
     roleList_->setPosition(width / 2, serverList_->getHeight());
 
-    ZVScroll* scroll = scrollAround(this);
-    if (!scroll) return;
-    scroll->refreshCurrentContentTemplateSize({width, height});
-    scroll->gotoVTop(0);
+    if (ZVScroll* scroll = scrollAround(this)) {
+        scroll->refreshCurrentContentTemplateSize({width, height});
+        scroll->gotoVTop(0);
+    }
+    ignoreSecondTapWithin(this);  // it might leave the role in play
 }
 
 void ServerRoleScrollTemplate::onServerTouched(const std::string& serverId) {

@@ -5,6 +5,9 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
+#include "login/creation/ZVScene_PlayerSelection.h"
 #include "login/servers/ServerRolePanel.h"
 
 namespace Zelvan {
@@ -38,6 +41,13 @@ void ZV_UIServerRoleSelection::loadUIFace() {
 
 void ZV_UIServerRoleSelection::appearDidFinish() {
     list_->update(servers_);
+}
+
+// The choice of a role behind it has shown each server that was looked at.
+void ZV_UIServerRoleSelection::onCloseWindows(Object* data) {
+    if (auto* creation = dynamic_cast<ZVScene_PlayerSelection*>(world()->getCurrentScene()))
+        creation->updateCurrentServerName(worldText(key::default_server_name));
+    ZVWindows::onCloseWindows(data);
 }
 
 }  // namespace Zelvan

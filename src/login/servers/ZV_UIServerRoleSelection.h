@@ -19,6 +19,7 @@ public:
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void loadUIFace() override;
     void appearDidFinish() override;
+    void onCloseWindows(Object* data) override;
 
 private:
     ServerRolePanel* list_ = nullptr;
