@@ -99,6 +99,7 @@ void ZV_UITipFightRole::refreshPosition() {
     stack(health_, taken);
     stack(name_, taken);
     level_->setPosition(name_->getX() + name_->getContentSize().width + levelGap, name_->getY());
+    taken.width = std::max(taken.width, level_->getX() + level_->getContentSize().width + getFloatConfig("off_x"));
     setContentSize(taken);
     scalePanel(this);
 }

@@ -14,6 +14,7 @@ namespace Zelvan {
 
 namespace {
 constexpr int firstStarredOil = 2;
+constexpr float underLetters = 3;  // or the line above which a text ends would underline it
 
 std::string starsOf(int goldOilId) {
     const int level = goldOilId != 0 ? GoldOil::oil_lv_by_id(goldOilId) : 0;
@@ -96,7 +97,7 @@ float EquipmentTip::addText(ZV_UITextSprite* text, float top) {
 
 float EquipmentTip::addSeparator(float y) {
     const float width = getFloatConfig("width");
-    ZVUIBase* line = place(picture("ui_rolebag_common", "分割线.png"), center, width / 2, y, rows_);
+    ZVUIBase* line = place(picture("ui_rolebag_common", "分割线.png"), center, width / 2, y - underLetters, rows_);
     fitNode(line, width - getFloatConfig("delta_w"), line->getHeight());
     return y - line->getHeight();
 }
