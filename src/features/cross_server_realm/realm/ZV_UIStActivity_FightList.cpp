@@ -5,6 +5,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/text/FitColumn.h"
 #include "core/Clock.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -18,6 +19,7 @@ constexpr char sheet[] = "ui_st_allocate";
 constexpr int okTouched = 1;
 constexpr float textSize = 21, boutLineStep = 20;
 constexpr float boutIndent = 0.2f, pairColumn = 1 / 4.f, ratioColumn = 7 / 12.f, bestColumn = 5 / 6.f;  // of a width
+constexpr float serverRoom = 0.17f, bestRoom = 0.24f;                                                   // the same
 constexpr Color3 headGrey(166, 166, 166);
 
 bool sort_date_time_list(Object* a, Object* b) {
@@ -49,16 +51,24 @@ ZVUIBase* boutCard(Object* bout, int number) {
     return card;
 }
 
+Label* nameLabel(const std::string& name, float room) {
+    Label* text = label(name);
+    fitColumn(text, room);
+    return text;
+}
+
 ZVUIBase* pairingRow(Object* pairing, float width) {
     ZVUIBase* row = ZVUIBase::object();
-    Label* best = label(bestOf(pairing));
+    Label* best = nameLabel(bestOf(pairing), width * bestRoom);
     const float line = best->getContentSize().height, y = line / 2;
     row->setContentSize({width, 2 * line});
     place(picture(sheet, "st_line.png"), center, width / 2, 0, row);
 
     const Rect versus = place(label(" VS", textSize, orange), bottomCenter, width * pairColumn, y, row)->boundingBox();
-    place(label(nameOrDash(textOf(pairing, "server_name_1"))), bottomRight, versus.minX(), y, row);
-    place(label(" " + nameOrDash(textOf(pairing, "server_name_2"))), bottomLeft, versus.maxX(), y, row);
+    place(nameLabel(nameOrDash(textOf(pairing, "server_name_1")), width * serverRoom), bottomRight, versus.minX(), y,
+          row);
+    place(nameLabel(" " + nameOrDash(textOf(pairing, "server_name_2")), width * serverRoom), bottomLeft, versus.maxX(),
+          y, row);
     place(label(formatText("%d%% : %d%%", numOf(pairing, "hurt_value_1"), numOf(pairing, "hurt_value_2"))),
           bottomCenter, width * ratioColumn, y, row);
     place(best, bottomCenter, width * bestColumn, y, row);
@@ -133,6 +143,8 @@ void ZV_UIStActivity_FightList::showBouts(Dictionary* bouts) {
     int number = 0;
     for (const Entry& bout : sortedEntries(bouts, sort_date_time_list))
         x += place(boutCard(bout.value, ++number), bottomLeft, x, 0, bouts_)->getWidth();
+    const float room = getContentSize().width - 2 * getFloatConfig("list_off_x");
+    bouts_->setScale(x > room ? room / x : 1);
 }
 
 void ZV_UIStActivity_FightList::showPairings(Dictionary* pairings) {
