@@ -14,7 +14,8 @@ constexpr struct {
     int price, worth;
 } incenses[] = {{"skill", 200, 10}, {"ingot", 20, 100}, {"ingot", 100, 1000}};
 
-const Remembers remembered[] = {{"rulai_incense_type", 0}, {"rulai_incense", 9200}, {"rulai_until", 0}};
+const Remembers remembered[] = {
+    {"rulai_incense_type", 0}, {"rulai_incense", 9200}, {"rulai_until", 0}, {"rulai_burnt_at", 0}};
 
 json recordOf(const json& person, int type, int time) {
     return {{"timestamp", time}, {"incense_type", type}, {"addition", level << type}, {"nickname", person["nickname"]}};
@@ -22,10 +23,11 @@ json recordOf(const json& person, int type, int time) {
 
 void tellState(Call& call) {
     const int ownType = call.num("rulai_incense_type");
+    const int lastHour = call.now() - call.now() % 3600;
     json records = json::array();
     for (int i = 0; i < otherPilgrims; ++i)
-        records.push_back(recordOf(*call.residents().at(i), i % 3 + 1, call.now() - 600 * (i + 1)));
-    if (ownType != 0) records.push_back(recordOf(call.player, ownType, call.now()));
+        records.push_back(recordOf(*call.residents().at(i), i % 3 + 1, lastHour - 600 * i));
+    if (ownType != 0) records.push_back(recordOf(call.player, ownType, call["rulai_burnt_at"]));
     call.reply({{"rulai_level", level},
                 {"rulai_experience", 186400},
                 {"rulai_incense", call["rulai_incense"]},
@@ -40,6 +42,7 @@ void burn(Call& call) {
     const auto& incense = incenses[type - 1];
     if (!pay(call, incense.figure, incense.price, type == 1 ? tooLittleSkill : tooFewIngots)) return;
     call["rulai_incense_type"] = type;
+    call["rulai_burnt_at"] = call.now();
     call.add("fame", incense.worth);
     call.add("rulai_incense", incense.worth);
     call.result(burnt);

@@ -5,6 +5,7 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/lists/RowList.h"
@@ -29,6 +30,7 @@ enum Touched { bonusTouched = 10, manifestationTouched, incenseTouched, spentInc
 constexpr int fullIncense = 10000, manifestationMinutes = 30;
 constexpr int firstLevelExperience = 80000, highestLevel = 9;
 constexpr float refreshSeconds = 5;
+constexpr int burnt = 2;  // a result
 
 // The server counts them from 1.
 constexpr struct Incense {
@@ -163,6 +165,7 @@ void ZV_UIRulaiWindows::schedule_refresh_rulai_info(float) {
 
 void ZV_UIRulaiWindows::open_incense(bool usable) {
     for (const Stall& stall : stalls_) {
+        if (stall.usable->isVisible() && !usable) ignoreSecondTap(stall.spent);
         stall.usable->setVisible(usable);
         stall.spent->setVisible(!usable);
     }
@@ -211,7 +214,10 @@ void ZV_UIRulaiWindows::rulai_show_tip() {
 }
 
 void ZV_UIRulaiWindows::event_incense(Object* type) {
-    if (inRealm()) Module_St_rulai::_instance()->sendPlayer_rulai_incense(box(numOf<unsigned char>(type)));
+    if (!inRealm()) return;
+    incense_.ask(reply::st_rulai::player_rulai_incense, [type] {
+        return Module_St_rulai::_instance()->sendPlayer_rulai_incense(box(numOf<unsigned char>(type)));
+    });
 }
 
 // Replies
@@ -223,6 +229,7 @@ void ZV_UIRulaiWindows::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 }
 
 void ZV_UIRulaiWindows::async_handle_rulai_info(Dictionary* reply) {
+    incense_.answered(reply::st_rulai::player_rulai_incense);
     const int level = numOf(reply, "rulai_level"), incense = numOf<unsigned short>(reply, "rulai_incense");
     levelLabel_->setString(formatText("等级: %d级", level));
     experienceLabel_->setString(formatText("经验: %d/%d", numOf(reply, "rulai_experience"), experienceToLeave(level)));
@@ -233,9 +240,17 @@ void ZV_UIRulaiWindows::async_handle_rulai_info(Dictionary* reply) {
     async_handle_player_incense_records(reply);
 }
 
+// They come every few seconds; a reader keeps his place while nothing is new.
 void ZV_UIRulaiWindows::async_handle_player_incense_records(Dictionary* reply) {
+    const auto records = sortedEntries(memberOf(reply, "player_incense_records"), sort_player_incense_records);
+    std::vector<std::pair<int, std::string>> timesAndNames;
+    for (const Entry& entry : records)
+        timesAndNames.emplace_back(numOf(entry.value, "timestamp"), textOf(entry.value, "nickname"));
+    if (timesAndNames == shownRecords_) return;
+    shownRecords_ = std::move(timesAndNames);
+
     RowList rows(records_);
-    for (const Entry& entry : sortedEntries(memberOf(reply, "player_incense_records"), sort_player_incense_records)) {
+    for (const Entry& entry : records) {
         addition_ = numOf(entry.value, "addition");
         rows.add(recordText(entry.value, getFloatConfig("display_w")), 2 * getFloatConfig("cell_offset_h"));
     }
@@ -244,12 +259,14 @@ void ZV_UIRulaiWindows::async_handle_player_incense_records(Dictionary* reply) {
 
 void ZV_UIRulaiWindows::async_handle_incense(Dictionary* reply) {
     const bool hasVip = ZVCommonFunctions::isVipEnabled();
-    showResult(reply, {{2, "上香成功", successIcon},
-                       {3, "阅历不足", successIcon},
-                       {4, "元宝不足", successIcon},
-                       {5, hasVip ? "VIP等级不足" : "该功能已关闭", hasVip ? successIcon : noticeIcon},
-                       {6, "上香类型不存在", successIcon},
-                       {7, "次数用完", successIcon}});
+    const int result =
+        showResult(reply, {{burnt, "上香成功", successIcon},
+                           {3, "阅历不足", successIcon},
+                           {4, "元宝不足", successIcon},
+                           {5, hasVip ? "VIP等级不足" : "该功能已关闭", hasVip ? successIcon : noticeIcon},
+                           {6, "上香类型不存在", successIcon},
+                           {7, "次数用完", successIcon}});
+    if (result != burnt) incense_.answered(reply::st_rulai::player_rulai_incense);
     askRulaiInfo();
 }
 

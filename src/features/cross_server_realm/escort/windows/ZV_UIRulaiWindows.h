@@ -3,6 +3,7 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
+#include "features/cross_server_realm/UnansweredRequests.h"
 
 namespace Zelvan {
 
@@ -52,7 +53,9 @@ private:
     ZVScroll* records_ = nullptr;
     std::vector<Stall> stalls_;
 
-    int addition_ = 0;  // percent, of the newest record
+    int addition_ = 0;                                       // percent, of the newest record
+    std::vector<std::pair<int, std::string>> shownRecords_;  // times and names
+    UnansweredRequests incense_;                             // until the window shows that it is burnt
 };
 
 }  // namespace Zelvan
