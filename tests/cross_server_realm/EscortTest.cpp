@@ -135,6 +135,24 @@ TEST(Escort, OnTheMainServerGradesCountFromZeroAndOnlyTheMonkCannotBeRobbed) {
     }
 }
 
+TEST(Escort, ATipIsAboutWhoWasTouchedLastAndCoversNoOtherWindow) {
+    Road road;
+    const auto tell = [&](int id) {
+        road.reply("st_take_bible.get_player_take_bible", {{"take_bible_player", {{"st_player_id", id}}}});
+    };
+    road.setOut(9001, 2);
+    road.setOut(9002, 3);
+    road.tap("沙悟净.png");
+    road.tap("猪八戒.png");
+    tell(9001);
+    EXPECT_EQ(road.current(), ZV_UITakeBible::open());
+    tell(9002);
+    EXPECT_TRUE(road.shows("护送对象：猪八戒"));
+    auto* window = road.open<ZV_UITakeBibleWindows>();
+    tell(9002);
+    EXPECT_EQ(road.current(), window);
+}
+
 TEST(EscortRobList, ProtectionRunsOutAndOnlyOneRobIsUnderWay) {
     Road road;
     auto* list = road.open<ZV_UITakeBible_list>();
@@ -156,6 +174,20 @@ TEST(EscortRobList, ProtectionRunsOutAndOnlyOneRobIsUnderWay) {
     road.wait(3);
     road.tap(list, "拦劫");
     EXPECT_EQ(road.requests("st_take_bible.rob"), 1);
+}
+
+TEST(EscortEnvoys, ASecondTapPaysForNoSecondDraw) {
+    Road road;
+    auto* window = road.open<ZV_UITakeBibleWindows>();
+    road.reply("st_take_bible.get_take_bible_info", {});
+    for (const int sent : {1, 0}) {
+        road.tap(window, "免费刷新");
+        EXPECT_EQ(road.requests("st_take_bible.refresh"), sent);
+    }
+    road.reply("st_take_bible.refresh", {{"result", 12}});
+    road.wait(3);
+    road.tap(window, "免费刷新");
+    EXPECT_EQ(road.requests("st_take_bible.refresh"), 1);
 }
 
 TEST(EscortEnvoys, ADrawOfAnyNumberEndsOnAnEnvoyInTime) {

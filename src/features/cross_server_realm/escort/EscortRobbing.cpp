@@ -7,6 +7,7 @@
 #include "UI/text/ZV_UICDTime.h"
 #include "UI/widgets/AtLevelOf.h"
 #include "battle/Launch.h"
+#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "engine/actions/CallAction.h"
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
@@ -29,6 +30,7 @@ const Refusals realmRefusals = {{14, "已拦劫过"},   {15, "保护时间"}, {1
                                 {17, "玩家ID无效"}, {18, "CD未冷却"}, {19, "被打劫光了"}};
 const Refusals recaptureRefusals = {{27, "夺回奖励失败"}, {28, "时间到"}};
 
+constexpr float hintSeconds = 3;
 constexpr int robTimesBought = 9, tooPoorForRobTimes = 10, tooPoorToClear = 15;
 
 // Tells the player why there is no battle, also for codes that are not known.
@@ -83,14 +85,18 @@ void ZV_UITakeBible::attack(const std::function<bool()>& send) {
 }
 
 void ZV_UITakeBible::event_add_rob() {
-    askSpend("是否花费20元宝购买打劫次数?", "TakeBible",
-             [] { Module_St_take_bible::_instance()->sendBuy_rob_times(); });
+    askSpend("是否花费20元宝购买打劫次数?", "TakeBible", ifAlive(this, [this] {
+                 purchases_.ask(reply::st_take_bible::buy_rob_times,
+                                [] { return Module_St_take_bible::_instance()->sendBuy_rob_times(); });
+             }));
 }
 
 void ZV_UITakeBible::onTouchClearRobCD() {
-    askSpend(formatText("是否花费%d元宝清除CD?", cleanIngot_), "takebible_cleanrobcd", [] {
-        if (inRealm()) Module_St_take_bible::_instance()->sendClear_rob_take_bible_cd_time();
-    });
+    askSpend(formatText("是否花费%d元宝清除CD?", cleanIngot_), "takebible_cleanrobcd", ifAlive(this, [this] {
+                 if (!inRealm()) return;
+                 purchases_.ask(reply::st_take_bible::clear_rob_take_bible_cd_time,
+                                [] { return Module_St_take_bible::_instance()->sendClear_rob_take_bible_cd_time(); });
+             }));
 }
 
 // Replies
@@ -161,7 +167,11 @@ void ZV_UITakeBible::exitFight() {
     showHint(outcomeText(), battle_.won ? successIcon : noticeIcon);
     battle_ = {};
     refreshToolBar();
-    for (const std::string& notice : std::exchange(noticesAfterBattle_, {})) showNotice(notice);
+    if (noticesAfterBattle_.empty()) return;
+    // The hint would cover them.
+    after(this, hintSeconds, [this, notices = std::exchange(noticesAfterBattle_, {})] {
+        for (const std::string& notice : notices) tell(notice);
+    });
 }
 
 std::string ZV_UITakeBible::outcomeText() const {

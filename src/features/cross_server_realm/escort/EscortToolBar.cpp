@@ -2,6 +2,7 @@
 #include "UI/Hints.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/text/ZV_UICDTime.h"
+#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/ZVWorld.h"
 #include "engine/platform/Clock.h"
@@ -73,9 +74,11 @@ void ZV_UITakeBible::event_rulai_end() {
 // Touches
 
 void ZV_UITakeBible::onTouchQuick(QuickType type) {
-    const auto send = [type] {
-        if (inRealm()) Module_St_take_bible::_instance()->sendQuickly(box<unsigned char>(type));
-    };
+    const Answer send = ifAlive(this, [type, this] {
+        if (!inRealm()) return;
+        purchases_.ask(reply::st_take_bible::quickly,
+                       [type] { return Module_St_take_bible::_instance()->sendQuickly(box<unsigned char>(type)); });
+    });
     if (type == shorten)
         return askSpend(formatText("是否花费%lld元宝缩短90分钟?", quickPrice(quicklyTimes_)), "takebible_quick", send);
     const EscortFigure* own = roadBox_->escortOf(ownId_);

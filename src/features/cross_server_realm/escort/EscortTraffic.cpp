@@ -2,9 +2,9 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Layers.h"
+#include "UI/Panels.h"
 #include "UI/text/ZV_UICDTime.h"
 #include "UI/widgets/AtLevelOf.h"
-#include "battle/Launch.h"
 #include "core/Clock.h"
 #include "core/Screen.h"
 #include "core/Text.h"
@@ -226,15 +226,16 @@ void ZV_UITakeBible::noteRobbedByKings(Object* list) {
 }
 
 void ZV_UITakeBible::async_handle_escort_info(Dictionary* reply) {
-    const bool isOwn = numOf(valueAt(reply, inRealm() ? "take_bible_player/st_player_id" : "player_id")) == ownId_;
+    const int id = numOf(valueAt(reply, inRealm() ? "take_bible_player/st_player_id" : "player_id"));
+    const bool isOwn = id == ownId_;
     if (isOwn && !awardReceived_) {
         awardCoin_ = numOf(reply, "award_coin");
         awardFame_ = numOf<unsigned short>(reply, "award_fame");
         awardReceived_ = true;
         return;
     }
-    const EscortFigure* figure = roadBox_->escortOf(selectedTag_);
-    if (!figure) return;
+    const EscortFigure* figure = roadBox_->escortOf(id);
+    if (!figure || id != selectedTag_) return;  // another one has been touched meanwhile
 
     const int grade = figure->getRecord().grade;
     Dictionary* data =
@@ -248,11 +249,14 @@ void ZV_UITakeBible::async_handle_escort_info(Dictionary* reply) {
 }
 
 void ZV_UITakeBible::async_handle_king_info(Dictionary* reply) {
-    showTipAt(panel::takebibleMonsterTip, record({{"data", reply}}), roadBox_->kingOf(-selectedTag_));
+    const KingFigure* king = roadBox_->kingOf(-selectedTag_);
+    if (king && king->getPreyPlayerId() == numOf(reply, "player_id"))
+        showTipAt(panel::takebibleMonsterTip, record({{"data", reply}}), king);
 }
 
+// A late one must not cover what the player has opened meanwhile.
 void ZV_UITakeBible::showTipAt(int type, Dictionary* data, const Node* node, float aside) {
-    if (!node || openStage()) return;
+    if (!node || findPanel(panel::controller) != this) return;
     Point corner = node->getParent()->toWorld(node->getPosition() + Point(aside, 0));
     corner.x = std::max(corner.x, 0.0f);  // a recent robber may be far back on the road
     openTip(type, data, &corner);

@@ -7,11 +7,9 @@
 
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "battle/ZV_BattleDelegate.h"
+#include "features/cross_server_realm/UnansweredRequests.h"
 #include "features/cross_server_realm/escort/EscortRules.h"
 #include "features/cross_server_realm/escort/road/Cranes.h"
-#include "network/PendingQueue.h"
-
-#include <functional>
 
 namespace Zelvan {
 
@@ -159,6 +157,7 @@ private:
     int awardCoin_ = 0, awardFame_ = 0, quicklyTimes_ = 0;
 
     PendingQueue<bool> attack_;
+    UnansweredRequests purchases_;
     Battle battle_;
     std::vector<std::string> noticesAfterBattle_;
 };

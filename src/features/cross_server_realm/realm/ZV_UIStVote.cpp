@@ -57,7 +57,8 @@ void ZV_UIStVote::askForVotes() {
 
 void ZV_UIStVote::ZVOnTouch(Object* data, int tag) {
     if (!candidateOf(tag)) return ZVWindows::ZVOnTouch(data, tag);
-    Module_St_voting::_instance()->sendVoting(box<unsigned char>(tag));
+    vote_.ask(reply::st_voting::voting,
+              [tag] { return Module_St_voting::_instance()->sendVoting(box<unsigned char>(tag)); });
 }
 
 void ZV_UIStVote::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -66,6 +67,7 @@ void ZV_UIStVote::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 }
 
 void ZV_UIStVote::async_handle_getvotinginfo(Dictionary* reply) {
+    vote_.answered(reply::st_voting::voting);
     const int vote = numOf(reply, "is_voting");
     for (int option = 1; option <= options; ++option) candidateOf(option)->show_btn(vote == notVoted, vote == option);
     for (const Entry& count : entriesOf(dictOf(reply, "voting_info_list")))
@@ -74,7 +76,8 @@ void ZV_UIStVote::async_handle_getvotinginfo(Dictionary* reply) {
 }
 
 void ZV_UIStVote::async_handle_voting(Dictionary* reply) {
-    if (showResult(reply, {{counted, "投票成功"}, {refused, "投票失败"}}) == counted) askForVotes();
+    if (showResult(reply, {{counted, "投票成功"}, {refused, "投票失败"}}) == counted) return askForVotes();
+    vote_.answered(reply::st_voting::voting);
 }
 
 }  // namespace Zelvan

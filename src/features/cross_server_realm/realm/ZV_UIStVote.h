@@ -2,6 +2,7 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
+#include "features/cross_server_realm/UnansweredRequests.h"
 
 #include <vector>
 
@@ -27,6 +28,7 @@ private:
     void async_handle_voting(Dictionary* reply);
 
     std::vector<ZV_UIStVoteCell*> candidates_;  // children
+    UnansweredRequests vote_;                   // until the window shows it
 };
 
 }  // namespace Zelvan

@@ -3,6 +3,8 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -10,13 +12,16 @@
 #include "features/cross_server_realm/escort/rob_list/ZV_UITakeBible_list.h"
 #include "protocol/Module_St_take_bible.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 using namespace escort;
 
 namespace {
 constexpr int robTouched = 1;
-}
+constexpr float border = 8;
+}  // namespace
 
 ZV_UITakeBible_listcell::ZV_UITakeBible_listcell() {
     config();
@@ -38,12 +43,13 @@ void ZV_UITakeBible_listcell::initControls() {
     envoy_ = place(ZVUIBase::object(), topCenter, middle, face.height - getFloatConfig("icon_y"), this);
     enemyMark_ = place(picture(sheet, "仇人标记.png"), topRight, face.width, face.height, this);
     enemyMark_->setVisible(false);
-    place(smallButton("拦劫", this, robTouched), bottomCenter, middle, getFloatConfig("btn_y"), this);
+    robButton_ = place(smallButton("拦劫", this, robTouched), bottomCenter, middle, getFloatConfig("btn_y"), this);
 }
 
 void ZV_UITakeBible_listcell::update_withinfo(Dictionary* entry) {
     const int id = numOf(entry, "st_player_id");
     if (playerId_ == id) return;
+    if (playerId_) ignoreSecondTap(robButton_);  // an arrival moves the others up
     playerId_ = id;
 
     const bool isEnemy = boolOf(entry, "is_enemy");
@@ -53,6 +59,7 @@ void ZV_UITakeBible_listcell::update_withinfo(Dictionary* entry) {
                               numOf(entry, "level")),
                    isEnemy ? red : yellow);
     info_->generate();
+    info_->setScale(std::min(1.0f, (getWidth() - 2 * border) / info_->getContentSize().width));  // a long name
 
     award_->removeAllText();
     award_->addText(formatText("可拦截: %d/%d\n", numOf(entry, "be_rob_times"), numOf(entry, "total_can_rob_times")));

@@ -7,6 +7,7 @@
 
 namespace Zelvan {
 
+class ZVButton;
 class ZV_UITextSprite;
 
 class ZV_UITakeBible_listcell : public ZVContentPlaneBase {
@@ -25,6 +26,7 @@ private:
     // Children.
     ZV_UITextSprite *info_ = nullptr, *award_ = nullptr;
     ZVUIBase *envoy_ = nullptr, *enemyMark_ = nullptr;
+    ZVButton* robButton_ = nullptr;
 
     std::optional<int> playerId_;
 };

@@ -27,13 +27,6 @@ constexpr float textSize = 21, lineStep = textSize + 10, leftMargin = 80, lineWi
 constexpr float rollSeconds = 0.2f;
 constexpr int rollTimer = 1, fullBlessing = 100;
 
-// Outside the realm nothing is asked.
-Answer request(bool (Module_St_take_bible::*send)()) {
-    return [send] {
-        if (inRealm()) (Module_St_take_bible::_instance()->*send)();
-    };
-}
-
 bool isPurchaseRefused(Dictionary* reply) {
     const int result = showResult(
         reply,
@@ -183,14 +176,22 @@ void ZV_UITakeBibleWindows::show_refresh_ani(int target, int step) {
 
 // Touches
 
+// Outside the realm nothing is asked.
+Answer ZV_UITakeBibleWindows::purchase(int replyTag, bool (Module_St_take_bible::*send)()) {
+    return ifAlive(this, [=, this] {
+        if (inRealm()) purchases_.ask(replyTag, [send] { return (Module_St_take_bible::_instance()->*send)(); });
+    });
+}
+
 void ZV_UITakeBibleWindows::ZVOnTouch(Object* data, int tag) {
+    using namespace reply::st_take_bible;
     switch (tag) {
         case summonTouched:
             return askSpend("是否花费500元宝召唤唐僧?", "call_protecter",
-                            request(&Module_St_take_bible::sendBuy_protection));
+                            purchase(buy_protection, &Module_St_take_bible::sendBuy_protection));
         case blessTouched:
             return askSpend("是否花费15元宝购买神仙保佑?", "refresh_bless",
-                            request(&Module_St_take_bible::sendBuy_bless));
+                            purchase(buy_bless, &Module_St_take_bible::sendBuy_bless));
         case refreshTouched: return onTouchRefresh();
         case startTouched: return onTouchProtect();
         case envoyTouched: return event_show_tip(numOf(data));
@@ -200,7 +201,7 @@ void ZV_UITakeBibleWindows::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UITakeBibleWindows::onTouchRefresh() {
     if (!canRefresh_) return;
-    const Answer refresh = request(&Module_St_take_bible::sendRefresh);
+    const Answer refresh = purchase(reply::st_take_bible::refresh, &Module_St_take_bible::sendRefresh);
     if (isFree_) return refresh();
     askSpend(formatText("是否花费%d元宝刷新护送对象?", refreshPrice_), "refresh_protecter", refresh);
 }
@@ -226,6 +227,7 @@ void ZV_UITakeBibleWindows::event_show_tip(int index) {
 // Replies
 
 void ZV_UITakeBibleWindows::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    purchases_.answered(tag);
     if (tag == reply::st_take_bible::get_take_bible_info) async_handle_offer(reply);
     if (tag == reply::st_take_bible::refresh) async_handle_refresh(reply);
     if (tag == reply::st_take_bible::buy_bless) async_handle_bless(reply);

@@ -2,6 +2,9 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
+#include "features/cross_server_realm/UnansweredRequests.h"
+
+class Module_St_take_bible;
 
 namespace Zelvan {
 
@@ -29,6 +32,7 @@ private:
     void show_refresh_ani(int target, int step = 0);
     Dictionary* offerOf(int index) const;
 
+    std::function<void()> purchase(int replyTag, bool (Module_St_take_bible::*send)());
     void onTouchRefresh();
     void onTouchProtect();
     void event_show_tip(int index);
@@ -48,6 +52,7 @@ private:
     bool isVip_ = false;
     bool canRefresh_ = false, isRefreshing_ = false;
     bool isFree_ = false;  // no envoy has been drawn yet
+    UnansweredRequests purchases_;
 };
 
 }  // namespace Zelvan
