@@ -12,6 +12,7 @@
 #include "core/ZVWorld.h"
 #include "engine/actions/CallAction.h"
 #include "engine/files/UserDefaults.h"
+#include "network/ZVNetwork.h"
 #include "scene/ZVSceneBase.h"
 
 #include <memory>
@@ -60,9 +61,10 @@ void ask(int type, const std::string& message, const std::string& tag, std::shar
 // The second of two quick taps: without a question between them it would pay again.
 bool isSecondTap(const std::string& message) {
     constexpr float tapSeconds = 0.3f;
-    static std::string last;
+    static std::pair<std::string, int> last;  // and the connection
     static const Ref<ZVTimeCounter> sinceLast = make<ZVTimeCounter>();
-    const bool isSecond = std::exchange(last, message) == message && sinceLast->getInterval() < tapSeconds;
+    const std::pair now(message, ZVNetwork::_instance()->getConnectionNumber());
+    const bool isSecond = std::exchange(last, now) == now && sinceLast->getInterval() < tapSeconds;
     if (!isSecond) sinceLast->restart();
     return isSecond;
 }

@@ -30,7 +30,8 @@ void ignoreSecondTap(ZVButton* button, float seconds) {
 }
 
 void ignoreSecondTapWithin(const Node* node) {
-    if (Clock::microseconds() - lastTime > longestImpatience) return;
+    const long long since = Clock::microseconds() - lastTime;
+    if (since < 0 || since > longestImpatience) return;  // the phone's clock may have been set back
     for (Node* child : node->getChildren()) {
         auto* button = dynamic_cast<ZVButton*>(child);
         if (button && button->getEnableTouch() && liesUnderFinger(*button)) ignoreSecondTap(button);
