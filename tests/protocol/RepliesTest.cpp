@@ -60,6 +60,8 @@ TEST(Replies, LeadToPanelsFiguresAndRequests) {
         {"player.get_game_assistant_info",
          {{"camp_salary", 5}, {"is_can_get_stone", 1}, {"ingot_rune_chance", 2}},
          {"entrance 3 shown", "6/11:27", "122:403", "> rune.rune_list"}},
+        {"player.get_player_camp_salary", {{"result", 61}}, {"122:404", "strip 309"}},
+        {"player.get_player_camp_salary", {{"result", 63}}, {"strip 309"}},
         {"player.set_player_camp", {{"result", 53}}, {"> quest.town_quest_show"}},
         {"notify.update_player_super_gift", {}, {"strip 306"}},
         {"notify.disband_faction_notify", {{"faction_id", 5}}, {}},

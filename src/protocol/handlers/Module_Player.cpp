@@ -1,4 +1,4 @@
-// The way into the game: login, the role's figures, the town.
+// The player himself: login, figures, stamina, his camp, idle practice, what is left to do today.
 #include "protocol/Module_Player.h"
 
 #include "AccountCenter/ZVGameAccountDelegate.h"
@@ -216,10 +216,13 @@ int Module_Player::procReceive_player_delay_notify_message(Dictionary* reply) {
 }
 
 int Module_Player::procGet_player_camp_salary(Dictionary* reply) {
-    tellBoard(record({{"type", box<int>(campSalaryRow)},
-                      {"camp_salary", memberOf(reply, "coins")},
-                      {"is_get_camp_salary", box(1)}}),
-              reply::player::get_player_camp_salary_row);
+    enum { paid = 61, paidBefore = 62 };
+    const int result = numOf(reply, "result");
+    if (result == paid || result == paidBefore)
+        tellBoard(record({{"type", box<int>(campSalaryRow)},
+                          {"camp_salary", memberOf(reply, "coins")},
+                          {"is_get_camp_salary", box(1)}}),
+                  reply::player::get_player_camp_salary_row);
     return tellStrip(currentHud(), reply, campSalaryReply);
 }
 
