@@ -13,6 +13,7 @@
 #include "engine/objects/Array.h"
 #include "game/QuestStates.h"
 #include "game/ZVQuestData.h"
+#include "game/tables/GameRows.h"
 #include "protocol/Replies.h"
 #include "scene/NpcMeeting.h"
 #include "scene/SceneAccess.h"
@@ -34,10 +35,6 @@ Array* rowsOf(const States& states) {
     for (const auto& [id, state] : states) ids.push_back(id);
     Array* rows = rowsById("quest", "quest", ids);
     return rows ? rows : Array::create();
-}
-
-Dictionary* rowOf(int id) {
-    return dictOf(rowsOf({{id, acceptable}})->first());
 }
 
 States statesOf(Dictionary* quests) {
@@ -210,7 +207,7 @@ int Module_Quest::procNpc_info_by_questid(Dictionary* reply) {
     if (worldBool(key::accept_slave_quest)) {
         world()->del(key::accept_slave_quest);
         if (!town) return 1;
-        Dictionary* row = rowOf(id);
+        Dictionary* row = questRow(id);
         if (!row) {
             sendList_player_quest();
             return 1;
@@ -225,7 +222,7 @@ int Module_Quest::procNpc_info_by_questid(Dictionary* reply) {
         world()->del(key::trace_mission_type);
     } else if (state != done) {
         keepProgress(dictOf(reply, "quest_need"));
-    } else if (Dictionary* row = rowOf(id)) {
+    } else if (Dictionary* row = questRow(id)) {
         if (town) town->traceQuest(row, done);
     } else {
         sendTown_quest_show();
@@ -266,10 +263,11 @@ int Module_Quest::procTown_quest_show(Dictionary* reply) {
     }
     forwardReply(reply, {{panel::quest, reply::quest::town_quest_show}});
     ZVScene_City* town = townScene();
-    const States states = statesOf(dictOf(reply, "quest_list"));
-    Array* rows = town ? rowsOf(states) : Array::create();
-    if (rows->count() == 0) return 1;
+    Dictionary* quests = dictOf(reply, "quest_list");
+    if (!town || !quests || !ZVDatabase::getDB("quest")) return 1;
 
+    const States states = statesOf(quests);
+    Array* rows = rowsOf(states);  // none once the last quest is handed in: then nothing is followed
     const bool keepsTrace = worldBool(key::no_update_traceQuest);
     const auto [main, kept, branches] = candidatesOf(rows, states);
     markNpcs(town, rows, states);
