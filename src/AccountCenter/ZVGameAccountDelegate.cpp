@@ -194,11 +194,7 @@ void ZVGameAccountDelegate::logInAgain(float) {
 void ZVGameAccountDelegate::bind_user(std::string userId, const std::string& roleUuid, std::function<void()> bound) {
     if (userId.empty()) userId = userid_loggedin_;
     if (userId.empty() || roleUuid.empty()) return;
-    Dictionary* fields = getAPIHead();
-    fields->set(box(extaccount_plugin_->operator_id()), "operator_id");
-    fields->set(box(roleUuid), "uuid");
-    fields->set(box(userId), "user_id");
-    accountPost("bind_role", fields, [&](Dictionary* answer) {
+    accountPost("bind_role", bindingOf(userId, roleUuid), [&](Dictionary* answer) {
         if (!answer) return notify_reconnect("网络连接失败");
         switch (errorOf(answer)) {
             case 0: return bound ? bound() : void();
@@ -207,6 +203,19 @@ void ZVGameAccountDelegate::bind_user(std::string userId, const std::string& rol
             default: scheduled_reconnect();
         }
     });
+}
+
+void ZVGameAccountDelegate::bindAgain() {
+    const std::string uuid = stored_character_uuid();
+    if (!userid_loggedin_.empty() && !uuid.empty()) tellAccountService("bind_role", bindingOf(userid_loggedin_, uuid));
+}
+
+Dictionary* ZVGameAccountDelegate::bindingOf(const std::string& userId, const std::string& roleUuid) const {
+    Dictionary* fields = getAPIHead();
+    fields->set(box(extaccount_plugin_->operator_id()), "operator_id");
+    fields->set(box(roleUuid), "uuid");
+    fields->set(box(userId), "user_id");
+    return fields;
 }
 
 // The role belongs to another account for good: the login goes on with this person's own roles.

@@ -41,6 +41,8 @@ public:
 
     // Tells the account service whose role this is; "" is the user logged in. Nothing happens without one.
     void bind_user(std::string userId, const std::string& roleUuid, std::function<void()> bound = {});
+    // Once more while he plays: no frame waits for it, and nothing hangs on the answer.
+    void bindAgain();
     void role_created_on_game_server(const std::string& roleUuid);
 
     // What every request to the account service begins with.
@@ -82,6 +84,7 @@ private:
     void get_servers_and_roles(const std::string& userId, const TakeAnswer& known, const TakeAnswer& unknown);
     void continueWithRoles(Dictionary* list);
     void continueAsNewUser();
+    Dictionary* bindingOf(const std::string& userId, const std::string& roleUuid) const;
     void giveUpBinding(const std::string& userId, const std::string& roleUuid);
     void select_role_and_continue(Dictionary* list, bool cancelAllowed);
     void create_quick_role_and_continue(Dictionary* list);

@@ -1,5 +1,6 @@
 #include "network/PostForm.h"
 
+#include "core/Callbacks.h"
 #include "core/Settings.h"
 #include "core/Values.h"
 #include "network/ZVHTTPRequest.h"
@@ -27,6 +28,11 @@ void postForm(const std::string& url, Dictionary* fields, const TakeAnswer& done
 
 void accountPost(const std::string& operation, Dictionary* fields, const TakeAnswer& done) {
     postForm(settings().accountApi + "/v1/account/" + operation, fields, done);
+}
+
+void tellAccountService(const std::string& operation, Dictionary* fields) {
+    runOnWorker(
+        nullptr, [operation, fields = Ref(fields)] { accountPost(operation, fields.get(), {}); }, [] {});
 }
 
 int errorOf(Dictionary* answer) {

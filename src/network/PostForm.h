@@ -19,7 +19,9 @@ using TakeAnswer = std::function<void(Dictionary* answer)>;
 void postForm(const std::string& url, Dictionary* fields, const TakeAnswer& done);
 // To an operation of the account service: accountPost("bind_role", fields, …).
 void accountPost(const std::string& operation, Dictionary* fields, const TakeAnswer& done);
-// Its result: 0 is good, -1 stands for no answer and for one that does not say.
+// Without waiting: nobody cares for the answer. Main thread.
+void tellAccountService(const std::string& operation, Dictionary* fields);
+// The result of an answer: 0 is good, -1 stands for no answer and for one that does not say.
 int errorOf(Dictionary* answer);
 
 // What an address answers to a plain request. Status 0: it could not be reached.

@@ -11,6 +11,7 @@
 #include "engine/platform/Jni.h"
 #include "engine/platform/Journal.h"
 #include "playground/server/WebServer.h"
+#include "protocol/Module_Player.h"
 #include "tests/support/TemporaryFolder.h"
 #include "tests/support/TestWorld.h"
 
@@ -168,6 +169,21 @@ TEST(Account, ALoginThatFailsIsTriedAgain) {
         engine::Director::frames(20);
         EXPECT_EQ(phone.waiting->continued, 1);
         EXPECT_EQ(phone.asked, "get_servers_and_roles get_servers_and_roles ");
+    }
+}
+
+// Every quarter of an hour the player's figures come anew; he may be in the middle of a battle.
+TEST(Account, AServiceThatFailsWhileHePlaysIsNotHisConcern) {
+    for (const bool isRefresh : {true, false}) {
+        Phone phone({{platform, "qnta"}}, {{"userid_loggedin", "42"}, {"uuid", "r1"}});
+        (*phone.world)->playerInfoRefreshPending = isRefresh;
+        Module_Player::_instance()->procGet_player_info(Dictionary::create());
+        EXPECT_EQ(phone.hint, isRefresh ? "" : "网络连接失败");
+        bool isTold = false;
+        runOnWorker(
+            nullptr, [] {}, [&] { isTold = true; });
+        until([&] { return isTold; });
+        EXPECT_EQ(phone.asked, "bind_role update_gameinfo_to_uuid ");
     }
 }
 

@@ -5,7 +5,6 @@
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
@@ -43,19 +42,18 @@ int tellBoard(Dictionary* news, int tag) {
     return forwardReply(news, {{panel::activityBoard, tag}});
 }
 
-// The account service shows the role with these in its lists. Nobody waits for its answer.
-void tellAccountService(Dictionary* reply) {
+// The account service shows the role with these in its lists.
+void reportRole(Dictionary* reply) {
     const std::string uuid = ZVGameAccountDelegate::_instance()->stored_character_uuid();
-    const Ref<Dictionary> fields = record({{"uuid", box(uuid)},
-                                           {"first_init", box("0")},
-                                           {"character_name", worldValue(key::character_name)},
-                                           {"encoded_character_name", worldValue(key::encoded_character_name)},
-                                           {"character_level", box(numOf(reply, "level"))},
-                                           {"character_face_id", box(numOf(reply, "main_role_id"))},
-                                           {"server_id", worldValue(key::game_server_id)},
-                                           {"player_id", worldValue(key::game_player_id)}});
-    runOnWorker(
-        nullptr, [fields] { accountPost("update_gameinfo_to_uuid", fields.get(), {}); }, [] {});
+    tellAccountService("update_gameinfo_to_uuid",
+                       record({{"uuid", box(uuid)},
+                               {"first_init", box("0")},
+                               {"character_name", worldValue(key::character_name)},
+                               {"encoded_character_name", worldValue(key::encoded_character_name)},
+                               {"character_level", box(numOf(reply, "level"))},
+                               {"character_face_id", box(numOf(reply, "main_role_id"))},
+                               {"server_id", worldValue(key::game_server_id)},
+                               {"player_id", worldValue(key::game_player_id)}}));
 }
 }  // namespace
 
@@ -115,14 +113,18 @@ int Module_Player::procPlayer_first_init(Dictionary* reply) {
 
 int Module_Player::procGet_player_info(Dictionary* reply) {
     keepPlayerInfo(reply);
+    const bool isRefresh = std::exchange(world()->playerInfoRefreshPending, false);
     ZVGameAccountDelegate* account = ZVGameAccountDelegate::_instance();
-    account->bind_user("", account->stored_character_uuid(), [account] {
-        account->notify_to_continue();
-        account->setRole_uuid_to_bind("");
-    });
-    tellAccountService(reply);
+    if (isRefresh)
+        account->bindAgain();
+    else
+        account->bind_user("", account->stored_character_uuid(), [account] {
+            account->notify_to_continue();
+            account->setRole_uuid_to_bind("");
+        });
+    reportRole(reply);
+    if (isRefresh) return 1;
 
-    if (std::exchange(world()->playerInfoRefreshPending, false)) return 1;
     const int town = numOf(reply, "town_id"), factionTown = numOf(reply, "faction_town_id");
     world()->set(box(town), key::last_city_town_id);
     world()->enterTown(factionTown != 0 ? factionTown : town);
