@@ -1,6 +1,6 @@
 #include "scene/NpcMeeting.h"
 
-#include "UI/ContentTypes.h"
+#include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
@@ -9,6 +9,7 @@
 #include "protocol/Module_Quest.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
+#include "scene/seams/NpcDialog.h"
 
 namespace Zelvan {
 
@@ -27,6 +28,14 @@ void meetNpc(int npcId, Comer comer) {
     ZVUIController* panels = ZVUIController::_instance();
     panels->openWithDLGST(panel::npcDialog, ZV_DLG_INFO::with(record({{"role_obj", npc}})));
     panels->removeControllerBackground();
+}
+
+void greetAgain() {
+    auto* dialog = openPanel<NpcDialog>(panel::npcDialog);
+    if (!dialog) return;
+    world()->set(box(false), key::request_quest_by_npc);
+    dialog->attachNPC(npcById(dialog->getNPCID()));
+    Module_Quest::_instance()->sendNpc_info_by_npcid(box(dialog->getNPCID()));
 }
 
 }  // namespace Zelvan

@@ -74,6 +74,15 @@ TEST_F(Quests, ATalkTurnsItsPagesAndEndsAsItsStateAsks) {
     EXPECT_EQ(town->sent(), Texts{"quest.complete_quest quest_id=20"});
 }
 
+TEST_F(Quests, WhatIsRefusedIsOfferedAgain) {
+    for (const char* refused : {"quest.accept_quest", "quest.complete_quest"}) {
+        meet({{20, 0}});
+        tap("主线");
+        town->reply(refused);
+        EXPECT_EQ(town->sent(), Texts{"quest.npc_info_by_npcid npc_id=3"}) << refused;
+    }
+}
+
 TEST_F(Quests, NothingIsAcceptedBelowItsLevel) {
     meet({{20, -1}, {21, -1}, {22, 0}});
     for (const char* early : {"主线", "甲"}) {

@@ -148,11 +148,11 @@ void markNpcs(ZVScene_City* town, Array* rows, const States& states) {
 void goOnWithNpc() {
     auto* dialog = openPanel<NpcDialog>(panel::npcDialog);
     if (!dialog) return;
-    ZVRoleSprite* npc = npcById(dialog->getNPCID());
-    if (!npc || npc->completeQuestCount() < 1) return closePanel(panel::npcDialog);  // a new function's tip stays
-    world()->set(box(false), key::request_quest_by_npc);
-    dialog->attachNPC(npc);
-    Module_Quest::_instance()->sendNpc_info_by_npcid(box(dialog->getNPCID()));
+    const ZVRoleSprite* npc = npcById(dialog->getNPCID());
+    if (npc && npc->completeQuestCount() > 0)
+        greetAgain();
+    else
+        closePanel(panel::npcDialog);  // a new function's tip stays
 }
 
 void trace(const Traced& quest) {
@@ -233,12 +233,18 @@ int Module_Quest::procNpc_info_by_questid(Dictionary* reply) {
 int Module_Quest::procAccept_quest(Dictionary* reply) {
     constexpr int ok = 5, notice = 2;
     const int result = showResult(reply, {{6, "任务接受失败", notice}, {7, "任务接受失败, 背包满", notice}});
-    if (result == ok && townScene()) townScene()->acceptQuest();
+    if (result != ok)
+        greetAgain();  // the talk is over, and his window empty
+    else if (townScene())
+        townScene()->acceptQuest();
     return 1;
 }
 
 int Module_Quest::procComplete_quest(Dictionary* reply) {
-    if (numOf(reply, "state") == 0) return 1;
+    if (numOf(reply, "state") == 0) {
+        greetAgain();
+        return 1;
+    }
     if (townScene())
         townScene()->completeQuest(memberOf(reply, "experience"), memberOf(reply, "coins"), memberOf(reply, "item_id"),
                                    memberOf(reply, "new_quest"));

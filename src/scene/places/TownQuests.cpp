@@ -15,6 +15,7 @@
 #include "protocol/Module_Mission.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Quest.h"
+#include "scene/NpcMeeting.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
 #include "scene/figures/ZVRoleSprite.h"
@@ -23,7 +24,6 @@
 #include "scene/places/RoleEffect.h"
 #include "scene/places/SceneFile.h"
 #include "scene/seams/GuideCell.h"
-#include "scene/seams/NpcDialog.h"
 #include "scene/seams/Stories.h"
 
 #include <utility>
@@ -65,14 +65,6 @@ void unmark(ZVRoleSprite* npc, std::initializer_list<State> states, int questId)
     npc->setFit(true);
     for (const State state : states) npc->delQuestState(state, questId);
     npc->updateQuestState();
-}
-
-void goOnWith(ZVRoleSprite* giver) {
-    world()->set(box(false), key::request_quest_by_npc);
-    auto* dialog = openPanel<NpcDialog>(panel::npcDialog);
-    if (!dialog) return;
-    dialog->attachNPC(giver);
-    Module_Quest::_instance()->sendNpc_info_by_npcid(box(dialog->getNPCID()));
 }
 }  // namespace
 
@@ -211,7 +203,7 @@ void ZVScene_City::acceptQuest() {
         followAccepted(quest.get(), id);
     }
     if (giver && giver->newQuestCount() > 0)
-        goOnWith(giver);
+        greetAgain();
     else
         closeAllPanels();
     if (id == campQuest) after(this, campChoiceSeconds, [] { pushPanel(panel::selCamp); });
