@@ -76,7 +76,8 @@ TEST(FunctionList, AsksForWhatTheOpenFunctionsShow) {
 TEST(MenuBar, OpensAnItemAndGoesAway) {
     HudTown town;
     registerPanel<ZVContentPlaneBase>(panel::roleList);
-    town.tellFunctions({function::fate});
+    town.tellFunctions({});
+    town.tellFunctions({function::fate});  // once more, as when a session resumes: the menu stays out
     town.tap("菜单项_命格");
     ASSERT_TRUE(town.current());
     EXPECT_EQ(town.current()->getUIType(), panel::roleList);

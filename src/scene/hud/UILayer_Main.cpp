@@ -135,7 +135,7 @@ void UILayer_Main::handle_get_player_function(Dictionary* reply) {
     get_affiche_list();
     askWhatIsWaiting();
     if (strip_) strip_->refresh_particle();
-    menuBar_->handlePopup();
+    if (!menuBar_->isExpand()) menuBar_->handlePopup();  // it shows what is new, and stays when it is out
 }
 
 // Keeps the list in the world and fills the menu. Returns the functions that the player has yet to be shown.

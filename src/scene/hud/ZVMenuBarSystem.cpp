@@ -140,11 +140,14 @@ void ZVMenuBarSystem::update_pos(float) {
     clipTo(hostV_, {barV_->getWidth(), hostV_->getHeight()});
     layoutH_->update();
     layoutV_->update();
-    if (!isNewMenuAnimating_) return;
-    if (standsInColumn(newMenu_->getTag()))
+    if (!isNewMenuAnimating_) {  // what is out makes room
+        if (isExpandedH_) slideOut(barH_, {rowOutX(), 0});
+        if (isExpandedV_) slideOut(barV_, {0, columnOutY()});
+    } else if (standsInColumn(newMenu_->getTag())) {
         barV_->setY(columnOutY());
-    else
+    } else {
         barH_->setX(rowOutX());
+    }
 }
 
 float ZVMenuBarSystem::rowOutX() const {
