@@ -23,6 +23,10 @@ constexpr const char* keysOfRole[] = {
     key::activity_flag_rulai,
     key::activity_flag_can_join_faction_activity,
     key::activity_flag_call_eat,
+    key::unreceive_friend_list_exist,
+    key::show_dragonball_open,
+    key::tip_questdlg_mission_id,
+    key::tip_reel_mission_id,
     key::guide,
 };
 

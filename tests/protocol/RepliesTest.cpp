@@ -1,4 +1,5 @@
 // What replies with code of their own lead to.
+#include "AccountCenter/RoleSession.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/WorldKeys.h"
 #include "engine/files/UserDefaults.h"
@@ -103,6 +104,15 @@ TEST(Replies, LeaveWhatOthersReadInTheWorld) {
         test.reply(reply, fields);
         EXPECT_EQ(worldNum(key), expected) << reply;
     }
+}
+
+TEST(Replies, ToOneRoleAreNoNewsForTheNext) {
+    ProtocolTest test;
+    test.reply("friend.get_unreceive_friend_list", {{"unreceive_list", {{{"friend_id", 9}}}}});
+    test.reply("dragonball.is_dragonball_open");
+    clearRoleSession();
+    for (const char* key : {key::unreceive_friend_list_exist, key::show_dragonball_open})
+        EXPECT_EQ(worldValue(key), nullptr) << key;
 }
 
 TEST(Replies, RoleListNamesEveryPartnerAndReachesTheDungeon) {
