@@ -10,16 +10,10 @@
 
 using namespace Zelvan;
 
-namespace {
-int forwardIfOpen(Dictionary* reply, std::initializer_list<Target> targets) {
-    return isFunctionOpen(function::pet) ? forwardReply(reply, targets) : -1;
-}
-}  // namespace
-
 int Module_Pet_animal::procPet_animal_info(Dictionary* reply) {
+    if (!isFunctionOpen(function::pet)) return -1;
     constexpr int tag = reply::pet_animal::pet_animal_info;
-    if (forwardIfOpen(reply, {{panel::petAnimal, tag}, {panel::fightStage, tag}, {panel::dragonballBag, tag}}) < 0)
-        return -1;
+    forwardReply(reply, {{panel::petAnimal, tag}, {panel::fightStage, tag}, {panel::dragonballBag, tag}});
     const int player = numOf(reply, "player_id");
     if (!sceneByKind(sceneInstanceDungeon) || player != worldNum(key::main_player_id)) return 1;
     if (ZVRoleSprite* role = roleById(player)) role->setPetAnimalLv(numOf(reply, "lv"), numOf(reply, "stage"));
@@ -27,11 +21,13 @@ int Module_Pet_animal::procPet_animal_info(Dictionary* reply) {
 }
 
 int Module_Pet_animal::procFeed_pet_animal(Dictionary* reply) {
-    return forwardIfOpen(reply, {{panel::petAnimal, reply::pet_animal::feed_pet_animal}});
+    if (!isFunctionOpen(function::pet)) return -1;
+    return forwardReply(reply, {{panel::petAnimal, reply::pet_animal::feed_pet_animal}});
 }
 
 int Module_Pet_animal::procUp_pet_animal(Dictionary* reply) {
-    return forwardIfOpen(reply, {{panel::petAnimal, reply::pet_animal::up_pet_animal}});
+    if (!isFunctionOpen(function::pet)) return -1;
+    return forwardReply(reply, {{panel::petAnimal, reply::pet_animal::up_pet_animal}});
 }
 
 int Module_Pet_animal::procGet_players_pet_info(Dictionary* reply) {
