@@ -285,7 +285,7 @@ void ZVMenuBarSystem::showMenuBlock() {
     spark_->run(Sequence::create({MoveTo::create(flightSeconds, newMenu_->getParent()->toWorld(middle)),
                                   weakCall(this, &ZVMenuBarSystem::placeholderFadeIn), Delay::create(glowSeconds),
                                   weakCall(this, &ZVMenuBarSystem::emitterBlock), Delay::create(lingerSeconds),
-                                  weakCall(this, &ZVMenuBarSystem::collapseMenuBlock)}));
+                                  weakCall(this, &ZVMenuBarSystem::stopNewMenuAnimation)}));
 }
 
 void ZVMenuBarSystem::placeholderFadeIn() {
@@ -297,18 +297,6 @@ void ZVMenuBarSystem::emitterBlock() {
     spark_->setLife(0);
     spark_->setLifeVariance(0);
     if (newMenu_->getTag() == function::upgrade) ZVGuide::_instance()->upgradeEqGuideMenu();
-}
-
-void ZVMenuBarSystem::collapseMenuBlock() {
-    if (!townScene()) return;
-    const bool isVertical = standsInColumn(newMenu_->getTag());
-    endFlight();
-    restorePopup();
-    if (isVertical)
-        collapseV();
-    else
-        collapseH();
-    ZV_UITipGuide::_instance()->showNext();
 }
 
 void ZVMenuBarSystem::stopNewMenuAnimation() {

@@ -57,8 +57,7 @@ private:
     void showMenuBlock();
     void placeholderFadeIn();
     void emitterBlock();
-    void collapseMenuBlock();
-    void stopNewMenuAnimation();
+    void stopNewMenuAnimation();  // at its end, or when a touch cuts it short
     void endFlight();
 
     const Ref<ZVHBoxLayout> layoutH_;
