@@ -18,8 +18,8 @@
 #include "protocol/Module_Super_sport.h"
 #include "protocol/Module_World_boss.h"
 #include "scene/SceneAccess.h"
-#include "scene/hud/UILayer_Main.h"
-#include "scene/hud/ZVMenuBarSystem.h"
+#include "scene/hud/MenuItems.h"
+#include "scene/hud/ZV_UITipGuide.h"
 
 namespace Zelvan {
 
@@ -36,9 +36,8 @@ ZVContentPlaneBase* makeTab(int index) {
 
 // The pearls open while the dragon is fed, when the board covers the menu.
 void flyInDragonballs() {
-    UILayer_Main* hud = currentHud();
-    if (!hud || !hud->getMenuBar() || !worldValue(key::show_dragonball_open)) return;
-    hud->getMenuBar()->addMenuWithAnimation(menuItem::dragonball);
+    if (!currentHud() || !worldValue(key::show_dragonball_open)) return;
+    ZV_UITipGuide::_instance()->show_tip(menuItem::dragonball);  // it may wait among the new functions too
     world()->del(key::show_dragonball_open);
 }
 }  // namespace
