@@ -39,6 +39,16 @@ struct Closing : Noted {
     }
 };
 
+// Wants every touch that the panels leave.
+struct Behind : ZVUIBase {
+    int touched = 0;
+    Behind() {
+        setEnableTouch(true);
+        setTouchPriority(-2);  // as in scenes
+    }
+    bool touchBegan(Touch*) override { return ++touched; }
+};
+
 struct Tip : ZVContentPlaneBase {
     void loadUIFace() override { setContentSize({200, 150}); }
 };
@@ -191,13 +201,7 @@ TEST_F(Panels, LeaveNothingBehind) {
 }
 
 TEST_F(Panels, OfWindowsKeepAllTouchesAndCloseBesideThem) {
-    struct Behind : ZVUIBase {
-        int touched = 0;
-        bool touchBegan(Touch*) override { return ++touched; }
-    };
     const auto behind = make<Behind>();
-    behind->setEnableTouch(true);
-    behind->setTouchPriority(-2);  // as in scenes
     town.scene()->addChild(behind.get());
 
     auto* window = dynamic_cast<ZVWindows*>(town.open(first));
@@ -212,6 +216,20 @@ TEST_F(Panels, OfWindowsKeepAllTouchesAndCloseBesideThem) {
     EXPECT_EQ(top(), first);
     town.tapAt(beside);
     EXPECT_EQ(top(), 0);
+}
+
+TEST_F(Panels, KeepTheSecondTapFromWhatLayBeneathThem) {
+    const auto behind = make<Behind>();
+    town.scene()->addChild(behind.get());
+    const Size face = town.open(first)->getContentSize();
+    const Point cross = town.current()->toWorld(Point(face.width + 5, face.height - 44));
+    town.tapAt(cross);
+    EXPECT_EQ(top(), 0);
+    town.tapAt(cross);
+    EXPECT_EQ(behind->touched, 0);
+    town.wait(0.3f);
+    town.tapAt(cross);
+    EXPECT_EQ(behind->touched, 1);
 }
 
 TEST_F(Panels, CloseOneAtATapOnTheEdgeOfTheirButton) {

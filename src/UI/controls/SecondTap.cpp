@@ -3,15 +3,43 @@
 #include "UI/controls/ZVButton.h"
 #include "core/Callbacks.h"
 #include "engine/input/Touch.h"
+#include "engine/input/TouchDelegate.h"
+#include "engine/input/TouchDispatcher.h"
 #include "engine/platform/Clock.h"
+
+#include <limits>
 
 namespace Zelvan {
 
 namespace {
 constexpr float fingertip = 20;
-constexpr long long longestImpatience = 1'000'000;  // microseconds
+constexpr long long longestImpatience = 1'000'000, doubleTap = 300'000;  // microseconds
 Point lastPlace;
 long long lastTime = 0;
+
+bool wasTappedWithin(long long microseconds) {
+    const long long since = Clock::microseconds() - lastTime;
+    return since >= 0 && since < microseconds;  // the phone's clock may have been set back
+}
+
+// Comes before everything else that can be touched.
+class Shield : public TouchDelegate {
+public:
+    void raise() {
+        tapTime_ = lastTime;
+        TouchDispatcher::add(this, std::numeric_limits<int>::min(), true);
+    }
+
+private:
+    bool touchBegan(Touch* touch) override {
+        if (wasTappedWithin(doubleTap) && lastTime == tapTime_)
+            return (touch->location() - lastPlace).length() < fingertip;
+        TouchDispatcher::remove(this);
+        return false;
+    }
+
+    long long tapTime_ = 0;
+};
 
 bool liesUnderFinger(const ZVButton& button) {
     const Size size = button.getContentSize();
@@ -30,13 +58,17 @@ void ignoreSecondTap(ZVButton* button, float seconds) {
 }
 
 void ignoreSecondTapWithin(const Node* node) {
-    const long long since = Clock::microseconds() - lastTime;
-    if (since < 0 || since > longestImpatience) return;  // the phone's clock may have been set back
+    if (!wasTappedWithin(longestImpatience)) return;
     for (Node* child : node->getChildren()) {
         auto* button = dynamic_cast<ZVButton*>(child);
         if (button && button->getEnableTouch() && liesUnderFinger(*button)) ignoreSecondTap(button);
         ignoreSecondTapWithin(child);
     }
+}
+
+void swallowSecondTap() {
+    static auto* shield = new Shield;
+    if (wasTappedWithin(doubleTap)) shield->raise();
 }
 
 void rememberTap(const Point& place) {

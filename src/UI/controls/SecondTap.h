@@ -15,6 +15,9 @@ void ignoreSecondTap(ZVButton* button, float seconds = 0.5f);
 // For all that has just come, or moved, within the node: the buttons that now lie where the last tap was.
 void ignoreSecondTapWithin(const engine::Node* node);
 
+// For a panel that has just opened or closed: the second tap hits neither it nor what lay beneath.
+void swallowSecondTap();
+
 void rememberTap(const engine::Point& place);  // every button does
 
 }  // namespace Zelvan

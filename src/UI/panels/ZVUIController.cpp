@@ -2,6 +2,7 @@
 
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/drag/DragGate.h"
 #include "UI/drag/ZVDragDropManager.h"
 #include "UI/panels/ZV_DLG_INFO.h"
@@ -172,6 +173,7 @@ void ZVUIController::makeCurrent(ZVContentPlaneBase* panel) {
     closed_ = false;
     runQueue();
     panel->setVisible(true);
+    swallowSecondTap();
 }
 
 void ZVUIController::runQueue() {
@@ -238,6 +240,7 @@ void ZVUIController::closeUIPlane(ZVContentPlaneBase* panel, UIAnimateTag_ anima
 void ZVUIController::doRemovePlaneWhenClose(Object* panel) {
     if (panel == this && current_) return;  // a panel has opened meanwhile
     static_cast<ZVContentPlaneBase*>(panel)->removeFromParent();
+    swallowSecondTap();
 }
 
 void ZVUIController::purgeAllCachedUI() {
