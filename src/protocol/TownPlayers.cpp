@@ -1,5 +1,6 @@
 #include "protocol/TownPlayers.h"
 
+#include "UI/Hints.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/files/UserDefaults.h"
@@ -8,7 +9,13 @@
 #include "scene/ZVScene.h"
 #include "scene/figures/ZVRoleSprite.h"
 
+#include <utility>
+
 namespace Zelvan {
+
+namespace {
+std::string whyHeLeftTheRealm;
+}
 
 bool hidesOtherPlayers() {
     return UserDefaults::getBool("hide_other_players");
@@ -28,6 +35,7 @@ void placeOwnRole(Dictionary* player, float fadeSeconds) {
     if (!scene) return;
     scene->setPlayerMainRole({});  // there
     scene->show_black_mask_layer(false, fadeSeconds);
+    if (const std::string reason = std::exchange(whyHeLeftTheRealm, ""); !reason.empty()) showHint(reason);
 }
 
 void walkOther(Dictionary* push) {
@@ -35,7 +43,8 @@ void walkOther(Dictionary* push) {
         walkTo(role, fromServerMap(numOf<short>(push, "to_x"), numOf<short>(push, "to_y")));
 }
 
-void leaveRealm() {
+void leaveRealm(const std::string& reason) {
+    whyHeLeftTheRealm = reason;
     ZVStNetwork::_instance()->reConnect();
     world()->enterTown(worldNum(key::last_city_town_id));
 }

@@ -4,6 +4,8 @@
 #include "core/Values.h"
 #include "engine/geometry/Point.h"
 
+#include <string>
+
 namespace Zelvan {
 
 bool hidesOtherPlayers();  // the player's own choice
@@ -25,6 +27,7 @@ int takeMove(Module* module, Dictionary* push, int ownId) {
     return 1;
 }
 
-void leaveRealm();  // to the last town outside
+// To the last town outside. A reason is told there: what the realm's scene shows goes with it.
+void leaveRealm(const std::string& reason = "");
 
 }  // namespace Zelvan

@@ -15,8 +15,10 @@ using namespace Zelvan;
 
 // Whoever isn't let in goes back: the realm's scene has no place for him.
 int Module_St_town::procEnter_town(Dictionary* reply) {
-    if (showResult(reply, {{1, "进入失败"}, {2, "人满"}, {3, "元宝不足"}}) != 0) {
-        leaveRealm();
+    constexpr const char* refusals[] = {nullptr, "进入失败", "人满", "元宝不足"};
+    if (const int result = numOf(reply, "result"); result != 0) {
+        const char* refusal = itemAt(refusals, result);
+        leaveRealm(refusal ? refusal : "");
         return 1;
     }
     world()->set(box(false), key::send_enter_town);

@@ -21,6 +21,7 @@ int Module_Stc_login::procGet_login_info(Dictionary* reply) {
     for (const auto& part : parts) world()->set(memberOf(reply, part.field), part.key);
     if (textOf(reply, "server_host").empty()) return 1;
     world()->set(box(false), key::login_st_world);
+    world()->del(key::st_main_player_id);  // with it he would count as logged in, and wait there for good
     world()->changeScene(sceneLoading);
     return 1;
 }
