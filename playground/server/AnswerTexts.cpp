@@ -13,7 +13,7 @@ namespace {
 namespace fs = std::filesystem;
 using Pattern = nlohmann::ordered_json;  // messages go out in the order in which they are written
 
-constexpr char others[] = "$others";  // {"$others": …}: a list with an entry for each of them
+constexpr char here[] = "$here";  // {"$here": …}: a list with an entry for each who is in the town
 
 json valueOf(const std::string& name, Call& call) {
     if (name == "now") return call.now();
@@ -37,13 +37,21 @@ json filledText(const std::string& text, Call& call) {
     return filled;
 }
 
+// Himself first. The account service, where there are no towns, means all characters.
+std::vector<json*> peopleHere(Call& call) {
+    if (call.name.starts_with('/')) return call.players();
+    std::vector<json*> people = call.others();
+    people.insert(people.begin(), &call.player);
+    return people;
+}
+
 json filled(const Pattern& pattern, Call& call) {
     if (pattern.is_string()) return filledText(pattern, call);
     if (!pattern.is_structured()) return pattern;
-    json value = pattern.is_array() || pattern.contains(others) ? json::array() : json::object();
-    if (pattern.contains(others)) {
-        for (json* other : call.name.starts_with('/') ? call.players() : call.others())
-            call.as(*other, [&](Call& his) { value.push_back(filled(pattern[others], his)); });
+    json value = pattern.is_array() || pattern.contains(here) ? json::array() : json::object();
+    if (pattern.contains(here)) {
+        for (json* person : peopleHere(call))
+            call.as(*person, [&](Call& his) { value.push_back(filled(pattern[here], his)); });
     } else if (pattern.is_array()) {
         for (const Pattern& item : pattern) value.push_back(filled(item, call));
     } else {
@@ -56,7 +64,7 @@ json filled(const Pattern& pattern, Call& call) {
 json blank(const Pattern& pattern) {
     if (pattern.is_string() && pattern.get<std::string>().starts_with("$")) return {};
     if (!pattern.is_structured()) return pattern;
-    if (pattern.contains(others)) return json::array({blank(pattern[others])});
+    if (pattern.contains(here)) return json::array({blank(pattern[here])});
     json value = pattern.is_array() ? json::array() : json::object();
     for (const auto& [name, member] : pattern.items())
         if (pattern.is_array())

@@ -92,18 +92,14 @@ json stateOf(const Call& call) {
             {"position_y", bossY}};
 }
 
-const char* serverOf(const json& person) {
-    return person.contains("resident") && numOf(person, "id") % 2 != 0 ? "二区" : "一区";
-}
-
 // The course of a fight
 
 void finish(Call& call, const json* slayer) {
     call["boss_is_over"] = 1;
     json news = {{"monster_name", bossOf(call).name}};
-    if (call.inRealm) news["win_server_name"] = "一区";
+    if (call.inRealm) news["win_server_name"] = call["realm_server"];
     if (slayer) news[call.inRealm ? "player_nickname" : "player_name"] = (*slayer)["nickname"];
-    if (slayer && call.inRealm) news["player_server_name"] = serverOf(*slayer);
+    if (slayer && call.inRealm) news["player_server_name"] = (*slayer)["realm_server"];
     call.push(newsOf(call, slayer ? "defeat" : "close"), news);
 }
 
@@ -262,7 +258,7 @@ void realmRecords(Call& call) {
         int players = 0;
         for (const json& total : call["boss_hurts"]) {
             const json* person = call.person(total["id"]);
-            if (!person || serverOf(*person) != name) continue;
+            if (!person || (*person)["realm_server"] != name) continue;
             const long long hurt = numOf(total, "hurt") * realmFactor;
             const json told = {{"st_player_id", (*person)["realm_id"]},
                                {"nickname", (*person)["nickname"]},

@@ -28,7 +28,7 @@ void listPrey(Call& call) {
         const json& owner = ownerOf(call, escort);
         if (&owner == &call.player || escort["is_robbed"] != 0) continue;
         list.push_back(with(with(only(escort, {"st_player_id", "be_rob_times", "protection"}), lootOf(escort)),
-                            {{"server_name", "二区"},
+                            {{"server_name", owner["realm_server"]},
                              {"nickname", owner["nickname"]},
                              {"level", owner["level"]},
                              {"protect_time", protectionLeft(call, escort)},
@@ -113,8 +113,9 @@ json stolen(const json& escort) {
 void describeRobbery(Call& call) {
     const json *person = robber(call), *escort = ownEscort(call);
     if (!person || !escort) return call.reply();
-    call.reply(with(stolen(*escort), {{"rob_player", {{"server_name", "二区"}, {"nickname", (*person)["nickname"]}}},
-                                      {"rob_player_level", (*person)["level"]}}));
+    call.reply(with(stolen(*escort),
+                    {{"rob_player", {{"server_name", (*person)["realm_server"]}, {"nickname", (*person)["nickname"]}}},
+                     {"rob_player_level", (*person)["level"]}}));
 }
 
 void recapture(Call& call) {

@@ -132,10 +132,6 @@ void tidy(Call& call) {
     call.result(done);
 }
 
-const Amends ownPet("red_envelopes.get_players_pet_info", [](Call& call, json& fields) {
-    fields["pet_info_list"].push_back({{"player_id", call["id"]}, {"pet_id", call["pet_item_id"]}});
-});
-
 const Answers answers = {
     {"item.get_player_pack_item_list",
      [](Call& call) {

@@ -64,7 +64,25 @@ void goUp(Call& call) {
     call.reply();
 }
 
+// What the request's players have.
+void tellPets(Call& call, json (*petOf)(const json& person)) {
+    json pets = json::array();
+    for (const json& id : call.value("player_list"))
+        if (const json* person = call.person(id)) pets.push_back(with(petOf(*person), {{"player_id", id}}));
+    call.reply({{"pet_info_list", pets}});
+}
+
+json dragonOf(const json& person) {
+    return {{"pet_lv", person["pet_level"]}, {"pet_stage", person["pet_stage"]}};
+}
+
+json followerOf(const json& person) {
+    return {{"pet_id", person["pet_item_id"]}};
+}
+
 const Answers answers = {
+    {"pet_animal.get_players_pet_info", [](Call& call) { tellPets(call, dragonOf); }},
+    {"red_envelopes.get_players_pet_info", [](Call& call) { tellPets(call, followerOf); }},
     {"pet_animal.pet_animal_info",
      [](Call& call) {
          call.reply(with(petOf(call), {{"player_id", call.num("player_id")}}));

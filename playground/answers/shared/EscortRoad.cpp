@@ -118,10 +118,9 @@ void describe(Call& call) {
     const json* escort = escortOf(call, call.num("st_player_id"));
     if (!escort) return call.reply();
     const json& owner = ownerOf(call, *escort);
-    const char* home = &owner == &call.player ? "一区" : "二区";
     json fields = with(with(only(*escort, {"be_rob_times", "is_robbed"}), lootOf(*escort)), awardOf(call, *escort));
     fields["take_bible_player"] = {
-        {"server_name", home}, {"nickname", owner["nickname"]}, {"st_player_id", owner["realm_id"]}};
+        {"server_name", owner["realm_server"]}, {"nickname", owner["nickname"]}, {"st_player_id", owner["realm_id"]}};
     call.reply(with(fields, {{"level", owner["level"]},
                              {"faction_name", textOf(owner, "faction_name")},
                              {"total_can_rob_times", mostRobberies},

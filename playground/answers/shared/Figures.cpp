@@ -47,6 +47,10 @@ const RemembersMade experience("experience", firstExperience);
 const RemembersMade townKey("town_key", firstTownKey);
 const RemembersMade maxExperience("max_experience",
                                   [](const json& player) -> json { return experienceFor(player["level"]); });
+// Whoever plays here comes from the first server. In the realm he also meets people of the second one.
+const RemembersMade realmServer("realm_server", [](const json& player) -> json {
+    return player.contains("resident") && numOf(player, "id") % 2 != 0 ? "二区" : "一区";
+});
 
 json figuresOf(Call& call) {
     json all = {{"free_grids", Bag(call).freeGrids()}, {"max_health", roleInfo(call.player, mainRole(call))["health"]}};
