@@ -93,7 +93,6 @@ void Draw::quad(const Quad& corners, Texture* texture, const BlendFunc& blend, S
     if (batch.quads == mostQuads || picture != batch.picture || program != batch.program || !(blend == batch.blend) ||
         hard != batch.aliased) {
         flush();
-        if (hard) hard->setAliased(true);
         batch.picture = picture;
         batch.program = program;
         batch.blend = blend;
@@ -124,6 +123,8 @@ void Draw::quadAlone(const Quad& corners, Texture* texture, const BlendFunc& ble
 void Draw::flush() {
     const int quads = std::exchange(batch.quads, 0);
     if (!quads) return;
+    const Ref<Texture> hard = std::exchange(batch.aliased, nullptr);
+    if (hard) hard->setAliased(true);
     ShaderProgram* program = batch.program ? batch.program : Shaders::get(Shaders::standard);
     program->use();
     program->setMatrix(projection_);
@@ -133,7 +134,7 @@ void Draw::flush() {
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
     glDrawElements(GL_TRIANGLES, quads * 6, GL_UNSIGNED_SHORT, nullptr);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
-    if (const Ref<Texture> hard = std::exchange(batch.aliased, nullptr)) hard->setAliased(false);
+    if (hard) hard->setAliased(false);
     Director::countDraw();
 }
 
