@@ -78,6 +78,7 @@ int panelTypeNamed(const std::string& name) {
     if (const int type = std::atoi(name.c_str()); type > 0) return type;
     throw Failure("no panel is called " + name);
 }
+
 // A button that has come where the last tap was takes none at first (UI/controls/SecondTap.h).
 bool isAtRest(Node* thing) {
     while (thing && !dynamic_cast<ZVButton*>(thing)) thing = thing->getParent();
