@@ -49,14 +49,13 @@ TEST(LuckyStar, TakesAnotherThrowWhenTheAnswerWasLostWithTheConnection) {
     MemoryTables tables;
     tables.give("body_rollcake_ipad.plist", contentsOf(RESOURCES "/game/assets/body_rollcake_ipad.json"));
     auto* star = town.open<ZV_UIFactionRollCake>();
-    const auto throwDice = [&] {
+    for (const char* throwing : {"first", "after a new connection"}) {
+        star->reload();
+        town.sent();
         town.tap(star->getArea());
         town.wait(10);
-        return town.sent().back();
-    };
-    EXPECT_EQ(throwDice(), "faction.roll_cake");
-    star->reload();
-    EXPECT_EQ(throwDice(), "faction.roll_cake");
+        EXPECT_EQ(town.sent(), TestTown::Texts{"faction.roll_cake"}) << throwing;
+    }
 }
 
 TEST(Sealing, ThePlaceOfOneWhoHasLeftIsFreeAgain) {

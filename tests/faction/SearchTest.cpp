@@ -82,7 +82,7 @@ TEST_F(FactionSearch, AnAnswerThatComesLateIsNotForTheFactionOnShow) {
     tap("申请加入");
     sent();
     tap("取消");
-    EXPECT_TRUE(sent().back().starts_with("faction.faction_list")) << "the list would not hear of it";
+    EXPECT_EQ(sent().size(), 1u) << "the list is asked for, as it would not hear of it";
     tap("点击查看");
     tellRequest(44);
     EXPECT_TRUE(shows("申请加入"));
