@@ -6,8 +6,11 @@ using namespace server;
 namespace {
 const json townsOfEvents = {10, 11, 16};
 
-const Remembers remembered[] = {
-    {"town_id", 1}, {"last_town_id", 1}, {"realm_town_id", 31}, {"position_x", 900}, {"position_y", 480}};
+const Remembers remembered[] = {{"town_id", 1}, {"last_town_id", 1}, {"realm_town_id", 31}, {"position_y", 480}};
+// Each new player stands beside the last, or one would hide the other.
+const RemembersMade firstPlace("position_x", [](const json& player) -> json {
+    return 900 + 140 * ((numOf(player, "id") - 1) % 5);  // the first has the number 1001
+});
 
 const Follows arrival("town.arrived", [](Call& call) {
     if (!holds(townsOfEvents, call.town())) call["last_town_id"] = call.town();
