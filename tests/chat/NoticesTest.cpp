@@ -44,6 +44,17 @@ TEST_F(Banner, WaitsForTheEndOfABattleAndThenShowsTheOldestFirst) {
     }
 }
 
+TEST_F(Banner, TellsAgainWhatABattleHasCutShort) {
+    banner->show_text("甲");
+    town.wait(3);
+    town.open(panel::plain)->setParentUIType(panel::fightStage);
+    town.wait(4.3f);
+    EXPECT_EQ(town.texts(), Texts{});
+    town.close();
+    town.wait(4.3f);
+    EXPECT_EQ(town.texts(), Texts{"甲"});
+}
+
 TEST_F(Banner, HasWordsForWhatIsWorthTelling) {
     EXPECT_EQ(saidTo("notify.pass_tower", {{"nickname", "甲"}, {"layer", 6}, {"type", 1}}),
               Texts{"【甲】势不可挡，通关天道"});

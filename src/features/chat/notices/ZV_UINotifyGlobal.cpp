@@ -3,7 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/text/Outlined.h"
+#include "UI/text/Board.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
 #include "core/ZVWorld.h"
@@ -11,10 +11,11 @@
 #include "engine/actions/Delay.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/changes/FadeTo.h"
-#include "engine/drawing/Draw.h"
 #include "engine/nodes/Scheduler.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
+
+#include <utility>
 
 namespace Zelvan {
 
@@ -23,20 +24,24 @@ constexpr float firstDelay = 2, turnSeconds = 4.3f, fadeSeconds = 0.5f, staySeco
 constexpr float fontSize = 29.4f, shareOfWidth = 0.95f, shareOfHeight = 0.78f;
 constexpr int firstOpacity = 100;
 
-// It passes over towns and panels alike, so it brings its own ground.
-class Banner : public Outlined<ZV_UITextSprite> {
+// In a battle, and over the name of a place.
+bool isHeldBack() {
+    if (world()->getSceneByKind(sceneLoading) || world()->getSceneByKind(scenePlayerSelection) ||
+        findPanel(panel::fightStage))
+        return true;
+    const ZVScene* scene = currentScene();
+    const ZVUIBase* name = scene ? scene->getLogo() : nullptr;
+    return name && name->isVisible() && name->isRunning();  // a closed battle takes it out of the scene
+}
+
+// It passes over names and panels alike.
+class Banner : public ZV_UITextSprite {
     void draw() override {
-        constexpr float margin = 4, shade = 0.7f;
-        const auto [width, height] = getContentSize();
-        Draw::rect({-width, -margin, 3 * width, height + 2 * margin}, {0, 0, 0, int(shade * getOpacity())});
-        Outlined::draw();
+        if (isHeldBack()) return;
+        drawBoard(*this, {16, 5});
+        ZV_UITextSprite::draw();
     }
 };
-
-bool isHeldBack() {
-    return world()->getSceneByKind(sceneLoading) || world()->getSceneByKind(scenePlayerSelection) ||
-           findPanel(panel::fightStage);
-}
 
 // A run without words, where a push lacks a name, would show its marks.
 std::string withoutEmptyRuns(std::string markup) {
@@ -62,11 +67,12 @@ void ZV_UINotifyGlobal::checkAgainIn(float seconds) {
 
 void ZV_UINotifyGlobal::update_action(float) {
     Scheduler::unschedule(&ZV_UINotifyGlobal::update_action, this);
-    if (isHeldBack()) return checkAgainIn(turnSeconds);
-    showing_ = !queue_.empty();
-    if (!showing_) return;
+    const bool isHeld = isHeldBack(), hasShown = std::exchange(showing_, false);
+    if (isHeld) return checkAgainIn(turnSeconds);  // what a battle has cut short is told again
+    if (hasShown) queue_.pop_front();
+    if (queue_.empty()) return;
+    showing_ = true;
     display_text_in_scene(queue_.front());
-    queue_.pop_front();
     checkAgainIn(turnSeconds);
 }
 
@@ -79,7 +85,7 @@ void ZV_UINotifyGlobal::display_text_in_scene(const std::string& markup) {
     text->setFontSize(fontSize);
     text->setAlignment(ZV_UITextSprite::centre);
     text->setRichText(markup);
-    text->setFixedWidth(screen.width * shareOfWidth);
+    text->setLayoutWidth(screen.width * shareOfWidth);
     text->generate();
     scalePanel(text);
     place(text, center, screen.width / 2 * uiScale(), screen.height * shareOfHeight * uiScale(), scene, layer::hint);

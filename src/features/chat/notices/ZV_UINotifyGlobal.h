@@ -71,7 +71,7 @@ private:
     void checkAgainIn(float seconds);
     static void display_text_in_scene(const std::string& markup);
 
-    std::deque<std::string> queue_;  // the oldest in front
+    std::deque<std::string> queue_;  // the oldest in front, also while it shows
     bool showing_ = false;
 };
 
