@@ -118,7 +118,9 @@ void BossScene::addReviveButton(float y) {
 }
 
 ZV_UILink* BossScene::detailsLink(int touchPriority) {
-    ZV_UILink* link = textLink("〈点击查看明细〉", yellow, ifAlive(this, [this] { event_defeat_view(); }));
+    ZV_UILink* link = Outlined<ZV_UILink>::object();  // in the realm it hangs over the figures
+    link->showRichText("<c:Y>〈点击查看明细〉</c>");
+    link->setBlock(callClosure(ifAlive(this, [this] { event_defeat_view(); })));
     const Size text = link->getContentSize();
     link->setTouchArea({0, -text.height, text.width, 3 * text.height});
     link->setTouchPriority(touchPriority);

@@ -46,7 +46,7 @@ void ZVScene_WorldBoss::config() {
     root_->setConstants({{"strengthen_ingot_x", 13}, {"strengthen_ingot_y", 108}});
     root_->setConstants({{"defeat_bg_x", 90}, {"defeat_bg_y", 105}, {"defeat_rank_x", 90}, {"defeat_rank_y", 113}});
     root_->setConstants({{"defeat_list_x", 90}, {"defeat_list_y", 148}, {"defeat_view_x", 90}, {"defeat_view_y", 280}});
-    root_->setConstants({{"death_cd_y", 70}, {"clear_cd_y", 175}, {"stage_right_y_off", -70}});
+    root_->setConstants({{"death_cd_y", 70}, {"clear_cd_y", 160}, {"stage_right_y_off", -70}});  // above the chat
 }
 
 void ZVScene_WorldBoss::initControls() {
