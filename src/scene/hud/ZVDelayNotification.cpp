@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "core/Screen.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
@@ -34,7 +35,7 @@ std::optional<int> indexOfMessage(const Array* news, const std::string& message)
 
 ZVDelayNotification::ZVDelayNotification() {
     ZVDelayNotification::config();
-    setPosition(Director::getWindowSize().width / 2, getFloatConfig("icon_y"));
+    setPosition(Director::getWindowSize().width / 2, getFloatConfig("icon_y") * uiScale());  // above the chat
     scalePanel(this);
     showInfo();
 }
