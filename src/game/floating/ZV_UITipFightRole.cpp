@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVProgressBar.h"
+#include "UI/text/Outlined.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/text/Label.h"
@@ -45,7 +46,8 @@ Label* ZV_UITipFightRole::addLine(const std::string& text) {
 }
 
 ZV_UITipFightRole::Gauge ZV_UITipFightRole::addGauge(const char* caption, ZVProgressBar* bar) {
-    return {addLine(caption), place(bar, centerLeft, 0, 0, this), place(label(""), center, 0, 0, bar, 1)};
+    return {addLine(caption), place(bar, centerLeft, 0, 0, this),
+            place(outlinedLabel("", 21, white), center, 0, 0, bar, 1)};
 }
 
 void ZV_UITipFightRole::setName(const std::string& name) {
