@@ -141,7 +141,7 @@ void paintInset(Brush& brush, const Picture& picture) {
         brush.clip().glow(black.faded(0.4), corner * 0.8);
     }
     brush.inside(1, corner).stroke(gold.mixed(bronze, 0.45), 1.6);
-    if (shortSide(brush) > 120) fretCorners(brush, 7, 18, gold.faded(0.55));
+    if (shortSide(brush) > 120 && !picture.has("plain")) fretCorners(brush, 7, 18, gold.faded(0.55));
     paintCellsOn(brush, picture);
     paintPoster(brush, picture);
     writeNotes(brush, picture);
