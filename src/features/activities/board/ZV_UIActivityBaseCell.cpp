@@ -12,7 +12,7 @@ namespace Zelvan {
 namespace {
 constexpr char sheet[] = "ui_activity_common";
 enum Run { titleRun, descriptionRun };
-constexpr float textWidth = 520, fontSize = 21;
+constexpr float textWidth = 530, fontSize = 21;  // the longest text takes 525
 }  // namespace
 
 ZV_UIActivityBaseCell::ZV_UIActivityBaseCell() {
