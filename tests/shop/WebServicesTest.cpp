@@ -1,6 +1,7 @@
 #include "core/Settings.h"
 #include "engine/input/Input.h"
 #include "features/shop/service/CustomerService.h"
+#include "features/shop/service/ZV_UIGM.h"
 #include "features/shop/service/ZV_UIGiftCard.h"
 #include "playground/server/WebServer.h"
 #include "tests/support/TestTown.h"
@@ -79,6 +80,14 @@ TEST_F(WebServices, AReportArrivesWholeAndOnlyAOneAcceptsIt) {
         answer(status, body);
         EXPECT_EQ(submitReport(1, "x"), Submitted::refused) << body;
     }
+}
+
+TEST_F(WebServices, AReportPassesTheWordFilter) {
+    town.open<ZV_UIGM>();
+    town.tap("GM_背景");  // the middle of it belongs to the input
+    Input::type("去钓鱼岛");
+    town.tap("确认");
+    EXPECT_TRUE(wasAsked("contents=%E5%8E%BB%2A%2A%2A&") || wasAsked("contents=%E5%8E%BB***&"));
 }
 
 TEST_F(WebServices, TheListOfReportsSkipsWhatIsNone) {
