@@ -26,9 +26,14 @@ Bytes rimOf(const Image& text) {
     for (int i = 0; i < width * height; ++i, pixel += channels) {
         if (!isDeep(pixel)) continue;
         rim.resize(std::size_t(width) * height);
-        for (int y = std::max(i / width - 1, 0); y <= std::min(i / width + 1, height - 1); ++y)
-            for (int x = std::max(i % width - 1, 0); x <= std::min(i % width + 1, width - 1); ++x)
-                rim[y * width + x] = std::max(rim[y * width + x], pixel[alpha]);
+        const int x = i % width, y = i / width;
+        const auto cover = [&](int place) { rim[place] = std::max(rim[place], pixel[alpha]); };
+        // Not over the corners: small signs would fill up.
+        cover(i);
+        if (x > 0) cover(i - 1);
+        if (x + 1 < width) cover(i + 1);
+        if (y > 0) cover(i - width);
+        if (y + 1 < height) cover(i + width);
     }
     return rim;
 }
