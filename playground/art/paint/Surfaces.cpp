@@ -61,7 +61,7 @@ void paintPanel(Brush& brush, const Picture& picture) {
     brush.inside(1.5, rim).fill(shading(lacquer, -h / 3, h * 1.2)).stroke(ink, 3).stroke(gilding(0, h), 1.6);
     brush.inside(rim, 4).fill(Paint::down(0, h, {ground.lighter(0.04), ground, ground.darker(0.45)}));
     if (picture.has("deep")) {
-        brush.inside(rim, 4).fill(black.faded(0.85));
+        brush.inside(rim, 4).fill(ground.darker(0.8).faded(0.92));
     } else {
         const Brush::Scope scope(brush);
         brush.clip().glow(black.faded(0.45), rim * 1.5);
@@ -135,7 +135,7 @@ void paintInset(Brush& brush, const Picture& picture) {
     const Colour ground = groundOf(picture, night);
     brush.inside(1, corner).fill(Paint::down(0, brush.height, {ground.faded(0.82), ground.lighter(0.04).faded(0.78)}));
     if (picture.has("deep")) {
-        brush.inside(1, corner).fill(black.faded(0.85));
+        brush.inside(1, corner).fill(ground.darker(0.6).faded(0.92));
     } else {
         const Brush::Scope scope(brush);
         brush.clip().glow(black.faded(0.4), corner * 0.8);
@@ -159,7 +159,7 @@ void paintParchment(Brush& brush, const Picture& picture) {
     }
     brush.inside(2, 8).stroke(wood.darker(0.4), 4).stroke(gold, 1.4);
     const double fret = std::min(20.0, shortSide(brush) * 0.07);
-    if (shortSide(brush) > 100) fretCorners(brush, fret * 0.55, fret, wood.faded(0.7));
+    if (shortSide(brush) > 100 && !picture.has("plain")) fretCorners(brush, fret * 0.55, fret, wood.faded(0.7));
     paintCellsOn(brush, picture);
     writeCaption(brush, picture);
 }
@@ -202,7 +202,7 @@ void paintTrail(Brush& brush, const Picture& picture) {
     for (char comma; numbers >> spot.x >> comma >> spot.y >> comma;) spots.push_back({spot.x, brush.height - spot.y});
     if (spots.empty()) return;
     const Colour colour = tintOf(picture, gold);
-    if (picture.has("lit")) brush.line(spots).glow(colour.faded(0.5), 7);
+    if (picture.has("lit") && !picture.has("plain")) brush.line(spots).glow(colour.faded(0.5), 7);
     brush.line(spots).stroke(colour.faded(0.9), picture.has("lit") ? 3 : 1.4);
 }
 
@@ -266,7 +266,7 @@ void paintGrid(Brush& brush, const Picture& picture) {
 void paintWheel(Brush& brush, const Picture& picture) {
     constexpr int places = 8;
     const Spot middle = middleOf(brush);
-    const double size = shortSide(brush) * 0.098, radius = shortSide(brush) / 2 - size - 2;
+    const double size = shortSide(brush) * 0.075, radius = shortSide(brush) * 0.397;  // names stand below the places
     const Colour ground = groundOf(picture, 0x1a3034);
     softLight(brush, middle, radius, radius, jade.faded(0.35));
     brush.circle(middle.x, middle.y, radius).stroke(gold.faded(0.4), 3);
@@ -305,9 +305,9 @@ void paintSignpost(Brush& brush, const Picture& picture) {
     const double w = brush.width - 4, h = brush.height - 4;
     if (picture.has("left")) brush.move(brush.width, 0).scale(-1, 1);
     if (picture.has("up")) brush.move(0, brush.height).scale(1, -1);
-    const double foot = h * 0.66, neck = w - h * 0.5;
+    const double foot = h * 0.48, neck = w - h * 0.5;
     if (picture.has("down") || picture.has("up"))
-        brush.polygon({{4, 4}, {w, 4}, {w, foot}, {w * 0.68, foot}, {w / 2 + 2, h}, {w * 0.34, foot}, {4, foot}});
+        brush.polygon({{4, 4}, {w, 4}, {w, foot}, {w * 0.7, foot}, {w / 2 + 2, h}, {w * 0.3 + 4, foot}, {4, foot}});
     else
         brush.polygon({{4, 6}, {neck, 6}, {w, h / 2 + 2}, {neck, h - 2}, {4, h - 2}});
     const Colour board = tintOf(picture, 0xf8d878);
