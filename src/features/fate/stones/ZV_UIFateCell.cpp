@@ -18,7 +18,7 @@ namespace Zelvan {
 
 namespace {
 constexpr float pictureScale = 2, touchScale = 1.2f, frameSeconds = 0.1f;
-constexpr float labelSize = 19, labelWidth = 120, labelSpacing = -7;
+constexpr float labelSize = 19, labelWidth = 120, labelSpacing = -3;
 
 Animate* animationOf(const std::string& plist) {
     Animation* animation = ZVRoleHelper::_instance()->createAnimationWithPlistNew(plist, true);
