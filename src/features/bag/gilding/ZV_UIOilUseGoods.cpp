@@ -67,8 +67,7 @@ void ZV_UIOilUseGoods::set_data(const std::vector<Ref<Dictionary>>& candidates, 
 ZVButton* ZV_UIOilUseGoods::addRow(Dictionary* candidate, int level) {
     const Size size(getFloatConfig("cell_w"), getFloatConfig("cell_h"));
     ZVButton* row = blankButton(size, this, rowTouched, box(int(rows_.size())));
-    place(picture("ui_changeattackitem_common", "弹出框线.png"), topCenter, getContentSize().width / 2, size.height,
-          row);
+    place(picture("ui_changeattackitem_common", "弹出框线.png"), topCenter, size.width / 2, size.height, row);
     ZVUIBase* highlight = place(picture("ui_inherit", "选中高光.png"), center, size.width / 2, size.height / 2, row);
     highlight->setVisible(false);
     rows_.push_back({candidate, highlight});

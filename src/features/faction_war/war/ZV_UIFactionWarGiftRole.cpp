@@ -65,8 +65,7 @@ ZVButton* ZV_UIFactionWarGiftRole::add_role(Object* member) {
     const Size size(getFloatConfig("cell_w"), getFloatConfig("cell_h"));
     const float y = size.height / 2;
     ZVButton* row = blankButton(size, this, rowTouched, box(playerId));
-    place(picture("ui_changeattackitem_common", "弹出框线.png"), topCenter, getContentSize().width / 2, size.height,
-          row);
+    place(picture("ui_changeattackitem_common", "弹出框线.png"), topCenter, size.width / 2, size.height, row);
     ZVUIBase* highlight = place(picture("ui_inherit", "选中高光.png"), center, size.width / 2, y, row);
     highlight->setVisible(false);
     highlights_.emplace_back(playerId, highlight);
