@@ -41,7 +41,7 @@ ZV_UIPropShopTemplate::ZV_UIPropShopTemplate() {
 
 void ZV_UIPropShopTemplate::config() {
     setConstants({{"width", 386}, {"height", 450}, {"cell_w", 352}, {"cell_H", 90}, {"cell_y", 404}});
-    setConstants({{"cell_text_margin_left", 20}, {"cell_delta_y", 92}, {"tip_y", 404}});
+    setConstants({{"cell_text_margin_left", 20}, {"cell_delta_y", 90}, {"tip_y", 404}});
 }
 
 void ZV_UIPropShopTemplate::loadUIFace() {
