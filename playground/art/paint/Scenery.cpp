@@ -141,12 +141,18 @@ void peak(Brush& brush, Chance chance, double half, double height, const Colour&
     brush.polygon(shade).fill(Paint::down(-height, 0, {top.darker(0.4).faded(0.35), top.faded(0)}));
 }
 
-void skyAbove(Brush& brush, const Place& place, const std::string& seed, double horizon) {
+// "sun=30": how far from the left it stands, in hundredths; beyond an end there is none.
+double sunOf(const Picture& picture, double otherwise) {
+    const std::string told = picture.setting("sun");
+    return picture.width * (told.empty() ? otherwise : std::atoi(told.c_str()) / 100.0);
+}
+
+void skyAbove(Brush& brush, const Place& place, const Picture& picture, const std::string& seed, double horizon) {
     const double w = brush.width, h = brush.height;
     Chance chance(seed);
     brush.inside(0).fill(Paint::down(0, horizon, {place.zenith, place.zenith.mixed(place.haze, 0.55), place.haze}));
     if (!place.hasCeiling) {
-        const Spot sun{w * chance.between(0.55, 0.75), horizon * 0.27};
+        const Spot sun{sunOf(picture, chance.between(0.55, 0.75)), horizon * 0.27};
         softLight(brush, sun, std::min(h * 0.3, w * 0.24), h * 0.3, paleGold.faded(0.5));
         brush.circle(sun.x, sun.y, h * 0.05).fill(paleGold.lighter(0.6));
         for (int i = 0; i < w / 12 && place.isDark; ++i)
@@ -265,7 +271,7 @@ void washWithTint(Brush& brush, const Picture& picture) {
 }
 
 void paintSky(Brush& brush, const Picture& picture) {
-    skyAbove(brush, placeOf(picture, "town"), sharedSeed(picture), horizonOf(picture, 50));
+    skyAbove(brush, placeOf(picture, "town"), picture, sharedSeed(picture), horizonOf(picture, 50));
     washWithTint(brush, picture);
 }
 
@@ -288,7 +294,7 @@ void paintLeaves(Brush& brush, const Picture& picture) {
 void paintLandscape(Brush& brush, const Picture& picture) {
     const Place& place = placeOf(picture, "mountain");
     const double horizon = horizonOf(picture, namedIn(places, picture) ? 40 : 76);  // a stage, or a view
-    skyAbove(brush, place, picture.seed, horizon);
+    skyAbove(brush, place, picture, picture.seed, horizon);
     groundBelow(brush, place, picture, horizon);
     if (place.hasCeiling) hangCeiling(brush, place, picture.seed);
     washWithTint(brush, picture);

@@ -10,6 +10,7 @@ ServerRolePanel::ServerRolePanel(const Size& size) {
     setContentSize(size);
     ZVScroll* scroll = place(ZVScroll::object(), topCenter, size.width / 2, size.height, this);
     scroll->setFlipV(true);
+    scroll->setFlipMargin(0);
     scroll->setContentSize(size);
     page_ = dynamic_cast<ServerRoleScrollTemplate*>(scroll->addContentTemplate(panel::serverRoleScrollTemplate));
 }
