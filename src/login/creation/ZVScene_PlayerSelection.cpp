@@ -97,7 +97,7 @@ void ZVScene_PlayerSelection::config() {
     root_->setConstants({{"avatar_bg_x_far", 180}, {"avatar_bg_x_near", 130}});
     root_->setConstants({{"avatar_bg_y", 168}, {"avatar_bg_y_off", 134}, {"avatar_text_x", 33}, {"avatar_text_y", 39}});
     root_->setConstants({{"avatar_male_x", 56}, {"avatar_male_y", 32}});
-    root_->setConstants({{"avatar_female_x", 160}, {"avatar_female_y", 29}});
+    root_->setConstants({{"avatar_female_x", 160}, {"avatar_female_y", 29}, {"avatar_w", 104}});
 }
 
 float ZVScene_PlayerSelection::getFloatConfig(const char* name) const {
@@ -187,10 +187,8 @@ void ZVScene_PlayerSelection::addNameBox() {
 }
 
 void ZVScene_PlayerSelection::addJobBar(int index) {
-    const Size window = getContentSize();
-    const float y = window.height / 2 + scaled("avatar_bg_y") - float(index) * scaled("avatar_bg_y_off");
-    auto* bar = place(inScale(picture(sheet, "创建角色_墨条.png")), centerLeft,
-                      window.width / 2 + scaled("avatar_bg_x_far"), y, root_);
+    const float y = getContentSize().height / 2 + scaled("avatar_bg_y") - float(index) * scaled("avatar_bg_y_off");
+    auto* bar = place(inScale(picture(sheet, "创建角色_墨条.png")), centerLeft, jobBarX(false), y, root_);
     jobBars_.push_back(bar);
     place(picture(sheet, formatText("创建角色_文字_%s白.png", jobs[index].name)), center,
           getFloatConfig("avatar_text_x"), getFloatConfig("avatar_text_y"), bar)
@@ -229,11 +227,16 @@ void ZVScene_PlayerSelection::showFigure() {
         Sequence::create({FadeOut::create(0.4f), callClosure(change), Delay::create(0.1f), FadeIn::create(0.7f)}));
 }
 
+// On a tablet both heads stay on the screen.
+float ZVScene_PlayerSelection::jobBarX(bool isChosen) const {
+    const float width = getContentSize().width, heads = scaled("avatar_female_x") + scaled("avatar_w");
+    return std::min(width / 2 + scaled(isChosen ? "avatar_bg_x_near" : "avatar_bg_x_far"), width - heads);
+}
+
 void ZVScene_PlayerSelection::markJobBar(int index, bool isChosen) {
     ZVUIBase* bar = itemAt(jobBars_, index);
-    const float x = getContentSize().width / 2 + scaled(isChosen ? "avatar_bg_x_near" : "avatar_bg_x_far");
     bar->stopAllActions();
-    bar->run(MoveTo::create(slideSeconds, {x, bar->getY()}));
+    bar->run(MoveTo::create(slideSeconds, {jobBarX(isChosen), bar->getY()}));
     static_cast<ZVUIBase*>(bar->childByTag(captionTag))->setColor(isChosen ? yellow : white);
 }
 

@@ -39,6 +39,7 @@ private:
 
     void choose_role(int roleId);
     void showFigure();
+    float jobBarX(bool isChosen) const;
     void markJobBar(int index, bool isChosen);
     void show_role_desc(bool unrolls);
     void show_role_choose(float);
