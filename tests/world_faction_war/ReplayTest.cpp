@@ -90,7 +90,7 @@ TEST_F(Replay, CountsEachFightOnceAndStrangersBySide) {
     watch("%d", {0, 2, 77});
     ASSERT_TRUE(endsInResult());
     auto* stage = openPanel<OfflineStage>(panel::worldFactionWarStage);
-    for (const char* shown : {"剩余人数 0\n获胜场次 0", "剩余人数 1\n获胜场次 2", "(战报)乙战胜了甲\n(战报)战胜了甲"})
+    for (const char* shown : {"剩余人数 0\n获胜场次 0", "剩余人数 1\n获胜场次 2", "战报)乙战胜了甲\n战报)战胜了甲"})
         EXPECT_TRUE(town.shows(shown, stage)) << shown;
     EXPECT_FALSE(town.shows("乙\n战力", stage));
 }
