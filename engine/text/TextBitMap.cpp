@@ -3,9 +3,11 @@
 #include "engine/drawing/Decoding.h"
 #include "engine/drawing/Image.h"
 #include "engine/objects/Ref.h"
+#include "engine/text/TextEnd.h"
 #include "engine/text/TextItem.h"
 
 #include <algorithm>
+#include <functional>
 #include <map>
 #include <mutex>
 #include <unordered_map>
@@ -13,8 +15,12 @@
 namespace engine {
 
 namespace {
+struct Text : TextItem {
+    bool isTyped = false;  // letter by letter
+};
+
 std::mutex lock;
-auto& items = *new std::unordered_map<int, TextItem>;  // never destroyed: other threads may outlast it
+auto& items = *new std::unordered_map<int, Text>;  // never destroyed: other threads may outlast it
 thread_local TextBitMap::Picture drawn;
 
 class Arguments {
@@ -82,6 +88,14 @@ void setSize(TextItem& item, const Arguments& given) {
     (given.count() > 2 ? runAt(item, given.integer(2)).size : item.size) = given.real(1);
 }
 
+// A lone run that only grows at its end is being typed.
+void setText(Text& item, const Arguments& given) {
+    std::string& text = runAt(item, given.integer(2)).text;
+    const std::string next = given.text(1);
+    item.isTyped = item.runs.size() == 1 && !text.empty() && next.size() > text.size() && next.starts_with(text);
+    text = next;
+}
+
 void removeRun(TextItem& item, int index) {
     if (index >= 0 && index < int(item.runs.size())) item.runs.erase(item.runs.begin() + index);
 }
@@ -91,11 +105,11 @@ void emptyTexts(TextItem& item) {
 }
 
 // The first argument is the item's key. The layout width comes again with each "generate".
-using Change = void (*)(TextItem&, const Arguments&);
+using Change = std::function<void(Text&, const Arguments&)>;
 const std::map<std::string, Change> changes = {
     {"addText", [](TextItem& item, const Arguments& given) { item.runs.push_back(given.run(1)); }},
     {"insertText", [](TextItem& item, const Arguments& given) { insert(item, given.integer(1), given.run(2)); }},
-    {"setText", [](TextItem& item, const Arguments& given) { runAt(item, given.integer(2)).text = given.text(1); }},
+    {"setText", setText},
     {"setFontColor",
      [](TextItem& item, const Arguments& given) { runAt(item, given.integer(2)).color = given.color(1); }},
     {"setFontSize", setSize},
@@ -149,7 +163,8 @@ bool TextBitMap::draw(int key, float width, Picture& picture) {
     {
         const std::lock_guard guard(lock);
         const auto item = items.find(key);
-        if (item != items.end()) image = Ref<Image>::adopt(drawText(item->second, width));
+        if (item != items.end())
+            image = Ref<Image>::adopt((item->second.isTyped ? drawText : drawWholeText)(item->second, width));
     }
     if (!image) return false;
     picture = {image->getWidth(), image->getHeight(), image->takePixels()};

@@ -25,6 +25,7 @@ constexpr float smallestLetter = 1, largestLetter = 512;
 constexpr float tolerance = 0.01f;  // sums of fractions must not break a line that just fits
 constexpr std::u32string_view neverFirst = U"，。、；：？！）》】」』〉";
 constexpr std::u32string_view neverLast = U"（《【「『〈“‘";
+constexpr std::size_t shortLine = 4;  // a line this short gives no letter away
 
 struct Letter {
     char32_t character;
@@ -121,6 +122,21 @@ bool mayBreakBetween(char32_t before, char32_t after) {
     return isChinese(after) || (isChinese(before) && startsWord(after));
 }
 
+// Only the marks that close a word may follow it in its paragraph.
+bool isLastLetter(const std::vector<Letter>& letters, std::size_t at) {
+    while (++at < letters.size() && !isFeed(letters[at]))
+        if (!isBlank(letters[at]) && neverFirst.find(letters[at].character) == neverFirst.npos) return false;
+    return true;
+}
+
+// A letter that would stand alone in its paragraph's last line gets company from the line before.
+std::size_t withCompany(const std::vector<Letter>& letters, std::size_t first, std::size_t end) {
+    if (!isLastLetter(letters, end)) return end;
+    for (std::size_t i = end - 1; i >= first + shortLine && i > (first + end) / 2; i--)
+        if (mayBreakBetween(letters[i - 1].character, letters[i].character)) return i;
+    return end;
+}
+
 // Blanks may reach beyond the width: nobody sees them there.
 std::size_t endOfLine(const std::vector<Letter>& letters, std::size_t first, float wrap) {
     std::size_t lastBreak = first;
@@ -147,12 +163,14 @@ Line measureLine(const TextItem& item, const std::vector<Letter>& letters, std::
 }
 
 // Fills in the lines that fit, whole ones only, and returns how high they are together.
-float breakLines(const TextItem& item, float wrap, float room, Layout& out) {
+float breakLines(const TextItem& item, float wrap, float room, bool isWhole, Layout& out) {
     const std::vector<Letter>& letters = out.letters;
     float height = 0;
     out.lines.clear();
     for (std::size_t next = 0; next < letters.size() || out.lines.empty();) {
-        Line line = measureLine(item, letters, next, endOfLine(letters, next, wrap + tolerance));
+        std::size_t end = endOfLine(letters, next, wrap + tolerance);
+        if (isWhole && end < letters.size() && !isFeed(letters[end])) end = withCompany(letters, next, end);
+        Line line = measureLine(item, letters, next, end);
         const float top = out.lines.empty() ? 0 : height + item.lineSpacing;
         if (!out.lines.empty() && top + float(heightOf(line)) > room) return height;
         line.top = int(std::lround(top));
@@ -165,13 +183,13 @@ float breakLines(const TextItem& item, float wrap, float room, Layout& out) {
 }
 
 // The layout is good until the next one is made.
-const Layout& layOut(const TextItem& item, float width) {
+const Layout& layOut(const TextItem& item, float width, bool isWhole = false) {
     static auto& out = *new Layout;
     collectLetters(item, out.letters);
     const float most = float(Texture::largestSize());
     const float wanted = item.fixedWidth > 0 ? item.fixedWidth : width;
     const float wrap = wanted > 0 ? std::min(wanted, most) : most;
-    float height = breakLines(item, wrap, item.fixedHeight > 0 ? item.fixedHeight : most, out);
+    float height = breakLines(item, wrap, item.fixedHeight > 0 ? item.fixedHeight : most, isWhole, out);
     if (item.fixedHeight > 0) height = item.fixedHeight;
 
     float widest = 0;
@@ -240,6 +258,15 @@ void drawLine(const TextItem& item, const Layout& layout, const Line& line, Canv
         x += letter.width;
     }
 }
+
+Image* draw(const TextItem& item, float width, bool isWhole) {
+    if (!hasText(item)) return nullptr;
+    const std::lock_guard lock(turn);
+    const Layout& layout = layOut(item, width, isWhole);
+    Canvas canvas(std::max(1, layout.width), layout.height);
+    for (const Line& line : layout.lines) drawLine(item, layout, line, canvas);
+    return canvas.take();
+}
 }  // namespace
 
 bool measureText(const TextItem& item, float width, int& pixelWidth, int& pixelHeight) {
@@ -260,12 +287,11 @@ Point endOfText(const TextItem& item) {
 }
 
 Image* drawText(const TextItem& item, float width) {
-    if (!hasText(item)) return nullptr;
-    const std::lock_guard lock(turn);
-    const Layout& layout = layOut(item, width);
-    Canvas canvas(std::max(1, layout.width), layout.height);
-    for (const Line& line : layout.lines) drawLine(item, layout, line, canvas);
-    return canvas.take();
+    return draw(item, width, false);
+}
+
+Image* drawWholeText(const TextItem& item, float width) {
+    return draw(item, width, true);
 }
 
 }  // namespace engine

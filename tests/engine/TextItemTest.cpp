@@ -1,6 +1,7 @@
 #include "engine/drawing/Image.h"
 #include "engine/geometry/Size.h"
 #include "engine/objects/Ref.h"
+#include "engine/text/TextEnd.h"
 #include "engine/text/TextItem.h"
 
 #include <algorithm>
@@ -60,6 +61,22 @@ TEST(TextItem, BreaksLines) {
         const Size size = measure(itemOf(c.text), float(c.width * letter));
         EXPECT_EQ(size, Size(float(c.letters * letter), float(c.lines * lineHeight() + c.more))) << c.text << c.width;
     }
+}
+
+TEST(TextItem, AWholeTextLeavesNoLetterAloneInALastLine) {
+    struct Case {
+        const char* text;
+        int letters;  // of the longest line, where six fit
+    };
+    const Case cases[] = {
+        {"一二三四五六七", 5},   {"一二三四五六七。", 5},     {"一二三四五六七八", 6},
+        {"一二三四五六\n七", 6}, {"一二三四五六七\n八九", 5},
+    };
+    for (const Case& c : cases) {
+        const auto image = Ref<Image>::adopt(drawWholeText(itemOf(c.text), 6 * letter));
+        EXPECT_EQ(image->getWidth(), c.letters * letter) << c.text;
+    }
+    EXPECT_EQ(measure(itemOf(cases[0].text), 6 * letter).width, 6 * letter) << "the letters of a field stay in place";
 }
 
 TEST(TextItem, BreaksOtherTextAtBlanksAndOnlyTooLongWordsInside) {
