@@ -100,6 +100,11 @@ Picture described(std::string text) {
     return picture;
 }
 
+std::string seedOf(const Picture& picture, const std::string& otherwise) {
+    const std::string seed = picture.setting("seed");
+    return seed.empty() ? otherwise : seed;
+}
+
 bool hasEnding(const std::string& name) {
     return name.ends_with(".png") || name.ends_with(".jpg");
 }
@@ -137,6 +142,7 @@ private:
         if (start == line.npos || line[start] == '#') return;
         if (line[start] == '+') return addPart(line.substr(start + 1, line.find(" #") - start - 1));
         lastFrames_.clear();
+        lastVariants_.clear();
         if (line[start] == '[') {
             heading_ = line.substr(start + 1, line.find(']') - start - 1);
             return;
@@ -150,9 +156,10 @@ private:
         for (const Variant& variant : variants) {
             Picture picture = described(filledIn(rest, variant));
             picture.name = variant.name;
-            picture.seed = picture.setting("seed").empty() ? variant.name : picture.setting("seed");
+            picture.seed = seedOf(picture, variant.name);
             picture.origin = origin_;
             add(filledIn(heading_, variant), picture);
+            lastVariants_.resize(lastFrames_.size(), variant);
         }
     }
 
@@ -161,12 +168,15 @@ private:
         int x, y, length;
         if (lastFrames_.empty() || std::sscanf(text.c_str(), "%d,%d%n", &x, &y, &length) != 2)
             throw std::runtime_error("a part reads + X,Y KIND WIDTHxHEIGHT, below a picture");
-        Picture part = described(text.substr(length));
-        part.x = x;
-        part.y = y;
-        part.name = part.seed = text;
-        part.origin = origin_;
-        for (Picture* whole : lastFrames_) whole->parts.push_back(part);
+        for (std::size_t i = 0; i < lastFrames_.size(); ++i) {
+            Picture part = described(filledIn(text.substr(std::size_t(length)), lastVariants_[i]));
+            part.x = x;
+            part.y = y;
+            part.name = text;
+            part.seed = seedOf(part, text);
+            part.origin = origin_;
+            lastFrames_[i]->parts.push_back(part);
+        }
     }
 
     void add(const std::string& heading, const Picture& picture) {
@@ -244,6 +254,7 @@ private:
     PictureList list_;
     Pictures frames_;
     std::vector<Picture*> lastFrames_;  // of the line above
+    std::vector<Variant> lastVariants_;
     std::string heading_, origin_;
 };
 }  // namespace

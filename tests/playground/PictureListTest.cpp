@@ -5,6 +5,7 @@
 TEST(PictureList, SpellsOutBracesAndKeepsCaptionsAndWordsInStep) {
     const auto list = PictureList::read({{"shop/a.txt", R"([ui_shop]
         btn_{buy,sell}{,_sel}.png button 120x50 "{买 入,卖出}" $2{,lit}  # {a remark}
+        + 60,25 emblem 9x9 {bag,coin} $2{,lit}
         [ui_map_$1]
         map_{08..10}.jpg map 10x$1)"},
                                          {"shop/b.txt", "[ui_shop]\nx.png icon 8x8\n[own]\n火 flame 9x9 frames=2"}});
@@ -13,6 +14,7 @@ TEST(PictureList, SpellsOutBracesAndKeepsCaptionsAndWordsInStep) {
     ASSERT_TRUE(pressed);
     EXPECT_EQ(pressed->caption, "买 入");
     EXPECT_EQ(pressed->words, std::vector<std::string>{"lit"});
+    EXPECT_EQ(pressed->parts.at(0).words, (std::vector<std::string>{"bag", "lit"}));
     EXPECT_FALSE(list.find("ui_shop", "btn_sell.png")->has("lit"));
     EXPECT_EQ(list.sheets.at("ui_map_09").at("map_09.jpg").height, 9);
     EXPECT_TRUE(list.find("火", "png_output_火_1.png"));
