@@ -98,6 +98,7 @@ Looks::Looks(const Picture& picture) {
     for (const char* name : {"sword", "spear", "bow", "staff", "fan", "hammer"})
         if (picture.has(name)) weapon = name;
     if (folk == elder) hair = 0xe4e4e8;
+    if (picture.has("ruddy")) hair = 0x2a2434, complexion = 0xc06a50;
     if (folk == ghost) complexion = 0xcfe4e8;
     if (folk != ogre) return;
     complexion = robe.lighter(0.12);
