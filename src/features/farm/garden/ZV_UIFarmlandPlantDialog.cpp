@@ -156,7 +156,7 @@ void ZV_UIFarmlandPlantDialog::showBatchPrice() {
     const int plots = gardenLand()->getFreeLandCount();
     batchPlants_ = seedNum("herbs_type") == experienceTree ? plots : std::clamp(gardenDew(), 0, plots);
     batchText_->setText(formatText("%d株\n", batchPlants_), batchCountRun);
-    batchText_->setText(formatText("%d元宝\n", batchPlants_ * topSeedPrice), batchPriceRun);
+    batchText_->setText(formatText("%d元宝", batchPlants_ * topSeedPrice), batchPriceRun);
     batchText_->generate();
 }
 
