@@ -218,7 +218,7 @@ void ZV_UITakeBibleWindows::event_show_tip(int index) {
     if (!inRealm() || !offer) return;
     const Color3 color = colourOfGrade(index);
     const std::string text = formatText(
-        "<c:%d>【%s Lv%d】</c>\n经验 <c:G>%d</c>\n护送奖励\n铜钱 <c:Y>%d</c>\n声望 <c:Y>%d</c>",
+        "<c:%d>【%s Lv%d】</c>\n经验 <c:G>%d</c>\n护送奖励\n铜钱 <c:Y>%d万</c>\n声望 <c:Y>%d</c>",
         color.r << 16 | color.g << 8 | color.b, envoyName(envoyIndex(numOf(offer, "protection"))).c_str(),
         numOf(offer, "npc_level"), numOf(offer, "npc_expe"), numOf(offer, "award_coin"), numOf(offer, "award_fame"));
     showTextTip(itemAt(envoys_, index), {TipDir_Down, TipDir_Up}, text, getFloatConfig("tip_w"));
