@@ -15,6 +15,10 @@ void shrinkToScreen(ZVUIBase* content) {
     if (content->getWidth() > room) content->setScale(room / content->getContentSize().width);
 }
 
+float heightBeside(const ZVUIBase* content, float y) {
+    return content->getY() - (content->getY() - y) * content->getScale();
+}
+
 void fillScreen(ZVContentPlaneBase* panel, ZVContentPlaneBase* bar, ZVContentPlaneBase* content) {
     const Size screen = ZVUIBase::getVirtualContentSize();
     panel->setContentSize(screen);

@@ -12,6 +12,8 @@ class ZVWindows;
 
 // A tablet is narrower than the widest contents. Call it when the content has its size.
 void shrinkToScreen(ZVUIBase* content);
+// Where something at this height of the panel stands when it goes with such a content, which hangs from its top.
+float heightBeside(const ZVUIBase* content, float y);
 
 // For loadUIFace: builds the faces of both, and scales the panel.
 void fillScreen(ZVContentPlaneBase* panel, ZVContentPlaneBase* bar, ZVContentPlaneBase* content);

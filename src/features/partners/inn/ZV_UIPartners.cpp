@@ -49,7 +49,8 @@ void ZV_UIPartners::loadUIFace() {
     auto* plane = place(ZVFlipPlane::object(), topCenter, screen.width / 2, screen.height - bar_->getHeight(), this);
     plane->setBackground("ui_bg_921_546", "背景_921_546.png");
     shrinkToScreen(plane);
-    dots_ = place(ZV_UIIndicator::object(), bottomCenter, screen.width / 2, getFloatConfig("indi_y"), this);
+    const float dotsY = heightBeside(plane, getFloatConfig("indi_y"));
+    dots_ = place(ZV_UIIndicator::object(), bottomCenter, screen.width / 2, dotsY, this);
     pages_ = make<PagedList>(plane, dots_, panel::partnerFlipContentTemplate,
                              ZV_UIPartnerFlipContentTemplate::ParterPerPage(),
                              [this](auto* page, int first, int count) { updatePartersInfo(page, first, count); });

@@ -45,7 +45,8 @@ void ZV_UIResearch::loadUIFace() {
     plane_ = place(ZVFlipPlane::object(), topCenter, middle, top, this);
     plane_->setContentSize({getFloatConfig("template_width"), getFloatConfig("template_height")});
     shrinkToScreen(plane_);
-    auto* dots = place(ZV_UIIndicator::object(), bottomCenter, middle, getFloatConfig("indicator_y"), this);
+    const float dotsY = heightBeside(plane_, getFloatConfig("indicator_y"));
+    auto* dots = place(ZV_UIIndicator::object(), bottomCenter, middle, dotsY, this);
     pages_ = make<PagedList>(plane_, dots, panel::researchTemplate, perPage,
                              [this](auto* page, int first, int) { fillPage(page, first); });
     scalePanel(this);

@@ -59,7 +59,7 @@ void ZV_UIPropShop::addBag() {
     pages->setScale(scale);
 
     const float middle = left + pages->getWidth() / 2, dotsY = face.height - getFloatConfig("indi_y");
-    auto* dots = place(ZV_UIIndicator::object(), topCenter, middle, top - (top - dotsY) * scale, this);
+    auto* dots = place(ZV_UIIndicator::object(), topCenter, middle, heightBeside(goods_, dotsY), this);
     bag_ = make<BagView>(pages, dots, BagView::inShop);
     ZVButton* tidy = bigButton("整理背包", this, tidyTouched);
     place(tidy, topCenter, middle, dots->getY() - (dots->getHeight() + belowDots) * scale, this)->setScale(scale);
