@@ -149,6 +149,15 @@ TEST_F(Places, AnAcceptedTalkMovesTheMarkToItsReceiver) {
     EXPECT_TRUE(town->shows("任务图标_任务完成"));
 }
 
+TEST_F(Places, WhoRisesALevelStandsInFrontUntilThatIsRead) {
+    files.give("特效_升级.plist", R"({"frames": {"0": {}, "1": {}}})");
+    const int usual = mainRole()->getZOrder(), nearer = ZVRoleLayer::calcZOrderByPoint({300, 100});
+    townScene()->mainRoleUpEffect(1);
+    EXPECT_GT(mainRole()->getZOrder(), nearer);
+    town->wait(2.1f);
+    EXPECT_EQ(mainRole()->getZOrder(), usual);
+}
+
 TEST_F(Places, TheFirstQuestIsAcceptedOnceAfterItsStory) {
     playStories({"story_CunZhangDeWeiTuo.plist"});
     for (int i = 0; i < 2; ++i) townScene()->traceQuest(quest(1), quests::acceptable);

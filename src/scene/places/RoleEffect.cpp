@@ -5,6 +5,7 @@
 #include "engine/platform/Audio.h"
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/figures/ZVRoleSprite.h"
+#include "scene/walking/ZVRoleLayer.h"
 
 namespace Zelvan {
 
@@ -16,8 +17,13 @@ void playOnRole(ZVRoleSprite* role, const RoleEffect& effect) {
     if (!shine) return;
     role->removeEffectWithTag(effect.tag);
     role->addEffectWithAnimate(shine, effect.tag, true);
-    after(
-        role, effect.seconds, [role, tag = effect.tag] { role->removeEffectWithTag(tag); }, effect.tag);
+    const int inFront = ZVRoleLayer::calcZOrderByPoint({});  // or who stands nearer hides its words
+    role->setZOrder(inFront);
+    const auto end = [role, inFront, tag = effect.tag] {
+        role->removeEffectWithTag(tag);
+        if (role->getZOrder() == inFront) role->setZOrder(ZVRoleLayer::calcZOrderByPoint(role->getPosition()));
+    };
+    after(role, effect.seconds, end, effect.tag);
 }
 
 }  // namespace Zelvan
