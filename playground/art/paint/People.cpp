@@ -210,10 +210,10 @@ void paintPortrait(Brush& brush, const Picture& picture) {
 }
 
 void paintBust(Brush& brush, const Picture& picture) {
-    const double scale = std::min(brush.width / 104, brush.height / 128);
+    const double scale = std::min(brush.width / 110, brush.height / 128);
     if (picture.has("left")) brush.move(brush.width, 0).scale(-1, 1);
     paintLikeness(brush, picture, 54 * scale / brush.height, scale);
-    brush.fade(Paint::down(brush.height * 0.88, brush.height, {white, white.faded(0)}));
+    brush.fade(Paint::down(brush.height * 0.78, brush.height * 0.96, {white, white.faded(0)}));
     writeBelow(brush, picture);
 }
 }  // namespace

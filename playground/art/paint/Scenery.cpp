@@ -304,7 +304,11 @@ void paintLandscape(Brush& brush, const Picture& picture) {
 // What introduces a function: its name, its emblem, and as "note=" what it is good for.
 void paintGuide(Brush& brush, const Picture& picture) {
     const double w = brush.width, h = brush.height;
-    paintLandscape(brush, picture);
+    Picture view = picture;
+    view.caption.clear();
+    paintLandscape(brush, view);
+    brush.box(0, 0, w, h).fill(black.faded(0.42));  // or the houses behind the name are as loud as it is
+    write(brush, picture.caption, {w / 2, h * 0.3}, w * 0.8, h * 0.18, gold);
     softLight(brush, {w / 2, h * 0.6}, h * 0.3, h * 0.24, paleGold.faded(0.7));
     paintEmblem(brush, picture, {w / 2, h * 0.6}, h * 0.32);
     brush.box(0, h * 0.82, w, h * 0.14).fill(black.faded(0.6));
