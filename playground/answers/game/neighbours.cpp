@@ -11,6 +11,7 @@ constexpr double secondsBetweenActs = 3;
 constexpr int strollX = 260, strollY = 20;  // around his own spot
 constexpr int elbowRoom = 140;
 constexpr int worldChannel = 1, transportFigure = 21;
+constexpr int factionHall = 16;  // a town for fellows only
 constexpr const char* sayings[] = {"有人一起下副本吗？",       "今天的体力又用完了。",       "刚强化出一把好剑，哈哈！",
                                    "帮派收人，每天都有活动。", "世界首领快来了，大家准备。", "这里风景真不错。"};
 
@@ -31,12 +32,13 @@ std::vector<json*> around(Call& call) {
     return found;
 }
 
-// Those whom no player sees just now.
+// Those whom no player sees just now, and who may come to where he is.
 std::vector<json*> away(Call& call) {
     std::vector<json*> found;
     for (json* resident : call.residents())
         call.as(*resident, [&](Call& his) {
-            if (std::ranges::all_of(his.others(), isResident)) found.push_back(resident);
+            const bool isWelcome = call.town() != factionHall || his["faction_id"] == call["faction_id"];
+            if (isWelcome && std::ranges::all_of(his.others(), isResident)) found.push_back(resident);
         });
     return found;
 }
