@@ -112,8 +112,10 @@ bool readAnywhere(const std::string& name, const char* mode, std::string& bytes)
     if (!path.empty() && readPart(path, 0, -1ul, bytes)) return true;
     FileFallback* packed = fallback();
     if (!packed || name.empty()) return false;
+    // What needs a download was already tried for, on the way to its path.
+    const bool isLost = packed->isFileNeedsDownload(name.c_str());
     unsigned long size = 0;
-    const std::unique_ptr<unsigned char[]> data(packed->getFileData(name.c_str(), mode, &size));
+    const std::unique_ptr<unsigned char[]> data(isLost ? nullptr : packed->getFileData(name.c_str(), mode, &size));
     if (data) bytes.assign(reinterpret_cast<const char*>(data.get()), size);
     if (!data) Journal::add("missing", name);
     return data != nullptr;

@@ -79,7 +79,9 @@ void makeRoom() {
 std::string effectPath(const std::string& name) {
     if (name.starts_with('/') || !hooks::files) return name;
     const std::string extracted = hooks::files->extractFile(name.c_str());
-    return extracted.empty() ? name : extracted;
+    if (!extracted.empty()) return extracted;
+    // No frame waits for a sound that is still on the download server.
+    return hooks::files->isFileNeedsDownload(name.c_str()) ? "" : name;
 }
 
 Mix_Chunk* effect(const std::string& path) {

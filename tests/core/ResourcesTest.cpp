@@ -1,6 +1,7 @@
 // Resource files as the game meets them: by name, out of archives, the cache folder and the download server.
 #include "core/Settings.h"
 #include "core/ZVMD5.h"
+#include "engine/platform/Audio.h"
 #include "tests/support/FileServer.h"
 #include "tests/support/Installation.h"
 
@@ -150,4 +151,13 @@ TEST_F(DownloadTest, OnlyThePromisedBytesAreKept) {
     for (const auto& entry : std::filesystem::directory_iterator(game.cache))
         left += entry.path().extension() != ".txt";
     EXPECT_EQ(left, 1) << "more than the version table";
+}
+
+TEST_F(DownloadTest, WhatTheServerLacksIsAskedForOnceALookAndNeverForASound) {
+    const std::string text = index.list("text.txt", "text");
+    index.list("sound.mp3", "sound");
+    start();
+    Audio::playEffect("sound.mp3");
+    std::thread([] { EXPECT_EQ(textOfFile("text.txt"), "(none)"); }).join();
+    EXPECT_EQ(server.requests(), std::vector<std::string>{"/" + text});
 }
