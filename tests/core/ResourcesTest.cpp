@@ -7,6 +7,8 @@
 
 #include <gtest/gtest.h>
 
+#include <atomic>
+#include <chrono>
 #include <thread>
 
 using namespace Zelvan;
@@ -160,4 +162,24 @@ TEST_F(DownloadTest, WhatTheServerLacksIsAskedForOnceALookAndNeverForASound) {
     Audio::playEffect("sound.mp3");
     std::thread([] { EXPECT_EQ(textOfFile("text.txt"), "(none)"); }).join();
     EXPECT_EQ(server.requests(), std::vector<std::string>{"/" + text});
+}
+
+TEST_F(DownloadTest, AfterAWaitInVainTheGameGoesOnForAsLong) {
+    constexpr auto silence = std::chrono::milliseconds(500);
+    std::atomic<int> calls = 0;
+    WebServer silent([&](const WebServer::Request&) {
+        ++calls;
+        std::this_thread::sleep_for(silence);
+        return std::string();
+    });
+    for (const char* name : {"one.txt", "other.txt"}) index.list(name, name);
+    start();
+    Settings local = settings();
+    local.cdn = silent.address();
+    changeSettings(local);
+    for (const char* name : {"one.txt", "one.txt", "other.txt"}) EXPECT_EQ(textOfFile(name), "(none)");
+    EXPECT_EQ(calls, 1);
+    std::this_thread::sleep_for(silence + silence / 2);
+    EXPECT_EQ(textOfFile("one.txt"), "(none)");
+    EXPECT_EQ(calls, 2);
 }

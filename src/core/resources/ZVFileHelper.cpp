@@ -13,6 +13,7 @@
 #include "engine/objects/Object.h"
 #include "engine/platform/Hooks.h"
 #include "engine/platform/Log.h"
+#include "engine/platform/MainThread.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -186,8 +187,13 @@ std::string ZVFileHelper::getRemoteFile(const char* name, const std::atomic<bool
     if (entry->isPacked()) return extractFile(name);
     const std::string path = Files::fullPath(file);
     if (!path.empty()) return path;
+    const bool isMain = MainThread::isCurrent();
+    const auto now = &std::chrono::steady_clock::now;
+    const auto start = now();
+    if (isMain && start < mayWaitAgain_) return "";
     const std::string url = remoteUrlForFile(file.c_str());
     if (downloads_->fetch(url, file, digestText(entry->content), 0, false, isStopped)) return folder_ + file;
+    if (isMain) mayWaitAgain_ = now() + (now() - start);
     log("Download file %s failed, check if local *.404.txt exists, remove it.", file.c_str());
     return "";
 }

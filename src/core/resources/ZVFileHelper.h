@@ -10,6 +10,7 @@
 #include "engine/files/FileFallback.h"
 
 #include <atomic>
+#include <chrono>
 #include <memory>
 #include <string>
 #include <utility>
@@ -45,7 +46,8 @@ public:
     // The files. Null or "" when there is none; getFileData fetches only with a mode.
     unsigned char* getFileData(const char* name, const char* mode, unsigned long* size) override;
     std::string extractFile(const char* name) override;  // from an archive into the cache folder
-    // The same, and from the download server: no attempt begins once it is stopped.
+    // The same, and from the download server: no attempt begins once it is stopped. The main thread waits for the
+    // server, and when that was in vain, the game first goes on for as long.
     std::string getRemoteFile(const char* name) override { return getRemoteFile(name, nullptr); }
     std::string getRemoteFile(const char* name, const std::atomic<bool>* isStopped);
 
@@ -75,6 +77,7 @@ private:
     const std::unique_ptr<Downloads> downloads_;
     std::vector<std::pair<int, std::unique_ptr<Archive>>> archives_;  // with their versions, as the table names them
     ArchiveIndex index_;
+    std::chrono::steady_clock::time_point mayWaitAgain_;  // the main thread
     std::atomic<bool> ready_ = false;
 };
 
