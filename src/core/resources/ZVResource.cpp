@@ -91,23 +91,28 @@ std::string ZVResource::realPath(const std::string& name, const std::string& fol
 }
 
 std::string ZVResource::localPath(const std::string& name, const std::string& prefix, const std::string& md5) const {
+    bool isRefused = false;
     for (const std::string& folder : {getAndroidResourcesDir(name), root_}) {
         const std::string path = folder + prefix + name;
-        if (Files::exists(path + refusal)) return refusal;
         if (Files::exists(path) && (md5.empty() || md5File(path) == md5)) return path;
+        isRefused = isRefused || Files::exists(path + refusal);
     }
-    return "";
+    return isRefused ? refusal : "";
 }
 
 void ZVResource::fetchPictures(const std::string& path, const std::string& name, const std::string& folder) {
+    // A list that names lists, or itself, would lead on for ever.
+    const auto fetch = [&](const std::string& picture) {
+        if (!picture.ends_with(".plist") && !picture.ends_with(".tmx")) realPath(picture, folder);
+    };
     if (name.ends_with(".plist")) {
         const std::string picture = pictureOf(path), large = largePicture(name);
-        if (!picture.empty()) realPath(largePicture(picture), folder);
+        if (!picture.empty()) fetch(largePicture(picture));
         if (large != name) realPath(large, folder);
     }
     TiledMap* const map = name.ends_with(".tmx") ? TiledMap::load(path) : nullptr;
     if (!map) return;
-    for (const std::string& picture : map->images()) realPath(picture.substr(picture.rfind('/') + 1), folder);
+    for (const std::string& picture : map->images()) fetch(picture.substr(picture.rfind('/') + 1));
 }
 
 std::string ZVResource::fetchPatch(const std::string& name, const std::string& md5) {
@@ -167,7 +172,8 @@ bool ZVResource::checkDirExists(const std::string& path, bool create, unsigned s
 
 bool ZVResource::checkFileExists(const std::string& path, std::string* md5) {
     if (path.empty()) return false;
-    if (holds(path, refusal)) return std::filesystem::exists(path);
+    std::error_code error;
+    if (holds(path, refusal)) return std::filesystem::exists(path, error);
     std::string bytes;
     if (!Files::read(path, bytes) || bytes.empty()) return false;
     if (md5) *md5 = ZVMD5(bytes).hexdigest();
