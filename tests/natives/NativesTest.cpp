@@ -52,19 +52,22 @@ TEST_F(NativesTest, StartTheGameOnceAndRestoreThePicturesAfterwards) {
     writeAtomically(ZVJniCommon::getCacheDir() + "version.json",
                     R"({"patch":{"base":{"version":1,"name":"none.dat"}}})");
 
-    Director::attach(nullptr);
-    init();
-    const ZVWorld* world = ZVWorld::_instance();
-    Director::frame(1 / 30.0f);
-    EXPECT_EQ(Director::findScene(sceneLoading), world->getCurrentScene());
-    EXPECT_TRUE(ZVFileHelper::isAlreadyInit());
-    EXPECT_EQ(ZVJniCommon::getPropertyOfKey("is_within_game"), "true");
-    EXPECT_EQ(listener->calls, 0);
+    // A phone's renderer has a thread of its own.
+    std::thread([&] {
+        Director::attach(nullptr);
+        init();
+        const ZVWorld* world = ZVWorld::_instance();
+        Director::frame(1 / 30.0f);
+        EXPECT_EQ(Director::findScene(sceneLoading), world->getCurrentScene());
+        EXPECT_TRUE(ZVFileHelper::isAlreadyInit());
+        EXPECT_EQ(ZVJniCommon::getPropertyOfKey("is_within_game"), "true");
+        EXPECT_EQ(listener->calls, 0);
 
-    init();
-    EXPECT_EQ(ZVWorld::_instance(), world);
-    EXPECT_EQ(listener->calls, 1);
-    TestWorld::end();
+        init();
+        EXPECT_EQ(ZVWorld::_instance(), world);
+        EXPECT_EQ(listener->calls, 1);
+        TestWorld::end();
+    }).join();
 }
 
 TEST_F(NativesTest, SwapDataInPairsAndBackAgain) {

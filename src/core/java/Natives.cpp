@@ -12,6 +12,7 @@
 #include "engine/platform/JavaTexts.h"
 #include "engine/platform/Jni.h"
 #include "engine/platform/Log.h"
+#include "engine/platform/MainThread.h"
 #include "engine/platform/View.h"
 #include "network/ZVNetwork.h"
 
@@ -20,8 +21,10 @@
 namespace Zelvan {
 
 namespace {
-// A later call means that the surface was lost and made anew, after a stay in the background.
+// A later call means that the surface was lost and made anew, after a stay in the background. Each time the phone's
+// renderer may have another thread, and it need not be the one that loaded the library.
 void init(JNIEnv*, jclass, jint width, jint height) {
+    MainThread::claim();
     if (Director::getView()) return Game::restoreGraphics();
     static Game game;
     View::shared()->setFrameSize(static_cast<float>(width), static_cast<float>(height));

@@ -2,15 +2,12 @@
 
 #include "core/threads/ZVThreadPool.h"
 #include "engine/platform/Hooks.h"
-
-#include <mutex>
+#include "engine/platform/MainThread.h"
 
 namespace Zelvan {
 
 namespace {
-thread_local bool mainThread = false;
 thread_local ZVThreadPool* opened = nullptr;
-std::once_flag initialised;
 }  // namespace
 
 ZVThreadPoolMgr* ZVThreadPoolMgr::getInstance() {
@@ -19,18 +16,15 @@ ZVThreadPoolMgr* ZVThreadPoolMgr::getInstance() {
 }
 
 void ZVThreadPoolMgr::globalInitOnMainThread() {
-    std::call_once(initialised, [] {
-        mainThread = true;
-        engine::hooks::threadPool = []() -> engine::AutoreleasePool* { return opened; };
-    });
+    engine::hooks::threadPool = []() -> engine::AutoreleasePool* { return opened; };
 }
 
 bool ZVThreadPoolMgr::isMainThread() const {
-    return mainThread;
+    return engine::MainThread::isCurrent();
 }
 
 void ZVThreadPoolMgr::markThread(ZVThreadPool* pool) {
-    if (!mainThread && !opened) opened = pool;
+    if (!isMainThread() && !opened) opened = pool;
 }
 
 void ZVThreadPoolMgr::unMarkThread(ZVThreadPool* pool) {

@@ -9,7 +9,7 @@ class ZVThreadPoolMgr {
 public:
     static ZVThreadPoolMgr* getInstance();
 
-    void globalInitOnMainThread();  // the first call counts
+    void globalInitOnMainThread();  // from now on autoreleased objects go to these pools
     bool isMainThread() const;
 
     // A thread keeps the first pool that it opens; the main thread has none here.
