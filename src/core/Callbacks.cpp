@@ -120,4 +120,8 @@ void detail::runOnWorker(Object* owner, std::function<std::function<void()>()> t
     world()->getRoleSpriteWorker()->addTask(new WorkerClosure(owner, std::move(task)));
 }
 
+void runErrand(std::function<void()> fn) {
+    world()->getErrandRunner()->addTask(new Closure(nullptr, std::move(fn)));
+}
+
 }  // namespace Zelvan

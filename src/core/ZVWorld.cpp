@@ -68,7 +68,8 @@ ZVWorld::ZVWorld() : store_(make<Dictionary>()) {
     gameGlobalInit();
     ZVHandlerObjectMgr::Instance();
     worker_ = std::make_unique<ZVTaskThread>(loadLock_, workerPause);
-    worker_->start();
+    errands_ = std::make_unique<ZVTaskThread>(backgroundLock_, workerPause);
+    for (ZVTaskThread* thread : {worker_.get(), errands_.get()}) thread->start();
 
     schedule(&ZVWorld::scheduleMemoryCheck, memoryCheckSeconds);
     Director::setNotificationNode(this);
@@ -80,6 +81,7 @@ ZVWorld::ZVWorld() : store_(make<Dictionary>()) {
 
 ZVWorld::~ZVWorld() {
     worker_.reset();
+    errands_.reset();
     if (prefetch_.joinable()) prefetch_.join();
     if (instance == this) instance = nullptr;
 }

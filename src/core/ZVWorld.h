@@ -51,8 +51,9 @@ public:
     static void registerCache(void (*empty)());
 
     ZVTaskThread* getRoleSpriteWorker() const { return worker_.get(); }
-    virtual std::mutex& getasyncLoadQueue() const { return loadLock_; }  // of the worker's queue
-    virtual std::mutex& getasyncBackgoundQueue() const { return backgroundLock_; }
+    ZVTaskThread* getErrandRunner() const { return errands_.get(); }                // by runErrand
+    virtual std::mutex& getasyncLoadQueue() const { return loadLock_; }             // of the worker's queue
+    virtual std::mutex& getasyncBackgoundQueue() const { return backgroundLock_; }  // of the errands
     virtual std::mutex& getasyncSceneResourceQueue() const { return sceneResourceLock_; }
 
     void updateBlockedJobs(int delta, int index = 0);
@@ -88,7 +89,7 @@ private:
     ZVSceneBase* makeScene(ZVSceneType kind);
 
     mutable std::mutex loadLock_, backgroundLock_, sceneResourceLock_, storeLock_;
-    std::unique_ptr<ZVTaskThread> worker_;
+    std::unique_ptr<ZVTaskThread> worker_, errands_;
     std::thread prefetch_;
     Weak<ZVSceneBase> currentScene_;
     Ref<Dictionary> store_;

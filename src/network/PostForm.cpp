@@ -31,8 +31,7 @@ void accountPost(const std::string& operation, Dictionary* fields, const TakeAns
 }
 
 void tellAccountService(const std::string& operation, Dictionary* fields) {
-    runOnWorker(
-        nullptr, [operation, fields = Ref(fields)] { accountPost(operation, fields.get(), {}); }, [] {});
+    runErrand([operation, fields = Ref(fields)] { accountPost(operation, fields.get(), {}); });
 }
 
 int errorOf(Dictionary* answer) {

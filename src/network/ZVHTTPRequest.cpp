@@ -5,6 +5,7 @@
 #include "core/Values.h"
 #include "core/java/ZVJniCommon.h"
 #include "engine/platform/Log.h"
+#include "engine/platform/MainThread.h"
 
 #include <curl/curl.h>
 
@@ -194,7 +195,8 @@ bool ZVHTTPRequest::perform() {
     const bool isDownload = !transfer.path.empty();
     if (isDownload && !std::ofstream(transfer.path + partialEnd, std::ios::app)) return false;
 
-    if (!isDownload) ZVJniCommon::showProgressDialog("", "等待响应...");
+    const bool isWaitedFor = !isDownload && MainThread::isCurrent();
+    if (isWaitedFor) ZVJniCommon::showProgressDialog("", "等待响应...");
     const int code = isDownload ? transfer.download(needRemoteFileSize) : transfer.ask();
     transfer.fields = nullptr;
     transfer.headers = nullptr;
@@ -212,7 +214,7 @@ bool ZVHTTPRequest::perform() {
     // Queries carry tokens.
     log("[ZVHTTPRequest Done] %s, errcode %d, statusCode: %ld", transfer.url.substr(0, transfer.url.find('?')).c_str(),
         code, transfer.status);
-    if (!isDownload) ZVJniCommon::closeProgressDialog();
+    if (isWaitedFor) ZVJniCommon::closeProgressDialog();
     if (code != CURLE_OK) log("Req.perform() errcode: %d, response: %ld", code, transfer.status);
     if (code == CURLE_COULDNT_RESOLVE_HOST) ZVJniCommon::show_toast();
     return code == CURLE_OK;

@@ -17,6 +17,8 @@
 
 #include <gtest/gtest.h>
 
+#include <unistd.h>
+#include <atomic>
 #include <map>
 
 using namespace Zelvan;
@@ -39,6 +41,7 @@ struct Phone {
     Texts properties;  // of the Java side
     Texts answers;     // by the operation or page asked for; everything else is answered with an error page
     std::string asked;
+    std::atomic<bool> isSilent = false;
     const std::string certificate = makeCertificate(folder.path + "authority.pem");
     const WebServer service{[this](auto& request) { return answer(request); }, certificate};
     std::unique_ptr<TestWorld> world;
@@ -80,6 +83,7 @@ private:
     std::string answer(const WebServer::Request& request) {
         const std::string path = request.path().substr(0, request.path().find('?'));
         const std::string name = path.substr(path.rfind('/') + 1);
+        while (isSilent) usleep(1000);
         asked += name + " ";
         const auto found = answers.find(name);
         return found == answers.end() ? WebServer::page(502, "<html>") : WebServer::page(200, found->second);
@@ -172,18 +176,27 @@ TEST(Account, ALoginThatFailsIsTriedAgain) {
     }
 }
 
-// Every quarter of an hour the player's figures come anew; he may be in the middle of a battle.
+// Every quarter of an hour the player's figures come anew; he may be in the middle of a battle, or on his way into one.
 TEST(Account, AServiceThatFailsWhileHePlaysIsNotHisConcern) {
     for (const bool isRefresh : {true, false}) {
         Phone phone({{platform, "qnta"}}, {{"userid_loggedin", "42"}, {"uuid", "r1"}});
         (*phone.world)->playerInfoRefreshPending = isRefresh;
+        phone.isSilent = isRefresh;
+        Journal::start();
         Module_Player::_instance()->procGet_player_info(Dictionary::create());
-        EXPECT_EQ(phone.hint, isRefresh ? "" : "网络连接失败");
-        bool isTold = false;
+        bool isWorkerFree = false;
         runOnWorker(
-            nullptr, [] {}, [&] { isTold = true; });
-        until([&] { return isTold; });
+            nullptr, [] {}, [&] { isWorkerFree = true; });
+        EXPECT_TRUE(until([&] { return isWorkerFree; }));
+
+        phone.isSilent = false;
+        std::atomic<bool> isTold = false;
+        runErrand([&] { isTold = true; });
+        until([&] { return isTold.load(); });
         EXPECT_EQ(phone.asked, "bind_role update_gameinfo_to_uuid ");
+        EXPECT_EQ(phone.hint, isRefresh ? "" : "网络连接失败");
+        EXPECT_EQ(Journal::has("等待响应"), !isRefresh);
+        Journal::stop();
     }
 }
 
