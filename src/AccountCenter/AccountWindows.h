@@ -13,7 +13,8 @@ namespace Zelvan {
 struct AccountWindows {
     // The choice of server and role: the account service's list with "current_server_id" and "cancel_allowed".
     std::function<void(engine::Dictionary* list)> selectRole = [](engine::Dictionary*) {};
-    std::function<void(const std::string& message, std::function<void()> ok)> askOk = [](auto&, auto) {};
+    // Goes on whichever way he answers.
+    std::function<void(const std::string& message, std::function<void()> goOn)> askOk = [](auto&, auto) {};
     std::function<void(const std::string& message)> showHint = [](auto&) {};
     std::function<void()> closePanel = [] {};
 };

@@ -7,12 +7,22 @@
 
 namespace Zelvan {
 
+namespace {
+template <class Wanted>
+bool anyOf(const Array* array, Wanted wanted) {
+    return array && std::any_of(array->begin(), array->end(), wanted);
+}
+}  // namespace
+
 bool hasRoles(Dictionary* list) {
-    const Array* servers = arrayOf(list, "servers");
-    return servers && std::any_of(servers->begin(), servers->end(), [](Object* server) {
-               const Array* roles = arrayOf(server, "uuids");
-               return roles && roles->count() > 0;
-           });
+    return anyOf(arrayOf(list, "servers"),
+                 [](Object* server) { return anyOf(arrayOf(server, "uuids"), [](Object*) { return true; }); });
+}
+
+bool hasRole(Dictionary* list, const std::string& uuid) {
+    return anyOf(arrayOf(list, "servers"), [&](Object* server) {
+        return anyOf(arrayOf(server, "uuids"), [&](Object* role) { return textOf(role, "uuid") == uuid; });
+    });
 }
 
 std::string firstRoleOfFirstServer(Dictionary* list) {

@@ -9,7 +9,8 @@ class Dictionary;
 
 namespace Zelvan {
 
-bool hasRoles(engine::Dictionary* list);                       // on any server
+bool hasRoles(engine::Dictionary* list);  // on any server
+bool hasRole(engine::Dictionary* list, const std::string& uuid);
 std::string firstRoleOfFirstServer(engine::Dictionary* list);  // its uuid; "" without one
 
 }  // namespace Zelvan

@@ -149,9 +149,11 @@ void ZVGameAccountDelegate::login_done(const std::string& userId) {
 
 void ZVGameAccountDelegate::continueWithRoles(Dictionary* list) {
     if (is_within_game() && notify_to_continue()) return;
-    const bool isAnotherPerson = user_changed_ && !adding_new_role_;
+    // After a lost connection he comes back as whichever of his roles he has changed to since.
+    const bool isAnotherPerson = user_changed_ && !adding_new_role_ && !hasRole(list, stored_character_uuid());
     const std::string role = firstRoleOfFirstServer(list);
     if (isAnotherPerson && !role.empty()) store("uuid", role);
+    if (isAnotherPerson && role.empty() && isLoading()) create_and_store_uuid();  // the old one is the last person's
     if (isAnotherPerson ? !role.empty() : hasRoles(list)) select_role_and_continue(list, false);
     notify_to_continue();
 }
@@ -251,6 +253,8 @@ void ZVGameAccountDelegate::get_servers_and_roles(const std::string& userId, con
 }
 
 void ZVGameAccountDelegate::show_server_selection_ui(bool onlyWhenRoles) {
+    // He has closed the login page without a login, and the role is somebody's.
+    if (isLoading() && mustLogIn() && !extaccount_plugin_->is_loggedin()) return login_canceled();
     const std::string& user = userid_loggedin_.empty() ? userid_binded_ : userid_loggedin_;
     get_servers_and_roles(
         user.empty() ? nobody : user,

@@ -39,7 +39,7 @@ void registerLoginPanels() {
 
     accountWindows() = {
         .selectRole = selectRole,
-        .askOk = [](const std::string& message, Answer ok) { askOk(message, std::move(ok)); },
+        .askOk = [](const std::string& message, const Answer& goOn) { askOk(message, goOn, goOn); },
         .showHint = [](const std::string& message) { showHint(message); },
         .closePanel = closeAllPanels,
     };

@@ -116,6 +116,17 @@ TEST(Account, EveryPlayerFindsTheWayIntoTheGame) {
          {{"checkToken", "\"42\""}, {"get_servers_and_roles", R"({"error":0,"servers":[{"uuids":[{"uuid":"r2"}]}]})"}},
          "checkToken get_servers_and_roles ",
          "r2"},
+        {"logged in anew, in a role he has changed to",
+         {{platform, "qnta"}, {"rq_token", "t"}},
+         {{"checkToken", "\"42\""},
+          {"get_servers_and_roles", R"({"error":0,"servers":[{"uuids":[{"uuid":"r2"},{"uuid":"r1"}]}]})"}},
+         "checkToken get_servers_and_roles ",
+         "r1"},
+        {"after somebody else, with roles on a later server",
+         {{platform, "qnta"}, {"rq_token", "t"}},
+         {{"checkToken", "\"42\""}, {"get_servers_and_roles", roles}},
+         "checkToken get_servers_and_roles ",
+         ""},
         {"with a new account",
          {{platform, "qnta_web"}, {"rq_token", "t"}},
          {{"checkToken", "\"42\""}, {"get_servers_and_roles", unknown}, {"bind_role", good}},
@@ -198,6 +209,33 @@ TEST(Account, AServiceThatFailsWhileHePlaysIsNotHisConcern) {
         EXPECT_EQ(Journal::has("等待响应"), !isRefresh);
         Journal::stop();
     }
+}
+
+TEST(Account, WhoseRoleHasAnOwnerCannotPassTheLoginByClosingItsPage) {
+    Phone phone({}, {{"uuid", "r1"}});
+    std::function<void()> goOn;
+    accountWindows().askOk = [&](const std::string& message, auto answer) {
+        phone.hint = message;
+        goOn = answer;
+    };
+    phone.answers = {{"get_user_for_uuid", R"({"error":0,"user_id":"7"})"}, {"get_servers_and_roles", roles}};
+    Journal::start();
+    phone.login();
+    EXPECT_TRUE(Journal::has("/m/login"));
+    const std::string page = settings().accountWeb + "/m/login";
+    RQAccountCentre::webviewLoads("qnta:account:centre:close", page);
+    phone.world->frames(3);
+    EXPECT_EQ(phone.waiting->continued, 0);
+    ASSERT_EQ(phone.hint, "您必须登录方可进入游戏!");
+
+    Journal::start();
+    goOn();
+    EXPECT_TRUE(Journal::has("/m/login"));
+    Journal::stop();
+    phone.answers["verify_signature"] = good;
+    RQAccountCentre::webviewLoads("qnta:account:login:success:userid=7;token=t1", page);
+    phone.world->frames(3);
+    EXPECT_EQ(phone.waiting->continued, 1);
 }
 
 TEST(Account, AnswersOfAnyShapeDoNoHarm) {
