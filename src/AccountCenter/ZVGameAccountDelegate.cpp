@@ -154,7 +154,7 @@ void ZVGameAccountDelegate::continueWithRoles(Dictionary* list) {
     const std::string role = firstRoleOfFirstServer(list);
     if (isAnotherPerson && !role.empty()) store("uuid", role);
     if (isAnotherPerson && role.empty() && isLoading()) create_and_store_uuid();  // the old one is the last person's
-    if (isAnotherPerson ? !role.empty() : hasRoles(list)) select_role_and_continue(list, false);
+    if (hasRoles(list)) select_role_and_continue(list, false);
     notify_to_continue();
 }
 

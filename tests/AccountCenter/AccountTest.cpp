@@ -287,6 +287,16 @@ TEST(Account, InTheGameServersAndRolesAreChosenInTheirWindow) {
     }
 }
 
+TEST(Account, WhoLogsInWhilePlayingChoosesAmongHisRolesOnAnyServer) {
+    Phone phone({{platform, "qnta"}}, {{"uuid", "r1"}});
+    (*phone.world)->changeScene(sceneCity, false);
+    engine::Director::frames(2);
+    phone.answers["get_servers_and_roles"] = roles;
+    phone.account->login_done("42");
+    EXPECT_TRUE(phone.choice);
+    EXPECT_EQ(phone.account->stored_character_uuid(), "r1") << "until he has chosen";
+}
+
 TEST(Account, OnlyTheAccountsOwnPagesGiveCommands) {
     Phone phone({{platform, "qnta_web"}});
     const std::string ours = settings().accountWeb + "/m/index";
