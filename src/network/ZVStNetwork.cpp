@@ -32,6 +32,7 @@ void ZVStNetwork::reConnect() {
     if (worldValue(key::st_main_player_id))
         for (const char* login : {key::st_main_player_id, key::login_st_world}) world()->del(login);
     giveSessionUp();
+    ZVJniCommon::closeProgressDialog();  // he plays on; a realm that is gone may never answer
     world()->set(box(true), key::st_reConnect);
 }
 

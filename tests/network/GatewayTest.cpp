@@ -27,6 +27,15 @@ auto losses() {
                          [](const Journal::Entry& entry) { return entry.text.find("正在连接") != std::string::npos; });
 }
 
+bool isWaitingShown() {
+    bool isShown = false;
+    for (const Journal::Entry& entry : Journal::entries()) {
+        if (entry.text.find("showProgressDialog") != std::string::npos) isShown = true;
+        if (entry.text.find("dismissProgressDialog") != std::string::npos) isShown = false;
+    }
+    return isShown;
+}
+
 bool arrived(std::size_t count) {
     return until([count] { return replies.size() >= count; });
 }
@@ -239,12 +248,15 @@ TEST_F(Line, TheRealmHasItsOwn) {
     realm.close();
     Journal::start();
     ZVStNetwork::_instance()->reConnect();
+    EXPECT_EQ(losses(), 1);
+    EXPECT_FALSE(isWaitingShown()) << "he plays on";
     ASSERT_TRUE(until([] { return losses() == 2; }));
     for (int i = 0; i < 5; ++i) {
         Director::frames(4);
         usleep(2000);
     }
     EXPECT_EQ(losses(), 2);
+    EXPECT_FALSE(isWaitingShown());
     ZVStNetwork::_purgeRelease();
 }
 
