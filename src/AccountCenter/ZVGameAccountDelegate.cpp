@@ -283,9 +283,10 @@ void ZVGameAccountDelegate::select_role_and_continue(Dictionary* list, bool canc
 }
 
 void ZVGameAccountDelegate::create_quick_role_and_continue(Dictionary* list) {
+    const std::string chosen = worldText(key::create_role_ser);  // by the player, before this login
     clearRoleSession();
     world()->set(box(false), key::GET_AFFICHE_ONCE);
-    world()->set(memberOf(list, "server_id"), key::create_role_ser);
+    world()->set(chosen.empty() ? memberOf(list, "server_id") : box(chosen), key::create_role_ser);
     world()->set(box(true), key::adding_new_role);
     user_changed_ = adding_new_role_ = true;
     notify_to_continue();

@@ -166,6 +166,15 @@ TEST(Account, EveryPlayerFindsTheWayIntoTheGame) {
     }
 }
 
+TEST(Account, WhoHasNoAccountBeginsHisNextRoleOnTheServerHeChose) {
+    Phone phone({{platform, "qnta"}});
+    phone.answers["get_servers_and_roles"] = unknown;
+    (*phone.world)->set(box("s5"), key::create_role_ser);
+    phone.login();
+    EXPECT_EQ(phone.waiting->continued, 1);
+    EXPECT_EQ(worldText(key::create_role_ser), "s5");
+}
+
 TEST(Account, ALoginThatFailsIsTriedAgain) {
     const Texts cases[] = {
         {},  // an error page
