@@ -263,7 +263,8 @@ void ZVGateway::processData(const void* body, unsigned length, unsigned module, 
         return log("reply %u/%u is too large: dropped", module, action);
     make<ZVGameProtocolHandler>(module, action, reply)->DoHandler();
 
-    if (!std::exchange(link_->needsRefresh, false)) return;
+    // A battle report may be downloaded while the gateway is still away.
+    if (!isConnected() || !std::exchange(link_->needsRefresh, false)) return;
     sendRequest("player", "get_player_function", {});
     for (const auto refresh : refreshes()) refresh();
 }

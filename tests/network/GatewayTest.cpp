@@ -131,6 +131,8 @@ TEST_F(Line, AfterALossWhatIsShownIsAskedForAnew) {
 
     ZVNetwork::_instance()->disConnect();
     EXPECT_FALSE(ask(2));
+    const std::string report = reply("farm.get_herbs_seed", {}).substr(4);  // comes from the web server meanwhile
+    ZVNetwork::_instance()->processData(&report[2], unsigned(report.size() - 2), report[0], report[1]);
     ASSERT_TRUE(server.answer());
     ASSERT_EQ(server.hear(), resume("ticket-123"));
     EXPECT_FALSE(waiting.busy()) << "its reply can't come any more";
