@@ -183,3 +183,13 @@ TEST(TournamentSignup, TellsHowHeStandsAtEachStep) {
         EXPECT_FALSE(town.shows("黄金礼包")) << seen;
     }
 }
+
+TEST(TournamentSignup, ASecondTapDoesNotApplyAgain) {
+    TournamentTown town;
+    town.open(panel::worldFactionWarSignup);
+    town.reply("server_faction_war.get_race_step",
+               {{"race_step", atStep(12)}, {"player_step", atStep(9)}, {"group", GivenFields{{"group", 29}}}});
+    town.sent();
+    for (int taps = 0; taps < 2; ++taps) town.tap("报名参加");
+    EXPECT_EQ(town.sent(), TestTown::Texts{"server_faction_war.apply"});
+}
