@@ -8,6 +8,7 @@
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UILink.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
@@ -144,9 +145,10 @@ ZVUIBase* ZV_UIFactionWarSignup::add_new_faction(int rank, Object* faction) cons
     ZVUIBase* row = ZVUIBase::object();
     row->setContentSize({getFloatConfig("faction_cell_w"), getFloatConfig("faction_cell_h")});
     const float y = row->getHeight() / 2;
-    const std::string name = formatText("%d.%s", rank, textOf(faction, "name").c_str());
-    place(label(name), centerLeft, getFloatConfig("faction_name_x"), y, row);
-    place(label(textOf(faction, "level")), center, getFloatConfig("faction_level_x"), y, row);
+    const float nameX = getFloatConfig("faction_name_x"), levelX = getFloatConfig("faction_level_x");
+    Label* name = place(label(formatText("%d.%s", rank, textOf(faction, "name").c_str())), centerLeft, nameX, y, row);
+    const Label* level = place(label(textOf(faction, "level")), center, levelX, y, row);
+    fitColumn(name, levelX - level->getContentSize().width / 2 - nameX);
     place(label(textOf(faction, "contribution")), center, getFloatConfig("faction_contribution_x"), y, row);
     return row;
 }

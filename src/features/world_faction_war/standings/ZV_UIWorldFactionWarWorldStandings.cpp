@@ -1,6 +1,7 @@
 #include "features/world_faction_war/standings/ZV_UIWorldFactionWarWorldStandings.h"
 
 #include "UI/lists/RowList.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UILink.h"
 #include "core/Text.h"
 #include "engine/objects/Dictionary.h"
@@ -60,11 +61,13 @@ ZVUIBase* ZV_UIWorldFactionWarWorldStandings::pairingRow(const CupPairing& pairi
                                                          const TournamentState& tournament) const {
     ZVUIBase* row = emptyRow();
     const float y = row->getHeight() / 2;
+    const float raceX = getFloatConfig("cell_race_x"), namesX = getFloatConfig("cell_name_x"),
+                scoreX = getFloatConfig("cell_score_x");
     const std::string first = tournament.nameOf(pairing.applyId1), second = tournament.nameOf(pairing.applyId2);
-    place(inkText(stageOf(pairing)), centerLeft, getFloatConfig("cell_race_x"), y, row);
-    place(inkText(formatText("%s VS %s", first.c_str(), second.c_str())), center, getFloatConfig("cell_name_x"), y,
-          row);
-    place(inkText(formatText("%d:%d", pairing.wins1, pairing.wins2)), center, getFloatConfig("cell_score_x"), y, row);
+    const auto* race = place(inkText(stageOf(pairing)), centerLeft, raceX, y, row);
+    auto* names = place(inkText(formatText("%s VS %s", first.c_str(), second.c_str())), center, namesX, y, row);
+    const auto* score = place(inkText(formatText("%d:%d", pairing.wins1, pairing.wins2)), center, scoreX, y, row);
+    fitColumn(names, 2 * std::min(namesX - raceX - race->getWidth(), scoreX - score->getWidth() / 2 - namesX));
     for (int i = 0; i < std::ssize(pairing.decided); ++i) {
         const float x = getFloatConfig("cell_round_x") + float(i) * getFloatConfig("cell_round_x_off");
         place(gameLink(i + 1, pairing.decided[i]), centerLeft, x, y, row);
