@@ -13,6 +13,7 @@ namespace Zelvan {
 namespace {
 constexpr int teamSize = 32, lives = 3;
 constexpr int selectionModule = 71, reportAction = 6;
+constexpr char noReportHint[] = "未获取到战报，请稍后再试";
 }  // namespace
 
 void ZV_UIWorldFactionWarMyStandings::loadUIFace() {
@@ -23,7 +24,7 @@ void ZV_UIWorldFactionWarMyStandings::loadUIFace() {
 // The report comes back during the call, as the reply get_player_war_report.
 void ZV_UIWorldFactionWarMyStandings::event_eliminate_report(int reportId) {
     if (fetchWarReport(this, warReportUrl("wr", reportId), selectionModule, reportAction) == Fetched::Empty)
-        showHint("未获取到战报，请稍后再试");
+        showHint(noReportHint);
 }
 
 void ZV_UIWorldFactionWarMyStandings::asyncProcessData(Dictionary* reply, int tag) {
@@ -36,7 +37,9 @@ void ZV_UIWorldFactionWarMyStandings::async_handle_get_standings(Dictionary* rep
 }
 
 void ZV_UIWorldFactionWarMyStandings::async_handle_get_player_war_report(Dictionary* reply) {
-    startBattle(battleReportOf(reply), {.replay = true, .result = &ZV_FightStage::set_result_server_faction_war});
+    Dictionary* report = battleReportOf(reply);
+    if (!report) return showHint(noReportHint);
+    startBattle(report, {.replay = true, .result = &ZV_FightStage::set_result_server_faction_war});
 }
 
 }  // namespace Zelvan
