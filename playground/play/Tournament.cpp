@@ -24,6 +24,7 @@ constexpr struct Route {
     {worldModule, 7, {panel::worldFactionWar, worldWar::get_player_bet}},
     {worldModule, 7, {panel::worldFactionWarMyBet, worldWar::get_player_bet}},
     {worldModule, 8, {panel::worldFactionWarBetGuess, worldWar::bet}},
+    {worldModule, 8, {panel::worldFactionWar, worldWar::bet}},  // the window may be closed by then
     {worldModule, 10, {panel::worldFactionWarStage, worldWar::world_faction_war_single_result}},
     {worldModule, 11, {panel::worldFactionWar, worldWar::world_faction_war_report}},
     {worldModule, 12, {panel::worldFactionWarMember, worldWar::fight_member_list}},

@@ -141,6 +141,10 @@ TEST_F(Standings, ABetGoesToThePairingThatWasAskedAbout) {
         EXPECT_EQ(town.hint(), hint);
     }
     EXPECT_EQ(town.current()->getUIType(), panel::worldFactionWar);
+
+    town.sent();
+    town.reply("world_faction_war.bet", {{"result", 27}});
+    EXPECT_EQ(town.sent().front(), "world_faction_war.get_race_step") << "the arena hears of a late answer too";
 }
 
 TEST(OwnStandings, TakeNoOtherReplyFromADownload) {

@@ -223,6 +223,7 @@ void ZV_UIWorldFactionWar::asyncProcessData(Dictionary* reply, int tag) {
     using namespace reply::world_faction_war;
     if (tag == get_race_step) async_handle_get_race_step(reply);
     if (tag == get_player_bet) async_handle_get_player_bet(reply);
+    if (tag == bet && numOf(reply, "result") == betStands) refresh_race_info();
     if (tag == get_race_list) async_handle_get_race_list(reply);
     if (tag == get_all_race_list) async_handle_get_all_race_list(reply);
     if (tag == now_figth_faction) async_handle_now_figth_faction(reply);

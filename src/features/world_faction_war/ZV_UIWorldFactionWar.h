@@ -15,6 +15,8 @@ class ZV_UITextSprite;
 
 class ZV_UIWorldFactionWar : public ZVWindows, public TournamentState {
 public:
+    static constexpr int betStands = 27;  // a bet's result; the arena then shows it
+
     ZV_UIWorldFactionWar();
 
     void config() override;
@@ -26,7 +28,6 @@ public:
     bool getInWar() const { return inWar_; }
     void exitFight() { inWar_ = false; }
 
-    void refresh_race_info();
     void event_view(const CupGame& game);  // asks for its reports, which then play
     void plot_end();                       // the commentary is over
 
@@ -40,6 +41,7 @@ private:
     void buildBoard();
     Plate addPlate(float x, float y, const char* figure, const Point& anchor);
     void buildMiddle();
+    void refresh_race_info();
     void refreshRegularly(float);
 
     void event_bet();

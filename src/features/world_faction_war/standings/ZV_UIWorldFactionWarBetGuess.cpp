@@ -16,7 +16,6 @@
 namespace Zelvan {
 
 namespace {
-constexpr int betStands = 27;
 constexpr float nameSize = 27.3f;
 constexpr const char* emblems[] = {"雄霸天下_龙队图标.png", "雄霸天下_虎队图标.png"};  // by side
 }  // namespace
@@ -100,11 +99,10 @@ void ZV_UIWorldFactionWarBetGuess::asyncProcessData(Dictionary* reply, int tag) 
 }
 
 void ZV_UIWorldFactionWarBetGuess::async_handle_bet(Dictionary* reply) {
+    constexpr int betStands = ZV_UIWorldFactionWar::betStands;
     const int result =
         showResult(reply, {{betStands, "下注成功"}, {31, "不能重复下注"}, {32, "无效赛程"}, {33, "铜钱不足"}});
-    if (result != betStands) return;
-    closePanel(getUIType());
-    if (ZV_UIWorldFactionWar* tournament = openTournament()) tournament->refresh_race_info();
+    if (result == betStands) closePanel(getUIType());
 }
 
 }  // namespace Zelvan
