@@ -21,7 +21,7 @@ long long battleEnd = 0;
 Dictionary* battleReportOf(Object* reply) {
     Dictionary* results = dictOf(reply, "war_result");
     Dictionary* first = dictOf(results, "0");
-    if (!first) return results && results->count() > 0 ? results : nullptr;
+    if (!first) return entriesOf(dictOf(results, "player_data")).empty() ? nullptr : results;
     Dictionary* report = dictOf(first, "mission.class_war_result");
     return report ? report : dictOf(first, "class_war_result");
 }

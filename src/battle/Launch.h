@@ -10,7 +10,8 @@
 
 namespace Zelvan {
 
-// The first report of a reply, wherever that keeps it; null without one. Ask before hiding a scene or setting a flag.
+// The first report of a reply, wherever that keeps it; null without one, and for one without sides, which is how an
+// empty reply unpacks. Ask before hiding a scene or setting a flag.
 Dictionary* battleReportOf(Object* reply);
 
 struct BattleSetUp {

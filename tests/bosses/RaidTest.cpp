@@ -17,6 +17,11 @@ using namespace Zelvan;
 namespace {
 constexpr int own = 1;
 
+Ref<Dictionary> victory() {
+    return recordOf(
+        {{"war_result", {{"winner_player_id", own}, {"player_data", {{{"player_id", own}}, {{"player_id", -1}}}}}}});
+}
+
 template <class Scene>
 struct OnBareGround : Scene {
     OnBareGround() { this->plistSuffix_ = "qingtianlin"; }
@@ -78,7 +83,7 @@ TEST(WorldBoss, TheStageReplacesTheRanking) {
     raid.meet(1);
     raid.tap("点击查看明细");
     ASSERT_TRUE(findPanel(panel::worldBossHurtRanking));
-    const auto report = recordOf({{"war_result", {{"winner_player_id", own}}}});
+    const auto report = victory();
     sceneOf<ZVScene_WorldBoss>()->async_handle_fight_world_boss(report.get());
     EXPECT_FALSE(raid.shows("名次"));
     EXPECT_FALSE(roleLayer()->isVisible());
@@ -88,7 +93,7 @@ TEST(WorldBoss, TheStageReplacesTheRanking) {
 TEST(WorldBoss, AStageThatSomebodyElseClosesGivesTheSceneBack) {
     Raid raid(sceneWorldBoss);
     raid.meet(1);
-    const auto report = recordOf({{"war_result", {{"winner_player_id", own}}}});
+    const auto report = victory();
     sceneOf<ZVScene_WorldBoss>()->async_handle_fight_world_boss(report.get());
     ASSERT_TRUE(openStage());
     ASSERT_FALSE(raid.shows("世界BOSS_退出"));

@@ -210,3 +210,11 @@ TEST(ContestStandings, PlaysNothingOfADownloadThatIsNoReport) {
     EXPECT_EQ(web.requests().size(), 5u);
     changeSettings(before);
 }
+
+TEST(ContestStandings, SaysThatAReportWithoutSidesIsNone) {
+    TestTown town;
+    Node* window = town.open(panel::serverWarMyStandings);
+    town.reply("server_war.get_player_war_report");
+    EXPECT_EQ(town.current(), window);
+    EXPECT_EQ(town.hint(), "未获取到战报");
+}

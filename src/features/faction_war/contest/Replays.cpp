@@ -7,14 +7,20 @@
 
 namespace Zelvan {
 
+namespace {
+constexpr char noReportHint[] = "未获取到战报";
+}
+
 void fetchContestReport(Object* window, int raceType, int reportId) {
     constexpr int contestModule = 36, reportAction = 6;
     const std::string url = warReportUrl(raceType == RaceSteps::crossServer ? "wwr" : "wr", reportId);
-    if (fetchWarReport(window, url, contestModule, reportAction) == Fetched::Empty) showHint("未获取到战报");
+    if (fetchWarReport(window, url, contestModule, reportAction) == Fetched::Empty) showHint(noReportHint);
 }
 
 void replayContestReport(Dictionary* reply) {
-    startBattle(battleReportOf(reply), {.replay = true, .result = &ZV_FightStage::set_result_server_war});
+    Dictionary* report = battleReportOf(reply);
+    if (!report) return showHint(noReportHint);
+    startBattle(report, {.replay = true, .result = &ZV_FightStage::set_result_server_war});
 }
 
 }  // namespace Zelvan
