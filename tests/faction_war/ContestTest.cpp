@@ -2,6 +2,7 @@
 #include "battle/Launch.h"
 #include "core/Clock.h"
 #include "core/Settings.h"
+#include "engine/platform/Clock.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCup.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCupCellBase.h"
 #include "game/contest/Bets.h"
@@ -30,9 +31,11 @@ GivenList pairs(int count, int first = 1) {
     return list;
 }
 
+// The start is that of the stage that goes on or comes next.
 void tellStep(TestTown& town, int step, int type, long long start = 0) {
     GivenList times;
-    if (start) times.add({{"race_step", {{"step", step}}}, {"time", int(start)}});
+    const int next = RaceSteps::next_step_by_complete(step, type);
+    if (start) times.add({{"race_step", {{"step", next}}}, {"time", int(start)}});
     town.reply("server_war.get_race_step", {{"race_step", {{"step", step}}},
                                             {"race_type", {{"type", type}}},
                                             {"cup_race_time_step", hour},
@@ -97,6 +100,16 @@ TEST(ContestCup, TakesABetOnTheNextStageWithOneOfTheThreeLowestStakes) {
     }
 }
 
+TEST(ContestCup, HearsOfABetWhoseWindowIsClosedByThen) {
+    TestTown town;
+    town.open<ZV_UIServerWarCup>();
+    town.sent();
+    town.reply("server_war.bet", {{"result", 36}});
+    EXPECT_EQ(town.sent(), Texts());
+    town.reply("server_war.bet", {{"result", 32}});
+    EXPECT_EQ(town.sent().front(), "server_war.get_player_bet");
+}
+
 TEST(ContestCup, KeepsItsCellsOnlyWhileThePairingsAreTheSame) {
     TestTown town;
     auto* cup = town.open<ZV_UIServerWarCup>();
@@ -121,11 +134,30 @@ TEST(ContestCup, AsksAgainWhenABoutStartsAndSeldomAfterTheLast) {
         town.open<ZV_UIServerWarCup>();
         town.sent();
         tellStep(town, 21, 1, serverNow() + startsIn);
-        town.wait(float(delay) - 4);
+        Clock::step(delay - 5);  // the phone is put away
+        town.wait(1);
         EXPECT_EQ(town.sent().size(), 0u) << startsIn;
         town.wait(8);
         EXPECT_EQ(town.sent().size(), 3u) << startsIn;
     }
+}
+
+TEST(ContestCup, ItsNoticeKeepsUpWithTheContestAndEndsWithTheFinal) {
+    TestTown town;
+    town.open<ZV_UIServerWarCup>();
+    tellStep(town, 25, 1, serverNow() - hour);
+    EXPECT_TRUE(town.shows("正在进行半决赛"));
+    tellStep(town, 26, 1, serverNow() + hour);  // with the semi-finals still on show
+    EXPECT_FALSE(town.shows("正在进行"));
+    EXPECT_TRUE(town.shows("进行决赛"));
+
+    town.tap("文字_1_white");
+    tellStep(town, 27, 1, serverNow() - hour);
+    EXPECT_TRUE(town.shows("正在进行决赛"));
+    EXPECT_TRUE(town.shows("时间线_黄色"));
+    town.reply("server_war.get_race_list", {{"player_list", pairs(16)}, {"top_player_id", 1}});
+    EXPECT_FALSE(town.shows("进行决赛"));
+    EXPECT_FALSE(town.shows("时间线_黄色"));
 }
 
 TEST(ContestCup, GoesWithAllItsCells) {

@@ -13,7 +13,6 @@
 namespace Zelvan {
 
 namespace {
-constexpr int betStands = 32;
 constexpr float lineStep = 40, versusSize = 31.5f;
 constexpr Color3 hintColour(255, 149, 1), versusColour(211, 192, 124), cardColour(178, 131, 87);
 }  // namespace
@@ -90,12 +89,10 @@ void ZV_UIServerWarBetGuess::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIServerWarBetGuess::async_handle_bet(Dictionary* reply) {
+    constexpr int betStands = ZV_UIServerWarCup::betStands;
     const int result =
         showResult(reply, {{betStands, "下注成功"}, {36, "不能重复下注"}, {37, "无效赛程"}, {38, "铜钱不足"}});
-    if (result != betStands) return;
-    closePanel(getUIType());
-    Module_Server_war::_instance()->sendGet_player_bet();
-    if (ZV_UIServerWarCup* cup = openCup()) cup->request_race_list();
+    if (result == betStands) closePanel(getUIType());
 }
 
 }  // namespace Zelvan

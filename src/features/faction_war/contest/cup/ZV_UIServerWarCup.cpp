@@ -9,7 +9,6 @@
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/AtLevelOf.h"
-#include "core/Callbacks.h"
 #include "core/Clock.h"
 #include "core/Text.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCupCell_1.h"
@@ -40,7 +39,7 @@ constexpr int finalStage = stages - 1;
 constexpr int cellTypes[finalStage] = {panel::serverWarCupCell168, panel::serverWarCupCell168,
                                        panel::serverWarCupCell168, panel::serverWarCupCell4, panel::serverWarCupCell2};
 constexpr unsigned char levelStep = 5;  // the one class of levels: all play together
-constexpr int refreshTimer = 1, idleSeconds = 120;
+constexpr int idleSeconds = 120;
 constexpr float noticeWidth = 200;
 
 ZVButton* captioned(ZVButton* button, const char* caption) {
@@ -52,6 +51,12 @@ Ref<ZV_UIServerWarCupCellBase> newCell(int stage) {
     if (stage == finalStage) return ZV_UIServerWarCupCell_1::object();
     const auto cell = Ref<ZVContentPlaneBase>::adopt(ZVUIController::getUIPlane(cellTypes[stage]));
     return static_cast<ZV_UIServerWarCupCellBase*>(cell.get());
+}
+
+std::string noticeOf(const TimeInfo& info, const std::string& stage) {
+    if (!info.before && !info.after) return formatText("正在进行%s", stage.c_str());
+    return ZVCommonFunctions::formatServerWarTime(info.time.front(), ZVCommonFunctions::dayAndTimeLine) +
+           formatText("进行%s", stage.c_str());
 }
 
 std::vector<int> partnersOf(Dictionary* player) {
@@ -212,29 +217,40 @@ void ZV_UIServerWarCup::asyncProcessData(Dictionary* reply, int tag) {
     if (tag == reply::server_war::get_race_step) async_handle_get_race_step(reply);
     if (tag == reply::server_war::get_race_list) async_handle_get_race_list(reply);
     if (tag == reply::server_war::get_player_bet) async_handle_get_player_bet(reply);
+    if (tag == reply::server_war::bet) async_handle_bet(reply);
 }
 
 void ZV_UIServerWarCup::async_handle_get_race_step(Dictionary* reply) {
     const bool isFirst = !raceStep_;
     raceStep_ = reply;
-    const int step = raceStepOf(reply), type = getRaceType(), next = next_step_by_complete(step, type);
+    const int step = raceStepOf(reply), type = getRaceType();
     selector_->set_max_step(step, type);
-    if (isFirst || selector_->getCurrentButton() == index_by_race_step(next)) {
+    if (isFirst || selector_->getCurrentButton() == index_by_race_step(next_step_by_complete(step, type)))
         change_race_type(index_by_race_step(step));
-        set_notice(next);
-    }
+    set_notice();
     if (const std::string name = name_by_race_type(type); !name.empty())
         title_->set_frame(sheet, formatText("澜星赛_杯赛表_%s.png", name.c_str()));
 }
 
 void ZV_UIServerWarCup::async_handle_get_race_list(Dictionary* reply) {
+    const bool wasDecided = bracket_.champion() != 0;
     bracket_.read(reply);
     change_pk_list();
+    if (wasDecided || bracket_.champion() == 0) return;
+    // The final may end before the time of its last bout.
+    if (selector_->getCurrentButton() == finalStage) change_race_type(finalStage);
+    set_notice();
 }
 
 void ZV_UIServerWarCup::async_handle_get_player_bet(Dictionary* reply) {
     bets_ = make<Dictionary>();
     for (const Entry& bet : entriesOf(dictOf(reply, "result"))) bets_->set(bet.value, raceStepOf(bet.value));
+}
+
+void ZV_UIServerWarCup::async_handle_bet(Dictionary* reply) {
+    if (numOf(reply, "result") != betStands) return;
+    Module_Server_war::_instance()->sendGet_player_bet();
+    request_race_list();
 }
 
 // The bracket
@@ -310,21 +326,24 @@ void ZV_UIServerWarCup::change_race_type(int stage) {
         timeLine_->set_timeline(info->round);
         if (info->round + 1 < boutsPerStage) delay = info->time[info->round + 1] - serverNow();
     }
-    after(
-        this, float(std::max(delay, 0LL)), [this] { refresh(); }, refreshTimer);
+    refreshAt_ = serverNow() + delay;
+    schedule(&ZV_UIServerWarCup::timer_update_timeline, 1);
 }
 
-void ZV_UIServerWarCup::set_notice(int step) {
+// By the clock, which goes on while the phone is put away.
+void ZV_UIServerWarCup::timer_update_timeline(float) {
+    if (serverNow() < refreshAt_) return;
+    unschedule(&ZV_UIServerWarCup::timer_update_timeline);
+    refresh();
+}
+
+// What goes on or comes next, whichever stage is looked at; nothing once there is a champion.
+void ZV_UIServerWarCup::set_notice() {
+    const int step = next_step_by_complete(raceStepOf(raceStep_.get()), getRaceType());
     const std::optional<TimeInfo> info = time_info_by_race_step(step);
-    if (!info) return;
-    const std::string name = name_by_race_step(step);
-    const std::string start =
-        ZVCommonFunctions::formatServerWarTime(info->time.front(), ZVCommonFunctions::dayAndTimeLine);
-    const bool isUnderWay = !info->before && !info->after;
+    if (!info && step != finalDone) return;
     notice_->removeAllText();
-    if (!info->champion)
-        notice_->addText(
-            isUnderWay ? formatText("正在进行%s", name.c_str()) : start + formatText("进行%s", name.c_str()), yellow);
+    if (info && !info->champion) notice_->addText(noticeOf(*info, name_by_race_step(step)), yellow);
     notice_->generate();
 }
 

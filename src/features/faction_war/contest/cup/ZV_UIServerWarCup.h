@@ -16,6 +16,8 @@ class ZV_UITextSprite;
 
 class ZV_UIServerWarCup : public ZVContentPlaneBase {
 public:
+    static constexpr int betStands = 32;  // a bet's result; the cup then shows it
+
     ZV_UIServerWarCup();
     ~ZV_UIServerWarCup() override;
 
@@ -44,6 +46,7 @@ private:
     void async_handle_get_race_step(Dictionary* reply);
     void async_handle_get_race_list(Dictionary* reply);
     void async_handle_get_player_bet(Dictionary* reply);
+    void async_handle_bet(Dictionary* reply);
 
     void change_pk_list();
     void buildCells(int stage);
@@ -52,7 +55,8 @@ private:
 
     std::optional<RaceSteps::TimeInfo> time_info_by_race_step(int step) const;
     void change_race_type(int stage);
-    void set_notice(int step);
+    void timer_update_timeline(float);
+    void set_notice();
 
     // Children.
     ZVUIBase* title_ = nullptr;
@@ -66,6 +70,7 @@ private:
     Ref<Dictionary> raceStep_, bets_;
     Bracket bracket_;
     std::vector<Bracket::Pairing> shown_;
+    long long refreshAt_ = 0;  // on the server's clock
     int group_ = RaceSteps::noGroup;
     bool rebuild_ = true;  // else the cells and the scrolled place stay
 };
