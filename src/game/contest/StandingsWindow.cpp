@@ -1,6 +1,7 @@
 #include "game/contest/StandingsWindow.h"
 
 #include "UI/lists/RowList.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/AtLevelOf.h"
 #include "core/Text.h"
@@ -91,10 +92,14 @@ ZVUIBase* StandingsWindow::faceOf(const Row& row) {
     ZVUIBase* face = ruledRow();
     const float y = face->getHeight() / 2;
     const bool lost = row.wins < row.losses;
-    place(label(row.title), centerLeft, getFloatConfig("index_x"), y, face);
-    place(label(row.opponent), center, getFloatConfig("attack_x"), y, face);
-    place(label(formatText("%d:%d", row.wins, row.losses), 21, lost ? red : white), center, getFloatConfig("score_x"),
-          y, face);
+    const float titleX = getFloatConfig("index_x"), nameX = getFloatConfig("attack_x"),
+                scoreX = getFloatConfig("score_x");
+    const Label* title = place(label(row.title), centerLeft, titleX, y, face);
+    Label* name = place(label(row.opponent), center, nameX, y, face);
+    const Label* score =
+        place(label(formatText("%d:%d", row.wins, row.losses), 21, lost ? red : white), center, scoreX, y, face);
+    fitColumn(name, 2 * std::min(nameX - titleX - title->getContentSize().width,
+                                 scoreX - score->getContentSize().width / 2 - nameX));
     const char* badge = lost ? "导航_大乱斗图标_败.png" : "导航_大乱斗图标_胜.png";
     place(pictureButton("ui_chaos_pk", badge, this, row.tag, row.data), center, getFloatConfig("report_x"), y, face);
     return face;

@@ -2,6 +2,7 @@
 
 #include "UI/Panels.h"
 #include "UI/lists/RowList.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UILink.h"
 #include "UI/widgets/AtLevelOf.h"
 #include "core/Text.h"
@@ -112,10 +113,12 @@ ZVUIBase* ZV_UIServerWarReport::rowOf(const Game& game, int number) {
     const float y = row->getHeight() / 2;
     const bool isDecided = game.winner != Game::nobody;
     const std::string outcome = isDecided ? formatText("【%s】胜", game.winnerName.c_str()) : "等待中...";
-    place(label(formatText("第%d局 %s", number, outcome.c_str())), centerLeft, getFloatConfig("cell_win_x"), y, row);
-    if (isDecided)
-        place(textLink("〈查看〉", linkColour, [this, id = game.reportId] { event_view(id); }), center,
-              getFloatConfig("cell_view_x"), y, row);
+    const float x = getFloatConfig("cell_win_x"), linkX = getFloatConfig("cell_view_x");
+    Label* text = place(label(formatText("第%d局 %s", number, outcome.c_str())), centerLeft, x, y, row);
+    if (!isDecided) return row;
+    const ZV_UILink* link =
+        place(textLink("〈查看〉", linkColour, [this, id = game.reportId] { event_view(id); }), center, linkX, y, row);
+    fitColumn(text, linkX - link->getContentSize().width / 2 - x);
     return row;
 }
 

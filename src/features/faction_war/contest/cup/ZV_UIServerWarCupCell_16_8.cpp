@@ -1,5 +1,6 @@
 #include "features/faction_war/contest/cup/ZV_UIServerWarCupCell_16_8.h"
 
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UILink.h"
 #include "engine/text/Label.h"
 
@@ -33,6 +34,7 @@ void ZV_UIServerWarCupCell_16_8::initControls() {
 
 void ZV_UIServerWarCupCell_16_8::set_name(const std::string& leftName, const std::string& rightName, int, int) {
     write(left_.name, leftName);
+    fitColumn(left_.name, left_.name->getX());
     write(right_.name, rightName);
 }
 
