@@ -3,6 +3,7 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
@@ -174,6 +175,7 @@ void Actor::beginAnew() {
     phone_.servers().forget();
     phone_.resetSize();
     clock(Line::of(firstMorning));
+    rememberTap({});  // the time of an earlier one comes again, and would make the next a double tap
     patience_ = usualPatience;
     comeBack();
 }
