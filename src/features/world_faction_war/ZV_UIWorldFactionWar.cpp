@@ -72,6 +72,11 @@ ZV_UITextSprite* centredText() {
     text->setAlignment(ZV_UITextSprite::centre);
     return text;
 }
+
+void fitIntoPlate(ZV_UITextSprite* text, const ZVButton* plate) {
+    const float width = text->getContentSize().width, room = plate->getContentSize().width - 4 * cellMargin;
+    text->setScale(width > room ? room / width : 1);
+}
 }  // namespace
 
 ZV_UIWorldFactionWar* openTournament() {
@@ -349,6 +354,7 @@ void ZV_UIWorldFactionWar::showPlate(const Plate& plate, const TournamentFaction
     plate.text->addText("总身价");
     plate.text->addText(shortNumber(faction->betCoin));
     plate.text->generate();
+    fitIntoPlate(plate.text, plate.button);
     plate.button->bindOnTouchWithTarget(this, box(faction->applyId), factionTouched);
     plate.button->setVisible(true);
 }
@@ -367,6 +373,7 @@ void ZV_UIWorldFactionWar::create_team_cell(const TournamentFaction* faction, bo
     name->addText(faction->name);
     if (inFight) name->addText("(战)", red);
     name->generate();
+    fitIntoPlate(name, cell);
     if (const char* medal = medals[int(rank)])
         place(picture(tournamentSheet, medal), centerLeft, cell->getWidth(), y, cell);
 }
