@@ -86,12 +86,16 @@ TEST_F(Arena, OffersBetOrGameByHowFarThePairingIs) {
         {18, 2, {{18, 1, 3, 4, 0}}, {3, 4}, {"观看比赛"}},
         {19, 2, {{18, 1, 3, 4, 1}}, {3, 4}, {"大vs"}},
         {20, 1, {{20, 1, 3, 2, 1}}, {3, 2}, {"观看比赛"}},
+        {20, 1, {}, {3, 4}, {"大vs", "您已支持帮4"}},
+        {21, 1, {{20, 1, 3, 2, 1}}, {3, 2}, {"大vs"}},
         {22, 1, {}, {1}, {}},
     };
     tellFactions();
     arena->plot_end();
     town.reply("world_faction_war.get_player_bet",
-               {{"result", {{{"race_step", atStep(19)}, {"team", 2}, {"faction_name", "帮4"}}}}});
+               {{"result",
+                 {{{"race_step", atStep(19)}, {"team", 2}, {"faction_name", "帮4"}},
+                  {{"race_step", atStep(21)}, {"team", 1}, {"faction_name", "帮4"}}}}});
     for (const auto& [step, team, games, fighting, seen] : cases) {
         tell(step, team, games, fighting);
         EXPECT_EQ(seenOf({"下注", "大vs", "观看比赛", "您已支持帮4"}), seen) << step << "_" << team;
@@ -152,6 +156,15 @@ TEST_F(Arena, ACellMadeBeneathAWindowTakesNoTouchesThroughIt) {
     EXPECT_EQ(town.texts(town.current()), (Texts{"帮3", "1", "侠", "7级", "战力 900", "2", "侠", "7级", "战力 500"}));
 }
 
+TEST_F(Arena, OnceAPairingIsOverItsClosingCommentaryIsSpoken) {
+    tellFactions();
+    tell(18, 1, {{18, 1, 1, 2, 1}}, {1, 2});
+    town.reply("world_faction_war.get_race_step", {{"race_step", atStep(18)}, {"team", 1}, {"team_state", 2}});
+    town.reply("world_faction_war.get_plot", {{"start_plot", 1}});
+    town.wait(4);
+    EXPECT_TRUE(town.shows("没想到被我达达看重的帮2居然失败了"));
+}
+
 TEST_F(Arena, TheCommentaryNamesWhomItKnows) {
     tellFactions();
     tell(19, 1, {{18, 1, 1, 2, 2}}, {1});
@@ -160,6 +173,8 @@ TEST_F(Arena, TheCommentaryNamesWhomItKnows) {
     EXPECT_TRUE(opening[5].text.ends_with("是：帮1、帮2、帮3、帮4。"));
     EXPECT_TRUE(opening[7].text.ends_with("两个代表队：、"));
     EXPECT_EQ(commentaryOn(arena, 19, 1)[0].text, "哎哎，可惜，没想到被我达达看重的帮1居然失败了。");
+    tell(21, 1, {{20, 1, 3, 2, 1}}, {});
+    EXPECT_EQ(commentaryOn(arena, 21, 1)[0].text, "可惜了，帮2居然输了。");
     EXPECT_EQ(commentaryOn(nullptr, 18, 2).size(), 5u);
 }
 

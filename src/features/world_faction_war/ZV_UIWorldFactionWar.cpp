@@ -187,7 +187,7 @@ int ZV_UIWorldFactionWar::team() const {
 }
 
 bool ZV_UIWorldFactionWar::isFinished() const {
-    return war_done_by_race_step(step(), true) || numOf(getRaceStep(), "team_state") == gamesOver;
+    return warStepOf(step()) != step() || numOf(getRaceStep(), "team_state") == gamesOver;
 }
 
 // Touches
@@ -297,8 +297,10 @@ void ZV_UIWorldFactionWar::async_handle_get_plot(Dictionary* reply) {
 
     server()->sendSet_plot(groupField(), raceStepField(step()), box<unsigned char>(team()),
                            box<unsigned char>(isFinished() ? closing : opening));
+    // What is said after a pairing belongs to the step that follows its games, and that may be still to come.
+    const int toldStep = isFinished() ? warStepOf(step()) + 1 : step();
     if (auto* commentary = pushPanel<ZV_UIWorldFactionWarPlot>(panel::worldFactionWarPlot))
-        commentary->set_plot(step(), team());
+        commentary->set_plot(toldStep, team());
 }
 
 void ZV_UIWorldFactionWar::async_handle_world_faction_war_report(Dictionary* reply) {
