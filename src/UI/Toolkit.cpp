@@ -1,12 +1,14 @@
 // Where the toolkit joins the game: its own panels, and the replies that panels get.
 #include "UI/Panels.h"
 #include "UI/Registry.h"
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/tips/ZVConfirmTipTemplate.h"
 #include "UI/tips/ZVTipWindows.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Log.h"
+#include "network/ZVGateway.h"
 #include "protocol/Replies.h"
 
 namespace Zelvan {
@@ -22,12 +24,25 @@ void routeReply(const Target& target, Dictionary* reply) {
 }
 }  // namespace
 
+void askServerAgain() {
+    const Ref<ZVUIController> controller(openController());
+    if (!controller) return;
+    for (Node* child : controller->getChildren()) {
+        auto* panel = dynamic_cast<ZVContentPlaneBase*>(child);
+        if (auto* asking = dynamic_cast<AsksServer*>(panel))
+            asking->askServer();
+        else if (panel)
+            panel->appearDidFinish();
+    }
+}
+
 void registerToolkitPanels() {
     registerPanel<ZVContentPlaneBase>(panel::plain);
     registerPanel<ZVTipWindows>(panel::tipWindows);
     registerPanel<ZVConfirmTipTemplate>(panel::confirmTipTemplate);
     registerPanel<ZV_FunctionTipWnd>(panel::functionTipWnd);
     setPanelRoute(routeReply);
+    ZVGateway::registerRefresh(askServerAgain);
 }
 
 }  // namespace Zelvan

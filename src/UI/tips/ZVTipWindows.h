@@ -2,11 +2,12 @@
 // in the middle of the screen.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 
 namespace Zelvan {
 
-class ZVTipWindows : public ZVContentPlaneBase {
+class ZVTipWindows : public ZVContentPlaneBase, public AsksServer {
 public:
     int getContentType() const { return contentType_; }  // of the template
 
@@ -14,6 +15,7 @@ public:
     void loadUIFace() override;
     IntervalAction* appearAnimate(UIAnimateTag_ tag) override;
     void appearDidFinish() override;
+    void askServer() override {}  // it shows what it was given
 
     void renderTiles();                      // lays the frame around the content
     void fixedPosition(const Point& point);  // the upper left corner, moved as far as the screen needs it

@@ -1,6 +1,5 @@
 #include "features/activities/ActivitiesPanels.h"
 
-#include "UI/Panels.h"
 #include "UI/Registry.h"
 #include "features/activities/achievements/ZV_UIAchievement.h"
 #include "features/activities/achievements/ZV_UIAchievementPage.h"
@@ -13,7 +12,6 @@
 #include "features/activities/newyear/ZV_UINewYearVisit.h"
 #include "features/activities/strip/ZV_UIActivityArea.h"
 #include "game/DailyAwards.h"
-#include "network/ZVGateway.h"
 #include "scene/hud/UILayer_Main.h"
 
 namespace Zelvan {
@@ -24,13 +22,6 @@ struct AssistantAwards : DailyAwards {
         ZV_UIAssistant::check_can_receive_award(completed, reply);
     }
 } assistantAwards;
-
-// What was asked over the old connection is not answered any more, and the lantern has to be joined anew.
-void askAgain() {
-    for (const int type :
-         {panel::activityBoard, panel::lanternFestival, panel::newYearVisit, panel::newYearRed, panel::achievement})
-        if (ZVContentPlaneBase* open = findPanel(type)) open->appearDidFinish();
-}
 }  // namespace
 
 void registerActivitiesPanels() {
@@ -43,7 +34,6 @@ void registerActivitiesPanels() {
     registerPanel<ZV_UINewYearRedRule>(panel::newYearRedRule);
     registerPanel<ZV_UIAchievement>(panel::achievement);
     registerPanel<ZV_UIAchievementPage>(panel::achievementPage);
-    ZVGateway::registerRefresh(askAgain);
     DailyAwards::provide(&assistantAwards);
     UILayer_Main::registerActivityStrip([]() -> ActivityStrip* { return ZV_UIActivityArea::object(); });
 }

@@ -1,6 +1,5 @@
 #include "features/faction/FactionPanels.h"
 
-#include "UI/Panels.h"
 #include "UI/Registry.h"
 #include "UI/lists/RowList.h"
 #include "features/faction/god/ZV_UIFactionGod.h"
@@ -21,19 +20,8 @@
 #include "features/faction/search/ZV_UIFactionView.h"
 #include "features/faction/window/ZV_UIFactionNavBarMine.h"
 #include "features/faction/window/ZV_UIFactionNavBarSearch.h"
-#include "network/ZVGateway.h"
 
 namespace Zelvan {
-
-namespace {
-// Replies that were under way are lost with the connection.
-void reloadOpenPanels() {
-    for (const int type : {panel::faction, panel::factionGod, panel::factionSealSatan})
-        if (auto* window = openPanel<ZVContentPlaneBase>(type)) window->appearDidFinish();
-    if (auto* details = openPanel<ZV_UIFactionView>(panel::factionView)) details->askForMembers();
-    if (auto* luckyStar = openPanel<ZV_UIFactionRollCake>(panel::factionRollCake)) luckyStar->reload();
-}
-}  // namespace
 
 void registerFactionPanels() {
     registerPanel<ZV_UIFaction>(panel::faction);
@@ -56,7 +44,6 @@ void registerFactionPanels() {
     registerPanel<ZV_UIFactionRollCake>(panel::factionRollCake);
     registerPanel<ZV_UIFactionRollCakeAward>(panel::factionRollCakeAward);
     registerPanel<ZV_UIFactionSealSatan>(panel::factionSealSatan);
-    ZVGateway::registerRefresh(reloadOpenPanels);
 }
 
 }  // namespace Zelvan

@@ -49,8 +49,13 @@ void ZV_UIWorldFactionWarMember::set_faction_name(const std::string& name) {
 }
 
 void ZV_UIWorldFactionWarMember::set_faction_apply_id(int applyId) {
+    applyId_ = applyId;
+    askServer();
+}
+
+void ZV_UIWorldFactionWarMember::askServer() {
     sendFirstRequest(this,
-                     [applyId] { return Module_World_faction_war::_instance()->sendFight_member_list(box(applyId)); });
+                     [id = applyId_] { return Module_World_faction_war::_instance()->sendFight_member_list(box(id)); });
 }
 
 void ZV_UIWorldFactionWarMember::asyncProcessData(Dictionary* reply, int tag) {

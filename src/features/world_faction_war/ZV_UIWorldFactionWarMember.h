@@ -1,6 +1,7 @@
 // Those who fight for one faction of the tournament, the strongest first.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 
 namespace Zelvan {
@@ -8,7 +9,7 @@ namespace Zelvan {
 class ZVScroll;
 class ZV_UITextSprite;
 
-class ZV_UIWorldFactionWarMember : public ZVWindows {
+class ZV_UIWorldFactionWarMember : public ZVWindows, public AsksServer {
 public:
     ZV_UIWorldFactionWarMember() { ZV_UIWorldFactionWarMember::config(); }
 
@@ -17,11 +18,14 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
 private:
     void async_handle_fight_member_list(Dictionary* reply);
     ZVUIBase* memberRow(int rank, Object* member) const;
+
+    int applyId_ = 0;
 
     // Children.
     ZV_UITextSprite* name_ = nullptr;

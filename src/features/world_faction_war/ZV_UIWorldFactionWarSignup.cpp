@@ -59,7 +59,6 @@ void ZV_UIWorldFactionWarSignup::config() {
 void ZV_UIWorldFactionWarSignup::loadUIFace() {
     buildFace({tournamentSheet, "雄霸天下_雄霸天下.png"}, {"ui_world_faction_war_signup_bg", "雄霸天下_报名底.png"});
     scalePanel(this);
-    askForSelection();
 }
 
 void ZV_UIWorldFactionWarSignup::askForSelection() {

@@ -11,6 +11,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override { askForSelection(); }
     void asyncProcessData(Dictionary* reply, int tag) override;
 
 private:

@@ -52,9 +52,11 @@ void ZV_UIOilExchange::loadUIFace() {
     points_ = placeAt(ZV_UITextSprite::object(), centerLeft, "number", this);
     points_->setFixedWidth(pointsWidth);
     scalePanel(this);
+}
 
+void ZV_UIOilExchange::appearDidFinish() {
     Module_Player::_instance()->sendUpdate_player_data(box(realmPoints));
-    Module_Zodiac::_instance()->sendZodiac_info();
+    if (oilsOfPage_.empty()) Module_Zodiac::_instance()->sendZodiac_info();
 }
 
 void ZV_UIOilExchange::event_flip() {

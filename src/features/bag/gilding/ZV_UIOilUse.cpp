@@ -64,7 +64,12 @@ void ZV_UIOilUse::config() {
 void ZV_UIOilUse::set_gold_oil(int goldOilId, int oilBagItemId) {
     oilLevel_ = GoldOil::oil_lv_by_id(goldOilId);
     oilBagItemId_ = oilBagItemId;
-    Module_Item::_instance()->sendCan_use_gold_info(box(goldOilId));
+    oilId_ = goldOilId;
+    askServer();
+}
+
+void ZV_UIOilUse::askServer() {
+    if (oilId_ != 0 && !gilded_) Module_Item::_instance()->sendCan_use_gold_info(box(oilId_));
 }
 
 // The face

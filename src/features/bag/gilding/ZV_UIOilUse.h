@@ -1,6 +1,7 @@
 // The gilding window: one gold oil from the bag on one piece, which then grows faster with every upgrade.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 
 #include <array>
@@ -8,7 +9,7 @@
 
 namespace Zelvan {
 
-class ZV_UIOilUse : public ZVWindows {
+class ZV_UIOilUse : public ZVWindows, public AsksServer {
 public:
     ZV_UIOilUse();
 
@@ -17,6 +18,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
@@ -34,7 +36,7 @@ private:
     void async_handle_use_gold_oil(Dictionary* reply);
     void updateBag(Dictionary* changedGrids) const;
 
-    int oilLevel_ = 0, oilBagItemId_ = 0;
+    int oilId_ = 0, oilLevel_ = 0, oilBagItemId_ = 0;
     int pieceId_ = 0, wearer_ = 0;  // of the chosen piece: its player item id, and who wears it
     bool gilded_ = false;
     std::vector<Ref<Dictionary>> candidates_;

@@ -78,9 +78,12 @@ void ZV_UIChangeAttackItem::loadUIFace() {
     confirm_->setString("确认转换", 21);
     hint_ = place(label("点击选择要转换和被转换物品类型", 21, {150, 110, 60}), center, middle, hintY, plane_);
     scalePanel(this);
+}
 
+void ZV_UIChangeAttackItem::appearDidFinish() {
     Module_Item::_instance()->sendGet_player_pack_item_list();
     requestRoleList();
+    if (source_) Module_Item::_instance()->sendChange_attack_info(box(source_->getPlayerItemId()));
 }
 
 ZV_UIChangeAttackItem::Slot ZV_UIChangeAttackItem::addSlot(const char* caption, float aside, float offset, int tag) {

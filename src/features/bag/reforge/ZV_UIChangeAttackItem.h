@@ -21,6 +21,7 @@ public:
     void config() override;
     void setDialogInfo(ZV_DLG_INFO* info) override;  // "player_item_id": the stone
     void loadUIFace() override;
+    void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 

@@ -91,9 +91,16 @@ ZVContentPlaneBase* ZV_UIRoleList::pageFor(int playerRoleId) const {
 
 void ZV_UIRoleList::appearDidFinish() {
     ZVGuide::_instance()->openRoleListDialog(topBar_->getUIType());
+    askServer();
+}
+
+void ZV_UIRoleList::askServer() {
+    topBar_->appearDidFinish();  // some ask for figures of their own
     if (worldNum(key::main_player_id) == 0) return;
     requestRoleList();
     Module_Player::_instance()->sendGet_game_assistant_info();
+    for (int number = 0; showsStates_ && number < pages_->getTotalFlipNum(); ++number)
+        static_cast<Page*>(pages_->getTemplateByFlipNumber(number))->askForStates();
 }
 
 void ZV_UIRoleList::onTouchRole(Dictionary* role) {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "UI/Panels.h"
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "game/bag/RoleList.h"
 
@@ -11,7 +12,7 @@ namespace Zelvan {
 class PagedList;
 class ZVFlipPlane;
 
-class ZV_UIRoleList : public ZVContentPlaneBase, public RoleList {
+class ZV_UIRoleList : public ZVContentPlaneBase, public RoleList, public AsksServer {
 public:
     ZV_UIRoleList();
     ~ZV_UIRoleList() override;
@@ -24,6 +25,7 @@ public:
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void loadUIFace() override;
     void appearDidFinish() override;
+    void askServer() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
 private:

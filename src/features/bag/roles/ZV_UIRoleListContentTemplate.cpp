@@ -88,6 +88,11 @@ void ZV_UIRoleListContentTemplate::showRoleInfo(Dictionary* role) {
     if (list && list->getShowDujie() && id != 0) askForState(id);
 }
 
+void ZV_UIRoleListContentTemplate::askForStates() const {
+    for (const auto& [id, place] : places_)
+        if (id != 0 && !place.stateInfo) askForState(id);
+}
+
 ZV_UIRoleListContentTemplate::Place* ZV_UIRoleListContentTemplate::placeOf(int playerRoleId) {
     return shows(playerRoleId) ? &places_[playerRoleId] : nullptr;
 }

@@ -16,6 +16,7 @@ public:
     ~ZV_UIRoleListContentTemplate() override;
 
     void showRoleInfo(Dictionary* role);  // in the next free place
+    void askForStates() const;            // of those whose state isn't known yet
     bool shows(int playerRoleId) const { return places_.contains(playerRoleId); }
 
     void config() override;

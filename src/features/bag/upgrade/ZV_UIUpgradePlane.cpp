@@ -45,6 +45,10 @@ void ZV_UIUpgradePlane::setDialogInfo(ZV_DLG_INFO* info) {
 
 void ZV_UIUpgradePlane::appearDidFinish() {
     ZVGuide::_instance()->openUpgradeEqDialog();
+    askServer();
+}
+
+void ZV_UIUpgradePlane::askServer() {
     content_->stopWaiting();
     requestRoleList();
 }

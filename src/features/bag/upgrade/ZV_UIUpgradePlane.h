@@ -2,13 +2,14 @@
 #pragma once
 
 #include "UI/Panels.h"
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 
 namespace Zelvan {
 
 class ZV_UIUpgradePlaneMainContent;
 
-class ZV_UIUpgradePlane : public ZVContentPlaneBase, public RolePanel {
+class ZV_UIUpgradePlane : public ZVContentPlaneBase, public RolePanel, public AsksServer {
 public:
     ZV_UIUpgradePlane();
 
@@ -18,6 +19,7 @@ public:
 
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void appearDidFinish() override;
+    void askServer() override;
     IntervalAction* disappearAnimate(UIAnimateTag_ tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 

@@ -50,6 +50,12 @@ bool isShown(const Node* view) {
     return view && view->isVisible();
 }
 
+void askForLists() {
+    requestRoleList();
+    requestPackList();
+    Module_Item::_instance()->sendPlayer_reel_need_item();
+}
+
 ZVContentPlaneBase* newView(int type) {
     ZVContentPlaneBase* view = ZVUIController::getUIPlane(type);
     return view ? autoreleased(view) : nullptr;
@@ -172,9 +178,12 @@ ZVContentPlaneBase* ZV_UIRoleBag::addInPlaceOfBag(ZVContentPlaneBase* view) {
 void ZV_UIRoleBag::appearDidFinish() {
     updateRolePlane();  // the tutorial points at one of its buttons
     ZVGuide::_instance()->openRoleDialog();
-    requestRoleList();
-    requestPackList();
-    Module_Item::_instance()->sendPlayer_reel_need_item();
+    askForLists();
+}
+
+void ZV_UIRoleBag::askServer() {
+    if (currentRole()) reloadEquipment(getCurrentPlayerRoleId());  // a piece may have been on its way
+    askForLists();
 }
 
 void ZV_UIRoleBag::onExit() {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "UI/Panels.h"
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "features/bag/window/ItemUse.h"
 #include "game/bag/BagView.h"
@@ -17,7 +18,7 @@ class RolePages;
 class ZVButton;
 class ZV_UIRoleBagLeftContentTemplate;
 
-class ZV_UIRoleBag : public ZVContentPlaneBase, public RolePanel, public RoleBag {
+class ZV_UIRoleBag : public ZVContentPlaneBase, public RolePanel, public RoleBag, public AsksServer {
 public:
     ZV_UIRoleBag();
     ~ZV_UIRoleBag() override;
@@ -59,6 +60,7 @@ public:
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void loadUIFace() override;
     void appearDidFinish() override;
+    void askServer() override;
     void onExit() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;

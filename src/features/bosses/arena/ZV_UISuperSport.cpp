@@ -87,6 +87,7 @@ void ZV_UISuperSport::build_basic() {
 }
 
 void ZV_UISuperSport::appearDidFinish() {
+    tempRestoreTouch();
     server()->sendOpen_super_sport();
 }
 

@@ -54,7 +54,6 @@ void ZV_UIWorldBossHurtRanking::loadUIFace() {
         place(rowScroll({width, getFloatConfig("display_h")}), topCenter, width / 2, getFloatConfig("display_y"), this);
     ownLine_ = place(label("", 21, orange), centerLeft, ownLineX, getFloatConfig("my_hurt_y"), this);
     scalePanel(this);
-    askForRecords();
 }
 
 void ZV_UIWorldBossHurtRanking::askForRecords() {

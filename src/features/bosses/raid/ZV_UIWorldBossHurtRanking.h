@@ -14,6 +14,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override { askForRecords(); }
     void asyncProcessData(Dictionary* reply, int tag) override;
 
 private:

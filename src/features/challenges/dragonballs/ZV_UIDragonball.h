@@ -1,6 +1,7 @@
 // The dragon's altar: offerings win balls, which wait in six cells until they are collected or sold.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "network/PendingQueue.h"
 
@@ -13,7 +14,7 @@ class ZVLeftProArea;
 class ZV_UICDTime;
 class ZV_UIDragonball_cell;
 
-class ZV_UIDragonball : public ZVWindows {
+class ZV_UIDragonball : public ZVWindows, public AsksServer {
 public:
     ZV_UIDragonball();
     ~ZV_UIDragonball() override;
@@ -28,6 +29,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override { getInfo(); }
     void onEnterTransitionDidFinish() override;
     void appearDidFinish() override;
     void onExit() override;

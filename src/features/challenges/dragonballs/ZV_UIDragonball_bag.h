@@ -1,6 +1,7 @@
 // The collected dragonballs: five that the pet dragon wears and sixteen in store. They move and merge by dragging.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "features/challenges/dragonballs/DragonballRules.h"
 
@@ -12,7 +13,7 @@ class ZVDataObject;
 class ZV_UIDragonball_cell;
 class ZV_UITextSprite;
 
-class ZV_UIDragonball_bag : public ZVWindows {
+class ZV_UIDragonball_bag : public ZVWindows, public AsksServer {
 public:
     ZV_UIDragonball_bag();
     ~ZV_UIDragonball_bag() override;
@@ -24,6 +25,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override { load(); }
     void onEnterTransitionDidFinish() override;
     void onExit() override;
     void ZVOnTouch(Object* data, int tag) override;

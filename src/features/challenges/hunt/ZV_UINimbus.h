@@ -1,12 +1,13 @@
 // The demon hunt: each strike at the monster gathers martial souls. Some a day are free, more cost ingots.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "network/PendingQueue.h"
 
 namespace Zelvan {
 
-class ZV_UINimbus : public ZVWindows {
+class ZV_UINimbus : public ZVWindows, public AsksServer {
 public:
     ZV_UINimbus();
 
@@ -14,6 +15,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override { askState(); }
     void onCloseWindows(Object* data) override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;

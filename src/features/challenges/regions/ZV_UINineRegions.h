@@ -2,6 +2,7 @@
 // then. It stands alone in the empty scene.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "battle/ZV_BattleDelegate.h"
 #include "features/challenges/regions/Regions.h"
@@ -12,7 +13,7 @@ namespace Zelvan {
 
 class ZV_UITextSprite;
 
-class ZV_UINineRegions : public ZVWindows, public ZV_BattleDelegate {
+class ZV_UINineRegions : public ZVWindows, public ZV_BattleDelegate, public AsksServer {
 public:
     struct Level {
         NineRegionsType region = 0;
@@ -28,6 +29,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override { askProgress(); }
     void ZVOnTouch(Object* data, int tag) override;
     void onCloseWindows(Object* data) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;

@@ -2,6 +2,7 @@
 // server alone. It stands alone in the empty scene.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "battle/ZV_BattleDelegate.h"
 #include "network/PendingQueue.h"
@@ -17,7 +18,7 @@ class ZV_UITowerLayerUnits;
 class ZV_UITowerTopBar;
 class ZV_UITowerUnitsMgr;
 
-class ZV_UITower : public ZVContentPlaneBase, public ZV_BattleDelegate {
+class ZV_UITower : public ZVContentPlaneBase, public ZV_BattleDelegate, public AsksServer {
 public:
     ZV_UITower();
 
@@ -36,6 +37,7 @@ public:
     void reload();  // after a new connection
 
     void loadUIFace() override;
+    void askServer() override { reload(); }
     void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;

@@ -1,6 +1,7 @@
 // The zodiac: heavens of five barriers, broken one by one in battle for gold oil. It stands alone in the empty scene.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "battle/ZV_BattleDelegate.h"
 #include "network/PendingQueue.h"
@@ -10,10 +11,11 @@ namespace Zelvan {
 class ZodiacCorridor;
 class ZVButton;
 
-class ZV_UIZodiac : public ZVContentPlaneBase, public ZV_BattleDelegate {
+class ZV_UIZodiac : public ZVContentPlaneBase, public ZV_BattleDelegate, public AsksServer {
 public:
     void config() override;
     void loadUIFace() override;
+    void askServer() override { askProgress(); }
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
     void exitFight() override;

@@ -6,7 +6,6 @@
 #include "core/Values.h"
 #include "features/chat/flowers/ZV_UIFlower.h"
 #include "game/FunctionIds.h"
-#include "protocol/Module_Send_flower.h"
 
 namespace Zelvan {
 
@@ -20,7 +19,7 @@ void openFlowers(int playerId) {
     auto* window = checkFlowersOpen() ? pushPanel<ZV_UIFlower>(panel::flower) : nullptr;
     if (!window) return;
     window->set_player_id(playerId);
-    Module_Send_flower::_instance()->sendPlayer_send_flower_info(box(playerId));
+    window->askServer();
 }
 
 }  // namespace Zelvan

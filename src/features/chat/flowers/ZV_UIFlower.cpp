@@ -80,6 +80,10 @@ void ZV_UIFlower::loadUIFace() {
     scalePanel(this);
 }
 
+void ZV_UIFlower::askServer() {
+    Module_Send_flower::_instance()->sendPlayer_send_flower_info(box(playerId_));
+}
+
 void ZV_UIFlower::addReceiver() {
     name_ = placeAt(ZV_UITextSprite::object(), topCenter, "name", this);
     total_ = placeAt(ZV_UITextSprite::object(), centerLeft, "total", this);
@@ -153,7 +157,7 @@ void ZV_UIFlower::async_handle_send_player_flower(Dictionary* reply) {
                                           {7, "不能送花给自己"}});
     if (result != sent) return;
     for (ZVButton* button : sendButtons_) ignoreSecondTap(button);
-    Module_Send_flower::_instance()->sendPlayer_send_flower_info(box(playerId_));
+    askServer();
 }
 
 void ZV_UIFlower::showReceiver(Dictionary* info) {

@@ -1,6 +1,7 @@
 // Sends flowers to another player, and shows those he has had.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "network/PendingQueue.h"
 
@@ -11,7 +12,7 @@ namespace Zelvan {
 class ZVScroll;
 class ZV_UITextSprite;
 
-class ZV_UIFlower : public ZVWindows {
+class ZV_UIFlower : public ZVWindows, public AsksServer {
 public:
     ZV_UIFlower();
 
@@ -19,6 +20,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 

@@ -51,8 +51,11 @@ void ZV_UIFlowerRanking::loadUIFace() {
     const float width = getContentSize().width;
     list_ =
         place(rowScroll({width, getFloatConfig("display_h")}), topCenter, width / 2, getFloatConfig("display_y"), this);
-    Module_Send_flower::_instance()->sendSend_flower_ranking();
     scalePanel(this);
+}
+
+void ZV_UIFlowerRanking::appearDidFinish() {
+    Module_Send_flower::_instance()->sendSend_flower_ranking();
 }
 
 void ZV_UIFlowerRanking::asyncProcessData(Dictionary* reply, int tag) {

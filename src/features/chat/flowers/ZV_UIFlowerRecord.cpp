@@ -64,8 +64,11 @@ void ZV_UIFlowerRecord::loadUIFace() {
     const float width = getContentSize().width;
     list_ =
         place(rowScroll({width, getFloatConfig("display_h")}), topCenter, width / 2, getFloatConfig("display_y"), this);
-    Module_Send_flower::_instance()->sendPlayer_send_flower_info(box(worldNum(key::main_player_id)));
     scalePanel(this);
+}
+
+void ZV_UIFlowerRecord::appearDidFinish() {
+    Module_Send_flower::_instance()->sendPlayer_send_flower_info(box(worldNum(key::main_player_id)));
 }
 
 void ZV_UIFlowerRecord::event_view() {

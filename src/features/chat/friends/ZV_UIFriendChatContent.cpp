@@ -75,8 +75,13 @@ void ZV_UIFriendChatContent::loadUIFace() {
     emptyLabel_->setVisible(false);
     input_->setVisible(true);
 
+    askForLetters();
+}
+
+void ZV_UIFriendChatContent::askForLetters() {
     askForBooks();
     Module_Red_envelopes::_instance()->sendIs_red_envelope_on();
+    if (selected_.id != 0) server()->sendGet_friendinfo_chatrecord_list(box(selected_.id));
 }
 
 void ZV_UIFriendChatContent::show_placeholder(bool isEmpty) {

@@ -18,6 +18,7 @@ public:
 
     bool add_friend(const std::string& nickname, int playerId);  // the id may be 0; false: not sent
     void resumeTyping();
+    void askForLetters();
     void comeBack();  // the player has turned to this channel
     void setEnableNewYear(bool enabled) { greetingsPay_ = enabled; }
 

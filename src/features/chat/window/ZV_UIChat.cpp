@@ -15,6 +15,7 @@
 #include "features/chat/ticker/ZV_UIMainNotifyCache.h"
 #include "features/chat/window/ZV_UIChatNavBar.h"
 #include "features/chat/world/ZV_UIWorldChatContent.h"
+#include "game/FunctionIds.h"
 #include "game/chat/ChatShield.h"
 #include "game/chat/FriendResults.h"
 #include "protocol/Module_Chat.h"
@@ -35,6 +36,13 @@ void ZV_UIChat::loadUIFace() {
     navBar_->loadUIFace();
     if (ChatTicker* ticker = ZV_UIMainNotifyArea::current()) ticker->show_particle(false);
     scalePanel(this);
+}
+
+// Nothing that was typed is touched by the replies.
+void ZV_UIChat::askServer() {
+    if (isFunctionOpen(function::faction)) Module_Faction::_instance()->sendMy_faction_info();
+    if (friends_) friends_->askForLetters();
+    if (faction_) Module_Chat::_instance()->sendGet_faction_chat_record();
 }
 
 // Letters that are left unread light the chat button again.

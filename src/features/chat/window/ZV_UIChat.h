@@ -2,6 +2,7 @@
 // chosen, and gets all replies from then on.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "game/chat/GreetingPanel.h"
 
@@ -15,7 +16,7 @@ class ZV_UIFactionChatContent;
 class ZV_UIFriendChatContent;
 class ZV_UIWorldChatContent;
 
-class ZV_UIChat : public ZVContentPlaneBase, public GreetingPanel {
+class ZV_UIChat : public ZVContentPlaneBase, public GreetingPanel, public AsksServer {
 public:
     ZV_UIChat();
 
@@ -29,6 +30,7 @@ public:
     static void shield_player(const std::string& nickname, int playerId);
 
     void loadUIFace() override;
+    void askServer() override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
     IntervalAction* disappearAnimate(UIAnimateTag_ tag) override;
     void showFriends() override;

@@ -2,6 +2,7 @@
 // day.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 
 namespace Zelvan {
@@ -11,7 +12,7 @@ class ZV_UIFactionRollCakeAward;
 class ZV_UIRollCakeDiceArea;
 class ZV_UITextSprite;
 
-class ZV_UIFactionRollCake : public ZVWindows {
+class ZV_UIFactionRollCake : public ZVWindows, public AsksServer {
 public:
     ZV_UIFactionRollCake();
 
@@ -20,6 +21,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override { reload(); }
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 

@@ -1,6 +1,7 @@
 // One faction of the list with its members. Here the player asks to join it, or takes that back.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "network/PendingQueue.h"
 
@@ -8,7 +9,7 @@ namespace Zelvan {
 
 class ZV_UITextSprite;
 
-class ZV_UIFactionView : public ZVWindows {
+class ZV_UIFactionView : public ZVWindows, public AsksServer {
 public:
     ZV_UIFactionView();
     void set_faction_info(Dictionary* row);  // list_faction_info and custom_rank
@@ -16,6 +17,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override { askForMembers(); }
     void onExit() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;

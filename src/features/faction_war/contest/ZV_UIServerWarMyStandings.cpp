@@ -52,6 +52,9 @@ std::string titleOf(Object* pairing, std::map<int, int>& countByGroup) {
 void ZV_UIServerWarMyStandings::loadUIFace() {
     StandingsWindow::loadUIFace();
     scalePanel(this);
+}
+
+void ZV_UIServerWarMyStandings::appearDidFinish() {
     Module_Server_war::_instance()->sendGet_race_step();
 }
 

@@ -10,6 +10,7 @@ public:
     ZV_UIServerWarMyStandings() { config(); }
 
     void loadUIFace() override;
+    void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 

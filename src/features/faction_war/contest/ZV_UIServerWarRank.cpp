@@ -37,6 +37,9 @@ void ZV_UIServerWarRank::loadUIFace() {
     list_ = addList(topCenter);
     addOkButton();
     scalePanel(this);
+}
+
+void ZV_UIServerWarRank::appearDidFinish() {
     Module_Server_war::_instance()->sendGet_bet_coin_rank();
 }
 

@@ -51,9 +51,17 @@ void ZV_UIServerWarReport::loadUIFace() {
 }
 
 void ZV_UIServerWarReport::set_player_id1(int firstId, int secondId, int step) {
-    sendFirstRequest(this, [=] {
-        return Module_Server_war::_instance()->sendGet_war_result_list(box(firstId), box(secondId),
-                                                                       raceStepField(step));
+    firstId_ = firstId;
+    secondId_ = secondId;
+    step_ = step;
+    askServer();
+}
+
+void ZV_UIServerWarReport::askServer() {
+    if (firstId_ == 0) return;
+    sendFirstRequest(this, [this] {
+        return Module_Server_war::_instance()->sendGet_war_result_list(box(firstId_), box(secondId_),
+                                                                       raceStepField(step_));
     });
 }
 

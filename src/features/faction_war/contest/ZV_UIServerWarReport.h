@@ -1,13 +1,14 @@
 // The games of one pairing in the server contest, each with a link to its replay.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "game/contest/ContestWindow.h"
 
 namespace Zelvan {
 
 class ZV_UITextSprite;
 
-class ZV_UIServerWarReport : public ContestWindow {
+class ZV_UIServerWarReport : public ContestWindow, public AsksServer {
 public:
     ZV_UIServerWarReport() { config(); }
 
@@ -17,6 +18,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
 private:
@@ -30,6 +32,8 @@ private:
     void async_handle_get_war_result_list(Dictionary* reply);
     void showGames(const std::vector<Game>& games, const std::string& firstName, const std::string& secondName);
     ZVUIBase* rowOf(const Game& game, int number);
+
+    int firstId_ = 0, secondId_ = 0, step_ = 0;  // whose games; 0: the player's own were given
 
     // Children.
     ZVScroll* list_ = nullptr;

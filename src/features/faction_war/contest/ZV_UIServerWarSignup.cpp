@@ -58,6 +58,9 @@ void ZV_UIServerWarSignup::config() {
 void ZV_UIServerWarSignup::loadUIFace() {
     buildFace({"ui_serverwar", "澜星赛_澜星赛.png"}, {"ui_serverwar_signup_bg", "澜星赛_报名底.png"});
     scalePanel(this);
+}
+
+void ZV_UIServerWarSignup::appearDidFinish() {
     askForRaceStep();
 }
 

@@ -42,9 +42,11 @@ void ZV_UIFactionWarGift::loadUIFace() {
     place(picture(sheet, "帮派战礼包_背景.png"), bottomCenter, middle, getFloatConfig("bg_y"), this, layer::background);
     for (int i = 0; i < std::ssize(slots_); ++i) addSlot(i);
     place(bigButton("确认分配", this, okTouched), center, middle, getFloatConfig("ok_y"), this);
-
-    Module_Faction_war::_instance()->sendGet_faction_war_gift_detail();
     scalePanel(this);
+}
+
+void ZV_UIFactionWarGift::appearDidFinish() {
+    if (candidates_.empty()) Module_Faction_war::_instance()->sendGet_faction_war_gift_detail();
 }
 
 void ZV_UIFactionWarGift::addSlot(int index) {

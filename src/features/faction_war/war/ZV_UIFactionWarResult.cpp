@@ -13,7 +13,15 @@ ZV_UIFactionWarResult::ZV_UIFactionWarResult() : MatchResultWindow(panel::factio
 }
 
 void ZV_UIFactionWarResult::set_data(int round, int factionA, int factionB) {
-    Module_Faction_war::_instance()->sendGet_versus_rank_list(box<unsigned char>(round), box(factionA), box(factionB));
+    round_ = round;
+    factionA_ = factionA;
+    factionB_ = factionB;
+    askServer();
+}
+
+void ZV_UIFactionWarResult::askServer() {
+    Module_Faction_war::_instance()->sendGet_versus_rank_list(box<unsigned char>(round_), box(factionA_),
+                                                              box(factionB_));
 }
 
 void ZV_UIFactionWarResult::set_faction(bool winner, const std::string& name, int fighters, int left, long long wins) {

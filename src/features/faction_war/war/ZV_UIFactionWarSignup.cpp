@@ -73,9 +73,11 @@ void ZV_UIFactionWarSignup::loadUIFace() {
     signUp_ = place(bigButton("开始报名", this, signUpTouched), center, middle, foot, this);
     signUp_->setVisible(false);
     status_ = place(label("", 21, green), center, middle, foot, this);
-
-    Module_Faction_war::_instance()->sendGet_faction_war_list();
     scalePanel(this);
+}
+
+void ZV_UIFactionWarSignup::appearDidFinish() {
+    Module_Faction_war::_instance()->sendGet_faction_war_list();
 }
 
 void ZV_UIFactionWarSignup::addRules() {

@@ -68,7 +68,10 @@ void ZV_UIRollCake::loadUIFace() {
     addDescription();
     addBowl();
     addCombinations();
+}
 
+void ZV_UIRollCake::appearDidFinish() {
+    bowl_->setIsRolling(false);  // the reply to a shake may be lost; the state tells of it
     for (const unsigned char figure : {skillFigure, pointsFigure})
         Module_Player::_instance()->sendUpdate_player_data(box(figure));
     server()->sendGet_total_state_point();

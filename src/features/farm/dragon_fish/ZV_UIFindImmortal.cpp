@@ -83,7 +83,9 @@ void ZV_UIFindImmortal::loadUIFace() {
     painting_ = place(autoreleased(new FishPainting(face)), bottomLeft, 0, 0, this);
     addAwardIcons();
     scalePanel(this);
+}
 
+void ZV_UIFindImmortal::appearDidFinish() {
     for (const int id : {figure::ingots, figure::fame, figure::skill, figure::statePoints})
         Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(id));
     server()->sendOpen_find_immortal();

@@ -252,8 +252,7 @@ void ZV_UIFarmlandContent::show_plant_dialog(int treeType) {
     auto* dialog = pushPanel<ZV_UIFarmlandPlantDialog>(panel::farmlandPlantDialog);
     if (!dialog) return;
     dialog->asyncProcessData(record({{"type", box(treeType)}}), ZV_UIFarmlandPlantDialog::treeChosen);
-    Module_Farm::_instance()->sendGet_player_roleinfo_list();
-    Module_Farm::_instance()->sendGet_herbs_seed(box<unsigned char>(treeType));
+    dialog->askServer();
 }
 
 // Touches

@@ -190,6 +190,11 @@ void ZV_UIFarmlandPlantDialog::allowPlanting(bool allowed) {
     refusal_->setVisible(!allowed);
 }
 
+void ZV_UIFarmlandPlantDialog::askServer() {
+    Module_Farm::_instance()->sendGet_player_roleinfo_list();
+    Module_Farm::_instance()->sendGet_herbs_seed(box<unsigned char>(type_));
+}
+
 void ZV_UIFarmlandPlantDialog::partnerShown(int playerRoleId) {
     Module_Farm::_instance()->sendCheck_role_state(box(playerRoleId), box<unsigned char>(type_));
     refresh_desc_number();

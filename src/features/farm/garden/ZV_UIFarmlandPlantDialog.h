@@ -1,6 +1,7 @@
 // Chooses the partner and the seed for one plot, or for all free ones.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "features/farm/garden/PartnerDialog.h"
 
 #include <optional>
@@ -9,7 +10,7 @@ namespace Zelvan {
 
 class ZV_UITextSprite;
 
-class ZV_UIFarmlandPlantDialog : public PartnerDialog {
+class ZV_UIFarmlandPlantDialog : public PartnerDialog, public AsksServer {
 public:
     static constexpr AsyncDataTag_ treeChosen = 1;  // {"type"}
 
@@ -19,6 +20,7 @@ public:
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void onCloseWindows(Object* data) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;

@@ -93,6 +93,10 @@ void ZV_UIPeach::loadUIFace() {
     addPeaches();
     addMonkey();
     addWangMu();
+}
+
+void ZV_UIPeach::appearDidFinish() {
+    if (pickedExp_ == 0 && !openStage()) endPicking();  // the reply is lost
     requestInfo();
 }
 

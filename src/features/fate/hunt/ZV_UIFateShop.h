@@ -2,6 +2,7 @@
 // sold.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "features/fate/stones/FateTables.h"
 #include "network/PendingQueue.h"
@@ -16,7 +17,7 @@ class ZVLeftProArea;
 class ZV_UIFateCell;
 class ZV_UIFateNPC;
 
-class ZV_UIFateShop : public ZVContentPlaneBase {
+class ZV_UIFateShop : public ZVContentPlaneBase, public AsksServer {
 public:
     ZV_UIFateShop();
     ~ZV_UIFateShop() override;
@@ -26,6 +27,7 @@ public:
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;
+    void askServer() override { reload(); }
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
     void onExit() override;

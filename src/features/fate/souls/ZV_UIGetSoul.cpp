@@ -56,10 +56,13 @@ void ZV_UIGetSoul::loadUIFace() {
     tokens_->addText("", amber);
     tokens_->setFixedWidth(tokensWidth);
     tokens_->generate();
-    askForTokens();
 
     addCells();
     scalePanel(this);
+}
+
+void ZV_UIGetSoul::appearDidFinish() {
+    askForTokens();
 }
 
 // As many as the window holds.

@@ -22,6 +22,9 @@ void ZV_UIRoleListSoulNavBar::loadUIFace() {
     setLeftButton("ui_soulcommon", "封灵文字.png");
     setCloseButton("z21_ui_role", "导航_关闭.png");
     addNavCell("ui_soulcommon", "灵石icon.png", "灵石", "", stonesCell);
+}
+
+void ZV_UIRoleListSoulNavBar::appearDidFinish() {
     Module_Tower::_instance()->sendGet_tower_info();
     Module_Seal_soul::_instance()->sendGet_tower_key();
     Module_Seal_soul::_instance()->sendGet_stone_count();

@@ -10,6 +10,7 @@ public:
     ZV_UIRoleListSoulNavBar();
 
     void loadUIFace() override;
+    void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void onTouchClose(void*) override;
     void asyncProcessData(Dictionary* reply, int tag) override;

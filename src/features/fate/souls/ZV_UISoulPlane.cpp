@@ -16,7 +16,6 @@
 #include "features/fate/souls/ZV_UISoulEquipmentTemplate.h"
 #include "features/fate/souls/ZV_UISoulPlaneNavBar.h"
 #include "game/ZVCommonFunctions.h"
-#include "network/ZVNetwork.h"
 #include "protocol/Module_Role.h"
 #include "protocol/Module_Seal_soul.h"
 #include "protocol/Replies.h"
@@ -165,7 +164,6 @@ void ZV_UISoulPlane::load() {
 
     awaitsRoles_ = true;
     secondsWaited_ = 0;
-    connection_ = ZVNetwork::_instance()->getConnectionNumber();
     Module_Seal_soul::_instance()->sendGet_tower_key();
     Module_Seal_soul::_instance()->sendSoul_info_by_location();
     requestRoleList();
@@ -175,8 +173,7 @@ void ZV_UISoulPlane::load() {
 void ZV_UISoulPlane::watchReplies(float seconds) {
     const bool isWaiting = awaitsRoles_ || !moves_.isEmpty() || !weaponsAsked_.empty();
     secondsWaited_ = isWaiting ? secondsWaited_ + seconds : 0;
-    const bool isRenewed = connection_ != ZVNetwork::_instance()->getConnectionNumber();
-    if (isVisible() && (isRenewed || secondsWaited_ > longestWait)) load();
+    if (isVisible() && secondsWaited_ > longestWait) load();
 }
 
 void ZV_UISoulPlane::onEquipmentFlipEvent(Page* page, Dictionary* role) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "UI/Panels.h"
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "features/fate/souls/SoulMoves.h"
 #include "features/fate/souls/SoulRules.h"
@@ -11,7 +12,7 @@ namespace Zelvan {
 class RolePages;
 class ZV_UISoulEquipmentTemplate;
 
-class ZV_UISoulPlane : public ZVContentPlaneBase, public RolePanel {
+class ZV_UISoulPlane : public ZVContentPlaneBase, public RolePanel, public AsksServer {
 public:
     static constexpr int soulRefreshed = 188;  // under this tag the reroll windows get a soul's new record
 
@@ -33,6 +34,7 @@ public:
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void loadUIFace() override;
     void appearDidFinish() override;
+    void askServer() override { load(); }
     void ZVOnTouch(Object* data, int tag) override;
     void ZVOnDbTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
@@ -75,7 +77,6 @@ private:
     SoulMoves moves_;
     std::deque<int> weaponsAsked_;  // for which roles: the replies don't tell
     bool awaitsRoles_ = true;
-    int connection_ = 0;  // over which all this was asked
     float secondsWaited_ = 0;
 };
 

@@ -3,22 +3,12 @@
 #include "UI/Registry.h"
 #include "features/fate/hunt/ZV_UIFateShop.h"
 #include "features/fate/stones/ZV_UIFateBag.h"
-#include "features/fate/stones/ZV_UIFateContent.h"
 #include "features/fate/stones/ZV_UIFateFragmentDialog.h"
 #include "features/fate/stones/ZV_UIFateFragmentPage.h"
 #include "features/fate/stones/ZV_UIFateRoleListNavBar.h"
 #include "features/fate/stones/ZV_UIFateRolePage.h"
-#include "network/ZVGateway.h"
 
 namespace Zelvan {
-
-namespace {
-// Replies that were under way are lost with the connection.
-void reloadOpenPanels() {
-    if (auto* window = openPanel<ZV_UIFateBag>(panel::fateBag)) window->getContent()->reload();
-    if (auto* inn = openPanel<ZV_UIFateShop>(panel::fateShop)) inn->reload();
-}
-}  // namespace
 
 void registerStonePanels() {
     registerPanel<ZV_UIFateBag>(panel::fateBag);
@@ -27,7 +17,6 @@ void registerStonePanels() {
     registerPanel<ZV_UIFateFragmentDialog>(panel::fateFragmentDialog);
     registerPanel<ZV_UIFateFragmentPage>(panel::fateFragmentPage);
     registerPanel<ZV_UIFateShop>(panel::fateShop);
-    ZVGateway::registerRefresh(reloadOpenPanels);
 }
 
 }  // namespace Zelvan

@@ -34,6 +34,10 @@ void ZV_UIFateBag::loadUIFace() {
 
 void ZV_UIFateBag::appearDidFinish() {
     ZVGuide::_instance()->openFateBag();
+    askServer();
+}
+
+void ZV_UIFateBag::askServer() {
     content_->reload();
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "UI/Panels.h"
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "features/fate/stones/FateTables.h"
 
@@ -13,7 +14,7 @@ class ZV_UIFateCell;
 class ZV_UIFateContent;
 class ZV_UIFateNavBar;
 
-class ZV_UIFateBag : public ZVContentPlaneBase, public RolePanel {
+class ZV_UIFateBag : public ZVContentPlaneBase, public RolePanel, public AsksServer {
 public:
     static constexpr char returnsToInn[] = "return_to_shop";  // a property: closing leads back there
 
@@ -29,6 +30,7 @@ public:
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void loadUIFace() override;
     void appearDidFinish() override;
+    void askServer() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
     void onExit() override;
 

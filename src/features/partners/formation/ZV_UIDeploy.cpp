@@ -36,6 +36,10 @@ void ZV_UIDeploy::loadUIFace() {
 
 void ZV_UIDeploy::appearDidFinish() {
     ZVGuide::_instance()->openDeployDialog();
+    askServer();
+}
+
+void ZV_UIDeploy::askServer() {
     Module_Super_deploy::_instance()->sendDeploy_research_and_first_attack();
     content_->requestList();
 }

@@ -1,6 +1,7 @@
 // The formation: who fights, and where he stands. Other panels open it by openFormation (game/Openers.h).
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 
 namespace Zelvan {
@@ -8,13 +9,14 @@ namespace Zelvan {
 class ZV_UIDeployContent;
 class ZV_UIDeployNavBar;
 
-class ZV_UIDeploy : public ZVContentPlaneBase {
+class ZV_UIDeploy : public ZVContentPlaneBase, public AsksServer {
 public:
     ZV_UIDeploy();
 
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void loadUIFace() override;
     void appearDidFinish() override;
+    void askServer() override;
     void onExit() override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 

@@ -55,7 +55,12 @@ void ZV_UIInherit::config() {
 
 void ZV_UIInherit::setDialogInfo(ZV_DLG_INFO* info) {
     if (const int role = numOf(info->getAppendData())) giver_ = role;
-    requestAttributes(giver_);
+    askServer();
+}
+
+void ZV_UIInherit::askServer() {
+    requestAttributes(giver_);  // the lists come after them
+    if (receiver_ != 0) requestAttributes(receiver_);
 }
 
 void ZV_UIInherit::loadUIFace() {

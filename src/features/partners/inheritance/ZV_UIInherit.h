@@ -2,6 +2,7 @@
 // as the data.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "features/partners/inheritance/InheritanceRules.h"
 #include "network/PendingQueue.h"
@@ -12,7 +13,7 @@ namespace Zelvan {
 
 class ZV_UIInheritContentTemplate;
 
-class ZV_UIInherit : public ZVWindows {
+class ZV_UIInherit : public ZVWindows, public AsksServer {
 public:
     ZV_UIInherit();
     ~ZV_UIInherit() override;
@@ -22,6 +23,7 @@ public:
     void config() override;
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void loadUIFace() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 

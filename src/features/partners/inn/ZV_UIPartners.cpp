@@ -55,11 +55,15 @@ void ZV_UIPartners::loadUIFace() {
                              ZV_UIPartnerFlipContentTemplate::ParterPerPage(),
                              [this](auto* page, int first, int count) { updatePartersInfo(page, first, count); });
     scalePanel(this);
-    Module_Partners::_instance()->sendPartners_list(box(0));
 }
 
 void ZV_UIPartners::appearDidFinish() {
     ZVGuide::_instance()->openPartnersDialog();
+    askServer();
+}
+
+void ZV_UIPartners::askServer() {
+    Module_Partners::_instance()->sendPartners_list(box(0));
 }
 
 void ZV_UIPartners::onExit() {

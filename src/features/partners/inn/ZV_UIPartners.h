@@ -1,6 +1,7 @@
 // The inn: the partners who may be recruited, three to a page.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "network/PendingQueue.h"
 
@@ -13,7 +14,7 @@ class ZV_UIIndicator;
 class ZV_UIPartnerPanel;
 class ZV_UIPartnersTopBar;
 
-class ZV_UIPartners : public ZVContentPlaneBase {
+class ZV_UIPartners : public ZVContentPlaneBase, public AsksServer {
 public:
     ZV_UIPartners();
     ~ZV_UIPartners() override;
@@ -25,6 +26,7 @@ public:
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;
+    void askServer() override;
     void onExit() override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 

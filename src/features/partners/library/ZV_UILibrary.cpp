@@ -92,7 +92,6 @@ void ZV_UILibrary::loadUIFace() {
     addRightPage();
     addFigure();
     showSelectedTabs();
-    requestStanding();
     scalePanel(this);
 }
 

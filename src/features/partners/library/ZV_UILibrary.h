@@ -22,6 +22,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override { requestStanding(); }
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 

@@ -91,8 +91,11 @@ void ZV_UIPetAnimal::loadUIFace() {
     addTraining();
     addDragon();
     addLinks();
-    askForPet();
     scalePanel(this);
+}
+
+void ZV_UIPetAnimal::appearDidFinish() {
+    askForPet();
 }
 
 void ZV_UIPetAnimal::addDescription() {

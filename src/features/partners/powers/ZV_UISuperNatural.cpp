@@ -36,8 +36,12 @@ void ZV_UISuperNatural::loadUIFace() {
     for (const int stage : {0, 1}) stagePages_[stage] = addPage(new ZV_UISuperNaturalUpgradeContent(powers, stage));
     switchContent(NavBar::equipPage);
     scalePanel(this);
+}
 
-    Module_Supernatural::_instance()->sendGet_supernatural_info(box<unsigned char>(0));
+void ZV_UISuperNatural::appearDidFinish() {
+    equipPage_->requestInfo();
+    for (auto* stagePage : stagePages_)
+        if (stagePage->isVisible()) stagePage->requestInfo();
     Module_Nine_regions::_instance()->sendOpen_panel();
 }
 

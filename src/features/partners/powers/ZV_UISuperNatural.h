@@ -14,6 +14,7 @@ class ZV_UISuperNaturalUpgradeContent;
 class ZV_UISuperNatural : public ZVContentPlaneBase {
 public:
     void loadUIFace() override;
+    void appearDidFinish() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
 private:

@@ -50,6 +50,9 @@ void ZV_UIResearch::loadUIFace() {
     pages_ = make<PagedList>(plane_, dots, panel::researchTemplate, perPage,
                              [this](auto* page, int first, int) { fillPage(page, first); });
     scalePanel(this);
+}
+
+void ZV_UIResearch::appearDidFinish() {
     Module_Research::_instance()->sendResearch_list(box(0));
 }
 

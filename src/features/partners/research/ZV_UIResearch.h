@@ -19,6 +19,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:

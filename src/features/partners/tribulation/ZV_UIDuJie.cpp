@@ -54,7 +54,11 @@ void ZV_UIDuJie::config() {
 
 void ZV_UIDuJie::set_player_role_id(int playerRoleId) {
     playerRoleId_ = playerRoleId;
-    sendFirstRequest(this, [playerRoleId] { return Module_Dujie::_instance()->sendRole_list(box(playerRoleId)); });
+    askServer();
+}
+
+void ZV_UIDuJie::askServer() {
+    sendFirstRequest(this, [role = playerRoleId_] { return Module_Dujie::_instance()->sendRole_list(box(role)); });
 }
 
 void ZV_UIDuJie::loadUIFace() {

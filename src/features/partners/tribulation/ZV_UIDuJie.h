@@ -2,6 +2,7 @@
 // front.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "game/bag/RoleList.h"
 
@@ -11,7 +12,7 @@ namespace Zelvan {
 
 class ZVFlipPlane;
 
-class ZV_UIDuJie : public ZVWindows, public Tribulation {
+class ZV_UIDuJie : public ZVWindows, public Tribulation, public AsksServer {
 public:
     ZV_UIDuJie();
 
@@ -19,6 +20,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 

@@ -77,7 +77,10 @@ void ZV_UILoginSign::loadUIFace() {
     ok_ = place(bigButton("确定", this, okTouched), center, middle, getFloatConfig("ok_y"), this);
     ok_->setVisible(false);
     scalePanel(this);
-    Module_Login_sign::_instance()->sendOpen_login_sign();
+}
+
+void ZV_UILoginSign::appearDidFinish() {
+    if (!isOpened_) Module_Login_sign::_instance()->sendOpen_login_sign();
 }
 
 ZVUIBase* ZV_UILoginSign::addLayer(const ZVUIBase* base, int zOrder) {

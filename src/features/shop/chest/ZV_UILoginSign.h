@@ -15,6 +15,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 

@@ -55,6 +55,9 @@ void ZV_UIVIPLevel::loadUIFace() {
     figures_ = place(ZVUIBase::object(), bottomLeft, 0, 0, background);
     shrinkToScreen(background);
     scalePanel(this);
+}
+
+void ZV_UIVIPLevel::appearDidFinish() {
     Module_Vip::_instance()->sendGet_player_vip_info();
 }
 

@@ -23,9 +23,14 @@ ZV_UIMissionPracticeBaseContent* ZV_UIMissionPracticeBase::getContent() const {
 }
 
 void ZV_UIMissionPracticeBase::appearDidFinish() {
+    getContent()->showPlaceholder();
+    askServer();
+}
+
+void ZV_UIMissionPracticeBase::askServer() {
+    getContent()->forgetPurchase();
     Module_Player::_instance()->sendGet_buy_power_data();
     Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(figure::power));
-    getContent()->showPlaceholder();
     requestRoleList();
 }
 

@@ -2,17 +2,19 @@
 // of hero missions share.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "features/story/missions/StaminaPanel.h"
 
 namespace Zelvan {
 
 class ZV_UIMissionPracticeBaseContent;
 
-class ZV_UIMissionPracticeBase : public StaminaPanel {
+class ZV_UIMissionPracticeBase : public StaminaPanel, public AsksServer {
 public:
     ZV_UIMissionPracticeBaseContent* getContent() const;
 
     void appearDidFinish() override;
+    void askServer() override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
     IntervalAction* disappearAnimate(UIAnimateTag_ tag) override;
     void onExit() override;

@@ -15,6 +15,7 @@ class ZV_UIMissionPracticeBaseContent : public ZVContentPlaneBase {
 public:
     bool is_practice() const { return isSweeping_; }
     virtual void requestStop() = 0;
+    void forgetPurchase() { isBuying_ = false; }  // its reply is lost
     void showPlaceholder();
     void buyStaminaIfLow();  // if the player has ticked that
 

@@ -30,6 +30,9 @@ void ZV_UIWorldFactionWarMyBet::config() {
 
 void ZV_UIWorldFactionWarMyBet::loadUIFace() {
     buildFace("雄霸天下_我的竞猜.png");
+}
+
+void ZV_UIWorldFactionWarMyBet::appearDidFinish() {
     Module_World_faction_war::_instance()->sendGet_player_bet();
 }
 

@@ -103,7 +103,6 @@ void ZV_UIServerWarCup::loadUIFace() {
     addBottomButtons();
     addStageViews();
     group_ = heaven;
-    refresh();
     scaleWideFace(this);
 }
 

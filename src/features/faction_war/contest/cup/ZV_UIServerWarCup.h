@@ -32,6 +32,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override { refresh(); }
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 

@@ -1,0 +1,17 @@
+// When a lost connection is back, the replies that were under way never come. Each open panel asks again for what it
+// shows: by appearDidFinish(), or only by askServer() where appearing does more than that.
+#pragma once
+
+namespace Zelvan {
+
+struct AsksServer {
+    // What the player has typed, chosen or not yet saved stays; a control that waits for a reply is free again.
+    virtual void askServer() = 0;
+
+protected:
+    ~AsksServer() = default;
+};
+
+void askServerAgain();  // in all open panels, also those beneath the top one and cached ones
+
+}  // namespace Zelvan
