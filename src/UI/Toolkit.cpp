@@ -6,10 +6,12 @@
 #include "UI/tips/ZVConfirmTipTemplate.h"
 #include "UI/tips/ZVTipWindows.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"
+#include "core/ZVWorld.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Log.h"
 #include "network/ZVGateway.h"
 #include "protocol/Replies.h"
+#include "scene/ZVSceneBase.h"
 
 namespace Zelvan {
 
@@ -25,6 +27,7 @@ void routeReply(const Target& target, Dictionary* reply) {
 }  // namespace
 
 void askServerAgain() {
+    if (auto* scene = dynamic_cast<AsksServer*>(world()->getCurrentScene())) scene->askServer();
     const Ref<ZVUIController> controller(openController());
     if (!controller) return;
     for (Node* child : controller->getChildren()) {

@@ -1,9 +1,9 @@
 // When a lost connection is back, each open panel asks the server again for what it shows. Every feature's test program
 // goes through its own panels.
 #include "UI/ContentTypes.h"
-#include "UI/Panels.h"
 #include "UI/panels/AsksServer.h"
 #include "core/WorldKeys.h"
+#include "engine/objects/Array.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -11,19 +11,24 @@
 #include <algorithm>
 
 using namespace Zelvan;
-using Texts = TestTown::Texts;
 
 TEST(Resume, EveryPanelAsksAgainForWhatItAskedWhenItOpened) {
+    constexpr int mostFunctions = 100;
+    const auto functions = engine::make<engine::Array>();
+    for (int id = 0; id < mostFunctions; ++id) functions->append(box(id));
+
+    int askingPanels = 0;
     for (int type = panel::controller + 1; type <= panel::last; ++type) {
-        TestTown town({{"player_level", 90}}, TestTown::lived);
+        TestTown town({{key::mod_player_function_list, functions.get()}, {key::player_level, 90}}, TestTown::lived);
         if (!isPanelRegistered(type)) continue;
-        town.open(type);
-        const Texts asked = town.sent();
-        if (asked.empty()) continue;
+        town.open(type, {{"player_role_id", 1}});
+        const TestTown::Texts asked = town.sent();
+        askingPanels += !asked.empty();
         askServerAgain();
         town.wait(0.2f);
-        const Texts again = town.sent();
+        const TestTown::Texts again = town.sent();
         for (const std::string& question : asked)
             EXPECT_TRUE(std::ranges::count(again, question)) << "panel " << type << ": " << question;
     }
+    EXPECT_GT(askingPanels, 0);
 }

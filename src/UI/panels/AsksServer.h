@@ -1,5 +1,5 @@
 // When a lost connection is back, the replies that were under way never come. Each open panel asks again for what it
-// shows: by appearDidFinish(), or only by askServer() where appearing does more than that.
+// shows: by appearDidFinish(), or only by askServer() where appearing does more than that. So does a scene that has it.
 #pragma once
 
 namespace Zelvan {
@@ -12,6 +12,6 @@ protected:
     ~AsksServer() = default;
 };
 
-void askServerAgain();  // in all open panels, also those beneath the top one and cached ones
+void askServerAgain();  // in all open panels, also those beneath the top one and cached ones, and in such a scene
 
 }  // namespace Zelvan

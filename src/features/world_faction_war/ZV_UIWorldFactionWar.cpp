@@ -112,7 +112,6 @@ void ZV_UIWorldFactionWar::loadUIFace() {
     buildBoard();
     scalePanel(this);
 
-    refresh_race_info();
     schedule(&ZV_UIWorldFactionWar::refreshRegularly, refreshSeconds);
 }
 

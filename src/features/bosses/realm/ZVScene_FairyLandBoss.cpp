@@ -122,6 +122,10 @@ void ZVScene_FairyLandBoss::onEnterTransitionDidFinish() {
     askForEntry([town = townId_] { Module_St_town::_instance()->sendEnter_town(box(town)); });
 }
 
+void ZVScene_FairyLandBoss::askServer() {
+    server()->sendGet_st_world_boss_info();
+}
+
 // The reply changes the scene. A realm that never let him in won't answer this either.
 void ZVScene_FairyLandBoss::event_exit() {
     Module_St_town::_instance()->sendLeave_town();

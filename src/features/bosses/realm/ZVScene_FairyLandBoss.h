@@ -1,6 +1,7 @@
 // The place of the realm's boss, where two servers vie for the greater damage.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "features/bosses/raid/BossScene.h"
 #include "scene/seams/RealmBossPlace.h"
 
@@ -12,7 +13,7 @@ class Scene_FairyLandBoss_BossInfo;
 class Scene_FairyLandBoss_CDTime;
 class Scene_FairyLandBoss_FightTeam;
 
-class ZVScene_FairyLandBoss : public BossScene, public RealmBossPlace {
+class ZVScene_FairyLandBoss : public BossScene, public RealmBossPlace, public AsksServer {
 public:
     using RealmBossPlace::kind;
 
@@ -23,6 +24,7 @@ public:
     void event_strengthen();  // the donation window; no control leads there
 
     void onEnterTransitionDidFinish() override;
+    void askServer() override;
 
     void async_handle_get_st_world_boss_player_data(Dictionary* reply) override;
     void async_handle_get_st_world_boss_info(Dictionary* reply) override;

@@ -60,6 +60,11 @@ void ZVScene_WorldBoss::onEnterTransitionDidFinish() {
     BossScene::onEnterTransitionDidFinish();
     askForEntry([town = townId_] { Module_Town::_instance()->sendEnter_town(box(town)); });
     Module_Role::_instance()->sendGet_role_list(box(worldNum(key::main_player_id)));
+    askServer();
+}
+
+void ZVScene_WorldBoss::askServer() {
+    if (openStage()) return;  // the fight tells how it has ended
     askForPlayers();
     server()->sendGet_world_boss_data();
     server()->sendPlayer_world_boss_buff();

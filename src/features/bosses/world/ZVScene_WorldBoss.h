@@ -1,6 +1,7 @@
 // The place of a world boss, where a whole server fights. Its display is built in WorldBossDisplay.cpp.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "features/bosses/raid/BossScene.h"
 #include "scene/seams/WorldBossPlace.h"
 
@@ -8,7 +9,7 @@ namespace Zelvan {
 
 class ZVProgressBar;
 
-class ZVScene_WorldBoss : public BossScene, public WorldBossPlace {
+class ZVScene_WorldBoss : public BossScene, public WorldBossPlace, public AsksServer {
 public:
     using WorldBossPlace::kind;
 
@@ -18,6 +19,7 @@ public:
     unsigned char getBossId() const { return bossId_; }
 
     void onEnterTransitionDidFinish() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
 
     void set_death_cd(int seconds) override;

@@ -71,7 +71,6 @@ void ZV_UIFactionWarView::loadUIFace() {
     addFinal();
     clear_edge_view();
 
-    refresh_cup_list();
     schedule(&ZV_UIFactionWarView::refresh_cup_list, refreshSeconds);
     scaleWideFace(this);
 }

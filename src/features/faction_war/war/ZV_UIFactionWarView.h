@@ -17,6 +17,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override { refresh_cup_list(); }
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
     void onExit() override;

@@ -26,6 +26,8 @@ public:
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
+    void requestInfo() const;
+
 private:
     struct Stage {  // children
         ZV_UISuperNaturalCell* slot = nullptr;
@@ -55,7 +57,6 @@ private:
 
     void aysncHandleUseSuperNatural(Dictionary* reply);
     void asyncHandleGetOffSuperNatural(Dictionary* reply);
-    void requestInfo() const;
 
     const Ref<Dictionary> powers_;
     const std::function<void()> nothingLearned_;
