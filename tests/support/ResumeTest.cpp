@@ -4,7 +4,6 @@
 #include "UI/panels/AsksServer.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Array.h"
-#include "features/AllPanels.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -18,11 +17,10 @@ TEST(Resume, EveryPanelAsksAgainForWhatItAskedWhenItOpened) {
     const auto functions = engine::make<engine::Array>();
     for (int id = 0; id < mostFunctions; ++id) functions->append(box(id));
 
-    registerAllPanels();
     int askingPanels = 0;
     for (int type = panel::controller + 1; type <= panel::last; ++type) {
-        if (!isPanelRegistered(type)) continue;
         TestTown town({{key::mod_player_function_list, functions.get()}, {key::player_level, 90}}, TestTown::lived);
+        if (!isPanelRegistered(type)) continue;
         town.open(type, {{"player_role_id", 1}});
         const TestTown::Texts asked = town.sent();
         askingPanels += !asked.empty();
