@@ -2,7 +2,7 @@
 
 #include <malloc.h>
 
-#include <string>
+#include <memory>
 #include <vector>
 
 namespace engine {
@@ -10,6 +10,7 @@ namespace engine {
 namespace {
 constexpr int megabyte = 1 << 20;
 constexpr int reserveMegabytes = 24;
+constexpr int smallestPage = 4096;
 
 bool keepFreedMemory() {
 #ifdef __GLIBC__
@@ -24,8 +25,11 @@ bool keepFreedMemory() {
 void reserveMemory() {
     static const bool isKept = keepFreedMemory();
     if (!isKept) return;
-    std::vector<std::string> pieces(reserveMegabytes);
-    for (std::string& piece : pieces) piece.resize(megabyte);
+    std::vector<std::unique_ptr<char[]>> pieces(reserveMegabytes);
+    for (auto& piece : pieces) {
+        piece = std::make_unique_for_overwrite<char[]>(megabyte);
+        for (int at = 0; at < megabyte; at += smallestPage) static_cast<volatile char*>(piece.get())[at] = 0;
+    }
 }
 
 }  // namespace engine

@@ -281,7 +281,7 @@ bool ZVScene_Loading::prepareResource(const std::string& list, ZVSceneType kind)
 void ZVScene_Loading::finishPreparing(const std::string& list, ZVSceneType kind) {
     if (list != preparing_) return;
     preparing_.clear();
-    reserveMemory();
+    if (Director::findScene(sceneLoading)) reserveMemory();  // not while it fades in
     if (isShown() && worldValue(key::main_player_id)) world()->sceneDidFinishedPrepare(box(kind));
 }
 
