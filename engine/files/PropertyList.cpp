@@ -136,4 +136,9 @@ Dictionary* PropertyList::parse(const std::string& file, std::string text) {
     return freshRoot(root);
 }
 
+void PropertyList::purge() {
+    std::lock_guard lock(mutex);
+    kept.clear();
+}
+
 }  // namespace engine

@@ -14,6 +14,7 @@ public:
     // The same for a file that is read again and again: while its text stays the same it is parsed once.
     // The containers are fresh each time.
     static Dictionary* parse(const std::string& file, std::string text);
+    static void purge();  // what it keeps for that
 };
 
 }  // namespace engine

@@ -19,7 +19,8 @@ namespace play {
 
 namespace {
 constexpr double twoHeartbeats = 130;  // seconds, by which a lost connection is noticed
-constexpr int rounds = 3;
+constexpr double untilCachesAreEmpty = 11;
+constexpr int rounds = 3, looksAtTown = 15;
 constexpr double mostGrowth = 1.05;
 
 bool hasSession() {
@@ -121,15 +122,27 @@ void Trials::goRound(const std::vector<std::vector<Line>>& plays) {
     }
 }
 
-// In the town, when all has come to rest.
-Trials::Remains Trials::takeStock() {
-    actor_.arrive();
+Trials::Remains Trials::count() {
     phone_.runLowOnMemory();
-    phone_.wait(twoHeartbeats);  // for hints and banners to go
+    phone_.wait(untilCachesAreEmpty);
     Remains remains{Object::living(), 0, double(__sanitizer_get_current_allocated_bytes())};
     for (const auto& [name, count] : remains.classes) remains.objects += count;
-    beginAnew(true);
     return remains;
+}
+
+// He is alone in the town: the clothes and mounts of others would count too. The figures still blink and the game still
+// asks for news, so the emptiest moment counts.
+Trials::Remains Trials::takeStock() {
+    for (const char* none : {"set neighbours 0", "set neighbours_stir 0"}) actor_.perform(Line::of(none));
+    actor_.arrive();
+    phone_.wait(twoHeartbeats);  // for hints and banners to go
+    Remains least = count();
+    for (int more = looksAtTown - 1; more > 0; --more) {
+        Remains now = count();
+        if (now.objects < least.objects) least = std::move(now);
+    }
+    beginAnew(true);
+    return least;
 }
 
 void Trials::goRounds(const std::vector<std::vector<Line>>& plays) {

@@ -34,6 +34,7 @@ private:
     void loseSession(bool hurries);
     void beginAnew(bool hurries);
     void goRound(const std::vector<std::vector<Line>>& plays);
+    Remains count();
     Remains takeStock();
 
     Phone& phone_;

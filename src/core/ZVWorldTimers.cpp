@@ -7,6 +7,7 @@
 #include "engine/drawing/Textures.h"
 #include "engine/files/FileFallback.h"
 #include "engine/files/Files.h"
+#include "engine/files/PropertyList.h"
 #include "engine/files/UserDefaults.h"
 #include "engine/platform/Hooks.h"
 #include "engine/platform/Log.h"
@@ -66,6 +67,7 @@ void ZVWorld::scheduleMemoryCheck(float) {
     if (!memoryWarning.exchange(false)) return;
     log("Mem warning received!");
     onReceivedMemoryWarning();
+    PropertyList::purge();
     log("Mem clean finished");
 }
 

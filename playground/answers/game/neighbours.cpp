@@ -1,12 +1,11 @@
 // The people of people.json keep the player company: in every town some come, walk, ride, talk and leave.
-// `set neighbours_stir 0` lets them stand still.
+// `set neighbours_stir 0` lets them stand still, `set neighbours 0` as well leaves him alone.
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
 
 using namespace server;
 
 namespace {
-constexpr std::size_t company = 3;  // so many are in a town when he comes
 constexpr double secondsBetweenActs = 3;
 constexpr int strollX = 260, strollY = 20;  // around his own spot
 constexpr int elbowRoom = 140;
@@ -15,6 +14,7 @@ constexpr int factionHall = 16;  // a town for fellows only
 constexpr const char* sayings[] = {"有人一起下副本吗？",       "今天的体力又用完了。",       "刚强化出一把好剑，哈哈！",
                                    "帮派收人，每天都有活动。", "世界首领快来了，大家准备。", "这里风景真不错。"};
 
+const Remembers company("neighbours", 3);  // so many are in a town when he comes
 const Remembers stir("neighbours_stir", 1);
 const RemembersMade home("home", [](const json& person) { return only(person, {"position_x", "position_y"}); });
 
@@ -86,7 +86,7 @@ void talk(Call& his) {
 
 void comeOrLeave(Call& call) {
     const std::vector<json*> here = around(call), elsewhere = away(call);
-    if (here.size() > company) return call.as(*here.back(), &Call::leave);
+    if (std::ssize(here) > call.num("neighbours")) return call.as(*here.back(), &Call::leave);
     if (elsewhere.empty()) return;
     json* newcomer = anyOf(call, elsewhere);
     if (hasRoomFor(call, *newcomer)) call.as(*newcomer, [&](Call& his) { his.enter(call.town()); });
@@ -112,7 +112,8 @@ void stirAgain(Call& call) {
 void gather(Call& call) {
     if (isResident(&call.player)) return;
     for (json* resident : away(call))
-        if (around(call).size() < company && hasRoomFor(call, *resident)) (*resident)[placeIn(call)] = call.town();
+        if (std::ssize(around(call)) < call.num("neighbours") && hasRoomFor(call, *resident))
+            (*resident)[placeIn(call)] = call.town();
     stirAgain(call);
 }
 
