@@ -1,4 +1,5 @@
 #include "UI/Panels.h"
+#include "UI/panels/AsksServer.h"
 #include "battle/Launch.h"
 #include "core/Clock.h"
 #include "core/Settings.h"
@@ -219,6 +220,18 @@ TEST(ContestStandings, CountsEarlyPairingsByGroupAndLeavesOutThoseNotFought) {
     std::erase_if(titles, [](const std::string& text) { return text.find("榜") == text.npos; });
     std::ranges::sort(titles);
     EXPECT_EQ(titles, (Texts{"地榜第1场", "天榜16强赛", "天榜第1场", "天榜第2场"}));
+}
+
+TEST(ContestStandings, HearOfTheContestBeforeTheirListAndAskForBothAgain) {
+    TestTown town;
+    town.open<ZV_UIServerWarCup>();
+    town.sent();
+    town.tap("杯赛表_我的战绩");
+    EXPECT_EQ(town.sent(), (Texts{"server_war.get_race_step", "server_war.get_race_standings"}));
+    askServerAgain();
+    const Texts again = town.sent();
+    for (const char* request : {"server_war.get_race_step", "server_war.get_race_standings"})
+        EXPECT_TRUE(std::ranges::count(again, request)) << request;
 }
 
 TEST(ContestStandings, PlaysNothingOfADownloadThatIsNoReport) {

@@ -5,6 +5,7 @@
 #include "core/Text.h"
 #include "features/faction_war/contest/Replays.h"
 #include "features/faction_war/contest/ZV_UIServerWarReport.h"
+#include "features/faction_war/contest/cup/ZV_UIServerWarCup.h"
 #include "game/RaceSteps.h"
 #include "game/contest/RaceRecords.h"
 #include "protocol/Module_Server_war.h"
@@ -52,10 +53,14 @@ std::string titleOf(Object* pairing, std::map<int, int>& countByGroup) {
 void ZV_UIServerWarMyStandings::loadUIFace() {
     StandingsWindow::loadUIFace();
     scalePanel(this);
+    Module_Server_war::_instance()->sendGet_race_step();  // before its opener asks: the list's text depends on it
 }
 
-void ZV_UIServerWarMyStandings::appearDidFinish() {
-    Module_Server_war::_instance()->sendGet_race_step();
+void ZV_UIServerWarMyStandings::askServer() {
+    Module_Server_war* server = Module_Server_war::_instance();
+    server->sendGet_race_step();
+    // As its opener did: the cup, or the town during the knockout.
+    openCup() ? server->sendGet_race_standings() : server->sendGet_standings();
 }
 
 void ZV_UIServerWarMyStandings::ZVOnTouch(Object* data, int tag) {

@@ -1,16 +1,17 @@
 // The player's record in the server contest. Whoever opens it asks for the knockout's games or for all pairings.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "game/contest/StandingsWindow.h"
 
 namespace Zelvan {
 
-class ZV_UIServerWarMyStandings : public StandingsWindow {
+class ZV_UIServerWarMyStandings : public StandingsWindow, public AsksServer {
 public:
     ZV_UIServerWarMyStandings() { config(); }
 
     void loadUIFace() override;
-    void appearDidFinish() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
