@@ -164,6 +164,25 @@ TEST_F(DownloadTest, WhatTheServerLacksIsAskedForOnceALookAndNeverForASound) {
     EXPECT_EQ(server.requests(), std::vector<std::string>{"/" + text});
 }
 
+TEST_F(DownloadTest, AFileThatTheServerLacksKeepsNoOtherFromTheGame) {
+    index.list("lacked.txt", "lacked");
+    const std::string there = index.list("there.txt", "there");
+    std::string asked;
+    WebServer slow([&](const WebServer::Request& request) {
+        const bool isThere = request.path().find(there) != std::string::npos;
+        asked += isThere ? "there " : "lacked ";
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        return isThere ? WebServer::page(200, "there") : WebServer::page(404, "");
+    });
+    start();
+    Settings local = settings();
+    local.cdn = slow.address();
+    changeSettings(local);
+    for (const char* name : {"lacked.txt", "there.txt", "lacked.txt"}) textOfFile(name);
+    EXPECT_EQ(textOfFile("there.txt"), "there");
+    EXPECT_EQ(asked, "lacked there ");
+}
+
 TEST_F(DownloadTest, AfterAWaitInVainTheGameGoesOnForAsLong) {
     constexpr auto silence = std::chrono::milliseconds(500);
     std::atomic<int> calls = 0;

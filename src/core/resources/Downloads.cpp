@@ -36,31 +36,32 @@ struct Progress : ZVHTTPRequestDelegate {
 };
 }  // namespace
 
-bool Downloads::fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts,
-                      bool askSize, const std::atomic<bool>* isStopped) {
-    if (url.empty() || !staysInFolder(name) || !makeFolderOf(folder_ + name)) return false;
+Fetching Downloads::fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts,
+                          bool askSize, const std::atomic<bool>* isStopped) {
+    if (url.empty() || !staysInFolder(name) || !makeFolderOf(folder_ + name)) return Fetching::refused;
     const bool isMain = engine::MainThread::isCurrent();
     while (!isMain && engine::Director::isPaused()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
 
     ZVFileHelperDelegate* const watcher = watcher_;
     Progress progress(resumedBytes_, watcher);
+    Fetching outcome = Fetching::unreachable;
     int left = isMain ? 1 : attempts > 0 ? attempts : usualAttempts;
     while (left-- > 0 && !(isStopped && *isStopped)) {
         ZVHTTPRequest request(url, &progress);
         request.needRemoteFileSize = askSize;
-        const Fetching outcome = attempt(request, name, md5);
-        if (outcome == Fetching::done) return true;
+        outcome = attempt(request, name, md5);
+        if (outcome == Fetching::done) return outcome;
         if (outcome == Fetching::refused) {
             recordDownload(formatText("%s%s.%d.txt", folder_.c_str(), name.c_str(), request.getResponseCode()), name,
                            url);
             rest(1);
-            return false;
+            return outcome;
         }
         if (outcome == Fetching::damaged && watcher) watcher->filesStatus("清点有误！重新搬运...");
         if (left > 0) rest(outcome == Fetching::unreachable ? 6 : watcher ? 5 : 0);
     }
     if (watcher) watcher->filesGivenUp(name.c_str());
-    return false;
+    return outcome;
 }
 
 Fetching Downloads::attempt(ZVHTTPRequest& request, const std::string& name, const std::string& md5) {

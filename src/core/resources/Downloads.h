@@ -20,9 +20,9 @@ public:
 
     // The file appears whole and with this MD5, or what stood under its name stays. One that is right already is not
     // fetched again. Attempts: 0 for the usual three; the main thread makes one and never sleeps. None begins once it
-    // is stopped.
-    bool fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts = 0,
-               bool askSize = false, const std::atomic<bool>* isStopped = nullptr);
+    // is stopped. What it returns is how the last one ended.
+    Fetching fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts = 0,
+                   bool askSize = false, const std::atomic<bool>* isStopped = nullptr);
     ZVFileHelperDelegate* getWatcher() const { return watcher_; }
     void setWatcher(ZVFileHelperDelegate* watcher) { watcher_ = watcher; }
 

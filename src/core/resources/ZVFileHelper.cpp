@@ -24,6 +24,8 @@ namespace Zelvan {
 
 namespace {
 constexpr char packagedArchive[] = "base.dat";
+constexpr char anyFile[] = "";
+constexpr std::chrono::minutes lackedFor(1);  // until the server is asked again for a file that it lacks
 
 ZVFileHelper* instance = nullptr;
 
@@ -190,10 +192,13 @@ std::string ZVFileHelper::getRemoteFile(const char* name, const std::atomic<bool
     const bool isMain = MainThread::isCurrent();
     const auto now = &std::chrono::steady_clock::now;
     const auto start = now();
-    if (isMain && start < mayWaitAgain_) return "";
+    if (isMain && start < std::max(mayWaitAgain_[anyFile], mayWaitAgain_[file])) return "";
     const std::string url = remoteUrlForFile(file.c_str());
-    if (downloads_->fetch(url, file, digestText(entry->content), 0, false, isStopped)) return folder_ + file;
-    if (isMain) mayWaitAgain_ = now() + (now() - start);
+    const Fetching outcome = downloads_->fetch(url, file, digestText(entry->content), 0, false, isStopped);
+    if (outcome == Fetching::done) return folder_ + file;
+    const bool isLacked = outcome != Fetching::unreachable;
+    const auto end = now();
+    if (isMain) mayWaitAgain_[isLacked ? file : anyFile] = end + (isLacked ? lackedFor : end - start);
     log("Download file %s failed, check if local *.404.txt exists, remove it.", file.c_str());
     return "";
 }
@@ -210,7 +215,7 @@ bool ZVFileHelper::download_file(const char* url, const char* name, bool askSize
     if (!url || !name) return false;
     std::string digest = md5 ? md5 : "";
     if (digest.empty() && isMD5Str(name) && std::strcspn(name, ".") == 32) digest.assign(name, 32);
-    return downloads_->fetch(url, name, digest, attempts, askSize);
+    return downloads_->fetch(url, name, digest, attempts, askSize) == Fetching::done;
 }
 
 bool ZVFileHelper::checkMD5(const char* name, const char* md5) {

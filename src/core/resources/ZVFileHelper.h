@@ -11,6 +11,7 @@
 
 #include <atomic>
 #include <chrono>
+#include <map>
 #include <memory>
 #include <string>
 #include <utility>
@@ -47,7 +48,8 @@ public:
     unsigned char* getFileData(const char* name, const char* mode, unsigned long* size) override;
     std::string extractFile(const char* name) override;  // from an archive into the cache folder
     // The same, and from the download server: no attempt begins once it is stopped. The main thread waits for the
-    // server, and when that was in vain, the game first goes on for as long.
+    // server. When that was in vain, the game first goes on for as long; when the server only lacks the file, others
+    // still come.
     std::string getRemoteFile(const char* name) override { return getRemoteFile(name, nullptr); }
     std::string getRemoteFile(const char* name, const std::atomic<bool>* isStopped);
 
@@ -77,7 +79,7 @@ private:
     const std::unique_ptr<Downloads> downloads_;
     std::vector<std::pair<int, std::unique_ptr<Archive>>> archives_;  // with their versions, as the table names them
     ArchiveIndex index_;
-    std::chrono::steady_clock::time_point mayWaitAgain_;  // the main thread
+    std::map<std::string, std::chrono::steady_clock::time_point> mayWaitAgain_;  // the main thread, by file
     std::atomic<bool> ready_ = false;
 };
 
