@@ -2,6 +2,7 @@
 #include "AccountCenter/RQAccountCentre.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
 #include "UI/Panels.h"
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Files.h"
 #include "core/Settings.h"
@@ -125,6 +126,8 @@ TEST(Roles, OneIsDeletedAfterTwoQuestionsAndOnlyWhenTheServiceAgrees) {
     RoleListPanel* roles = phone.openRoles();
     town.wait(4);
     roles->startDeleteMode("u1");
+    askServerAgain();  // a lost connection is back
+    EXPECT_TRUE(town.shows("人物删除"));
     town.tap(roles, "head_2");  // only ends the mode
     EXPECT_FALSE(town.shows("人物删除"));
     EXPECT_EQ(UserDefaults::getText("uuid"), "u1");

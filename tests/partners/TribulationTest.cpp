@@ -1,3 +1,4 @@
+#include "UI/panels/AsksServer.h"
 #include "features/partners/tribulation/ZV_UIDuJie.h"
 #include "tests/partners/PartnersTown.h"
 
@@ -20,6 +21,7 @@ TEST_F(TribulationWindow, StartsWithTheHelperOnShowWhereHeWasPut) {
     wait(0.2f);
     tap("开始渡劫");
     tap("右边箭头");
+    askServerAgain();  // a lost connection is back
     tap(window, 13);
     tap("开始渡劫");
     EXPECT_EQ(sent(), (Texts{"dujie.go_dujie player_role_id=4 help_role_id=1 help_role_stand=2",

@@ -2,6 +2,7 @@
 // account service's "servers".
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "login/servers/ServerChoice.h"
 
@@ -9,7 +10,7 @@ namespace Zelvan {
 
 class ServerRolePanel;
 
-class ZV_UIServerRoleSelection : public ZVWindows {
+class ZV_UIServerRoleSelection : public ZVWindows, public AsksServer {
 public:
     ZV_UIServerRoleSelection();
 
@@ -19,6 +20,7 @@ public:
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void loadUIFace() override;
     void appearDidFinish() override;
+    void askServer() override {}  // the account service has told all; anew, the list would forget what was touched
     void onCloseWindows(Object* data) override;
 
 private:

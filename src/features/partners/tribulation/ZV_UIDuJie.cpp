@@ -58,6 +58,7 @@ void ZV_UIDuJie::set_player_role_id(int playerRoleId) {
 }
 
 void ZV_UIDuJie::askServer() {
+    if (pages_->getTotalFlipNum() > 0) return;  // one of them may be chosen
     sendFirstRequest(this, [role = playerRoleId_] { return Module_Dujie::_instance()->sendRole_list(box(role)); });
 }
 
