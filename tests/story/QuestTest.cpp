@@ -1,4 +1,5 @@
 #include "UI/Panels.h"
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "features/story/quests/QuestLogRules.h"
 #include "scene/NpcMeeting.h"
@@ -81,6 +82,17 @@ TEST_F(Quests, WhatIsRefusedIsOfferedAgain) {
         town->reply(refused);
         EXPECT_EQ(town->sent(), Texts{"quest.npc_info_by_npcid npc_id=3"}) << refused;
     }
+}
+
+TEST_F(Quests, AnAnswerLostWithTheConnectionLeavesNoWindowEmpty) {
+    meet({{20, 2}});
+    tap("主线");
+    askServerAgain();
+    EXPECT_EQ(town->sent(), Texts()) << "the talk goes on";
+    tap("嗯");
+    town->sent();
+    askServerAgain();
+    EXPECT_EQ(town->sent(), Texts{"quest.npc_info_by_npcid npc_id=3"});
 }
 
 TEST_F(Quests, NothingIsAcceptedBelowItsLevel) {

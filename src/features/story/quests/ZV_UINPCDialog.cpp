@@ -18,6 +18,7 @@
 #include "game/QuestStates.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Quest.h"
+#include "scene/NpcMeeting.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/figures/ZVRoleSprite.h"
@@ -98,6 +99,11 @@ void ZV_UINPCDialog::loadUIFace() {
 void ZV_UINPCDialog::appearDidFinish() {
     ZVGuide::_instance()->openNPCDialog(npcId_);
     update_pos();
+}
+
+// Without rows he waits for the answer to a quest that was taken or handed in.
+void ZV_UINPCDialog::askServer() {
+    if (rows_.empty()) greetAgain();
 }
 
 void ZV_UINPCDialog::onExit() {

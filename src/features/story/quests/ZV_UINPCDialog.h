@@ -1,6 +1,7 @@
 // The window in which an NPC speaks: his quests and services as rows, and a quest's talk page by page.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "features/story/quests/NpcServices.h"
 #include "scene/seams/NpcDialog.h"
@@ -10,7 +11,7 @@ namespace Zelvan {
 class ZVNPCTask;
 class ZV_UITextSprite;
 
-class ZV_UINPCDialog : public ZVWindows, public NpcDialog {
+class ZV_UINPCDialog : public ZVWindows, public NpcDialog, public AsksServer {
 public:
     ZV_UINPCDialog();
 
@@ -33,6 +34,7 @@ public:
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void loadUIFace() override;
     void appearDidFinish() override;
+    void askServer() override;
     void onExit() override;
     void ZVOnTouch(Object* data, int tag) override;
     bool touchBegan(Touch* touch) override;
