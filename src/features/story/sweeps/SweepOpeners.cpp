@@ -3,16 +3,12 @@
 #include "UI/Panels.h"
 #include "core/Values.h"
 #include "features/story/sweeps/ZV_UIHeroMissionPractice.h"
-#include "protocol/Module_Mission_practice.h"
 
 namespace Zelvan {
 
 void openSweep(int mission) {
     openWithBackdrop(panel::normalMissionPractice);
-    ZVContentPlaneBase* sweep = findPanel(panel::normalMissionPractice);
-    if (!sweep) return;
-    sweep->set(box(mission), "mission_id");
-    Module_Mission_practice::_instance()->sendGet_practice_info(box(mission));
+    if (ZVContentPlaneBase* sweep = findPanel(panel::normalMissionPractice)) sweep->set(box(mission), "mission_id");
 }
 
 void openHeroSweep(int town, const std::vector<int>& missions) {

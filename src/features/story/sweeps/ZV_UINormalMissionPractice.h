@@ -9,6 +9,8 @@ namespace Zelvan {
 class ZV_UINormalMissionPractice : public ZV_UIMissionPracticeBase {
 public:
     ZV_UINormalMissionPractice() : ZV_UIMissionPracticeBase(ZV_UINormalMissionPracticeContent::object()) {}
+
+    void askServer() override;
 };
 
 }  // namespace Zelvan
