@@ -152,6 +152,15 @@ TEST_F(RoleBagTest, TakesOffOneAtATimeIntoTheGridThatTheServerChooses) {
     EXPECT_EQ(itemAt(45), crown);
 }
 
+TEST_F(RoleBagTest, ADoubleTapCountsAlsoWhileATipIsOpen) {
+    tellBag({{8, herb}, {1, helmet}});
+    town.tap(cell(8));
+    town.wait(1);
+    ASSERT_TRUE(findPanel(panel::tipWindows));
+    town.doubleTap(cell(1));
+    EXPECT_EQ(acts(), Texts{"item.equip_player_role_item player_grid_id=1 player_role_id=11 position_id=201"});
+}
+
 TEST_F(RoleBagTest, AnEmptyBagTakesAPieceIntoTheGridWhereItWasDropped) {
     tellBag({});
     tellWorn({{slot::helmet, crown}}, true);

@@ -16,6 +16,7 @@ constexpr float fingertip = 20;
 constexpr long long longestImpatience = 1'000'000, doubleTap = 300'000;  // microseconds
 Point lastPlace;
 long long lastTime = 0;
+bool isSecondWanted = false;
 
 bool wasTappedWithin(long long microseconds) {
     const long long since = Clock::microseconds() - lastTime;
@@ -68,10 +69,12 @@ void ignoreSecondTapWithin(const Node* node) {
 
 void swallowSecondTap() {
     static auto* shield = new Shield;
-    if (wasTappedWithin(doubleTap)) shield->raise();
+    if (!isSecondWanted && wasTappedWithin(doubleTap)) shield->raise();
 }
 
-void rememberTap(const Point& place) {
+void rememberTap(const Point& place, bool wantsSecond) {
+    const bool isSameTap = place == lastPlace && wasTappedWithin(doubleTap);  // all buttons under the finger hear of it
+    isSecondWanted = wantsSecond || (isSameTap && isSecondWanted);
     lastPlace = place;
     lastTime = Clock::microseconds();
 }

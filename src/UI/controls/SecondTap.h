@@ -18,6 +18,7 @@ void ignoreSecondTapWithin(const engine::Node* node);
 // For a panel that has just opened or closed: the second tap hits neither it nor what lay beneath.
 void swallowSecondTap();
 
-void rememberTap(const engine::Point& place);  // every button does
+// Every button does. One that knows double taps wants the second too: the first may have closed a tip on its way.
+void rememberTap(const engine::Point& place, bool wantsSecond = false);
 
 }  // namespace Zelvan

@@ -175,7 +175,7 @@ bool ZVButton::isSecondTap() {
 bool ZVButton::touchBegan(Touch* touch) {
     holdTimer_.start();
     if (!ZVUIBase::touchBegan(touch)) return false;
-    rememberTap(touch->location());
+    rememberTap(touch->location(), bound_[doubleTap]);
     if (bound_[doubleTap]) {
         ZVUIController* controller = openController();
         if (isSecondTap() && controller) controller->enableDragDrop3s();
