@@ -87,7 +87,6 @@ TEST_F(Arena, OffersBetOrGameByHowFarThePairingIs) {
         {19, 2, {{18, 1, 3, 4, 1}}, {3, 4}, {"大vs"}},
         {20, 1, {{20, 1, 3, 2, 1}}, {3, 2}, {"观看比赛"}},
         {20, 1, {}, {3, 4}, {"大vs", "您已支持帮4"}},
-        {21, 1, {{20, 1, 3, 2, 1}}, {3, 2}, {"大vs"}},
         {22, 1, {}, {1}, {}},
     };
     tellFactions();
@@ -95,7 +94,7 @@ TEST_F(Arena, OffersBetOrGameByHowFarThePairingIs) {
     town.reply("world_faction_war.get_player_bet",
                {{"result",
                  {{{"race_step", atStep(19)}, {"team", 2}, {"faction_name", "帮4"}},
-                  {{"race_step", atStep(21)}, {"team", 1}, {"faction_name", "帮4"}}}}});
+                  {{"race_step", atStep(20)}, {"team", 1}, {"faction_name", "帮4"}}}}});
     for (const auto& [step, team, games, fighting, seen] : cases) {
         tell(step, team, games, fighting);
         EXPECT_EQ(seenOf({"下注", "大vs", "观看比赛", "您已支持帮4"}), seen) << step << "_" << team;
@@ -173,8 +172,6 @@ TEST_F(Arena, TheCommentaryNamesWhomItKnows) {
     EXPECT_TRUE(opening[5].text.ends_with("是：帮1、帮2、帮3、帮4。"));
     EXPECT_TRUE(opening[7].text.ends_with("两个代表队：、"));
     EXPECT_EQ(commentaryOn(arena, 19, 1)[0].text, "哎哎，可惜，没想到被我达达看重的帮1居然失败了。");
-    tell(21, 1, {{20, 1, 3, 2, 1}}, {});
-    EXPECT_EQ(commentaryOn(arena, 21, 1)[0].text, "可惜了，帮2居然输了。");
     EXPECT_EQ(commentaryOn(nullptr, 18, 2).size(), 5u);
 }
 

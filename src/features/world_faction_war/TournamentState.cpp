@@ -42,9 +42,8 @@ bool TournamentState::war_done_by_race_step(int step, bool crossServer) {
     return stage && stage->closes && step == stage->lastStep;
 }
 
-// The match for third place ends like the others, although the server closes no stage with it.
 int TournamentState::warStepOf(int step) {
-    return war_done_by_race_step(step, true) || step == tournamentStep::thirdPlaceOver ? step - 1 : step;
+    return war_done_by_race_step(step, true) ? step - 1 : step;
 }
 
 const TournamentFaction* TournamentState::factionOf(int applyId) const {

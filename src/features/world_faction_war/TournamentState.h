@@ -12,7 +12,7 @@ namespace Zelvan {
 
 // Steps between the servers that have rules of their own. The semi-final is the one stage with two pairings, "teams".
 namespace tournamentStep {
-inline constexpr int preparing = 6, semiFinal = 18, thirdPlace = 20, thirdPlaceOver = 21, final = 22, over = 23;
+inline constexpr int preparing = 6, semiFinal = 18, thirdPlace = 20, final = 22, over = 23;
 }
 
 struct TournamentFaction {

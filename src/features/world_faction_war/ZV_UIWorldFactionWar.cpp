@@ -186,7 +186,7 @@ int ZV_UIWorldFactionWar::team() const {
 }
 
 bool ZV_UIWorldFactionWar::isFinished() const {
-    return warStepOf(step()) != step() || numOf(getRaceStep(), "team_state") == gamesOver;
+    return war_done_by_race_step(step(), true) || numOf(getRaceStep(), "team_state") == gamesOver;
 }
 
 // Touches
