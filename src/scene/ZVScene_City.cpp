@@ -120,6 +120,7 @@ void ZVScene_City::openInstanceDungeon(bool hero, int townId, bool currentTown) 
 }
 
 void ZVScene_City::sendInstanceDungeonInfo(bool hero, int townId, bool currentTown) {
+    dungeonsAsked_ = {hero, currentTown, townId};
     forwardReply(record({{"value", box(townId)}}), {{panel::mission, reply::hero_mission::get_current_town}});
     if (!hero)
         Module_Mission::_instance()->sendGet_sections(box(townId));
@@ -127,6 +128,11 @@ void ZVScene_City::sendInstanceDungeonInfo(bool hero, int townId, bool currentTo
         Module_Hero_mission::_instance()->sendGet_current_town();
     else
         Module_Hero_mission::_instance()->sendGet_hero_mission_list(box<short>(townId));
+}
+
+void ZVScene_City::askForDungeonsAgain() {
+    const auto [hero, currentTown, town] = dungeonsAsked_;
+    if (town != 0) sendInstanceDungeonInfo(hero, town, currentTown);
 }
 
 }  // namespace Zelvan

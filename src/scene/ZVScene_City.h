@@ -37,6 +37,7 @@ public:
     // The panel with a town's dungeons. `currentTown`: of heroes' dungeons the server chooses the town.
     void openInstanceDungeon(bool hero, int townId, bool currentTown);
     void sendInstanceDungeonInfo(bool hero, int townId, bool currentTown);
+    void askForDungeonsAgain();
 
     Point MoveCondition(const Point& target) override;
     void ZVOnTouch(Object* data, int tag) override;
@@ -60,6 +61,10 @@ private:
     ZVButton* const questStatus_;
     ZVFactionLayer* factionLayer_ = nullptr;
     enum { untold, beingTold, told } firstStory_ = untold;
+    struct {
+        bool hero, currentTown;
+        int town;
+    } dungeonsAsked_ = {};
     bool traced_ = false;
 };
 

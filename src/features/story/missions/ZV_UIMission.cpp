@@ -7,14 +7,18 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
 #include "engine/text/Label.h"
 #include "features/story/missions/ZV_UIMissionContent.h"
 #include "features/story/missions/ZV_UIMissionNavBar.h"
 #include "game/FunctionIds.h"
 #include "game/tables/MissionMaps.h"
 #include "protocol/Module_Hero_mission.h"
+#include "protocol/Module_Mission.h"
 #include "protocol/Module_Player.h"
 #include "protocol/PlayerFigures.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVScene_City.h"
 
 namespace Zelvan {
 
@@ -29,8 +33,8 @@ Dictionary* ZV_UIMission::hero_instance_map_by_townid(int town_id) {
 }
 
 int ZV_UIMission::shownTown() {
-    const ZVContentPlaneBase* open = findPanel(panel::mission);
-    return open ? numOf(open->get("town_id")) : 0;
+    const auto* open = openPanel<ZV_UIMission>(panel::mission);
+    return open ? open->listedTown_ : 0;
 }
 
 ZV_UIMissionContent* ZV_UIMission::getContent() const {
@@ -60,18 +64,32 @@ void ZV_UIMission::appearDidFinish() {
     Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(figure::emptyGrids));
 }
 
+// The list was asked for by the town that opened the panel.
+void ZV_UIMission::askServer() {
+    appearDidFinish();
+    if (ZVScene_City* town = townScene()) town->askForDungeonsAgain();
+}
+
+// The quest's dungeons are not those of the next opening. Whoever enters one takes the panel with the scene.
+IntervalAction* ZV_UIMission::disappearAnimate(UIAnimateTag_ tag) {
+    world()->del(key::autoQuest);
+    return StaminaPanel::disappearAnimate(tag);
+}
+
 void ZV_UIMission::buyHeroChallenge() {
     askSpend(formatText("要消耗%d元宝刷新副本吗?", refreshPrice_), "refresh_hero",
              ifAlive(this, [this] { block_buyHeroChallenge(); }));
 }
 
 void ZV_UIMission::block_buyHeroChallenge() {
-    Module_Hero_mission::_instance()->sendBuy_hero_challenge(box(numOf<short>(get("town_id"))));
+    Module_Hero_mission::_instance()->sendBuy_hero_challenge(box<short>(listedTown_));
 }
 
 void ZV_UIMission::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::hero_mission::get_current_town) return set(box(numOf(reply, "value")), "town_id");
     if (tag == reply::hero_mission::get_hero_mission_list) refreshPrice_ = numOf(reply, "buy_price");
+    if (tag == reply::mission::get_sections || tag == reply::hero_mission::get_hero_mission_list)
+        listedTown_ = numOf(get("town_id"));
     StaminaPanel::asyncProcessData(reply, tag);
 }
 

@@ -1,7 +1,8 @@
 // The dungeons of one town, ordinary ones or those for heroes: the list that the server sends decides which.
-// Its property "town_id" names the town.
+// Its property "town_id" names the town that was asked for last.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "features/story/missions/StaminaPanel.h"
 
 namespace Zelvan {
@@ -9,12 +10,12 @@ namespace Zelvan {
 class ZV_UIMissionContent;
 class ZV_UIMissionNavBar;
 
-class ZV_UIMission : public StaminaPanel {
+class ZV_UIMission : public StaminaPanel, public AsksServer {
 public:
     ZV_UIMission();
 
     static Dictionary* hero_instance_map_by_townid(int town_id);
-    static int shownTown();  // 0 while the panel is not open
+    static int shownTown();  // whose missions are listed; 0 while the panel is not open
 
     ZV_UIMissionContent* getContent() const;
     ZV_UIMissionNavBar* getNavBar() const;
@@ -23,13 +24,15 @@ public:
 
     void loadUIFace() override;
     void appearDidFinish() override;
+    void askServer() override;
+    IntervalAction* disappearAnimate(UIAnimateTag_ tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:
     void block_buyHeroChallenge();
 
     Label* sweepHint_ = nullptr;  // child
-    int refreshPrice_ = 0;
+    int listedTown_ = 0, refreshPrice_ = 0;
 };
 
 }  // namespace Zelvan

@@ -6,8 +6,6 @@
 #include "UI/controls/ZVButton.h"
 #include "core/Text.h"
 #include "core/Values.h"
-#include "core/WorldKeys.h"
-#include "core/ZVWorld.h"
 #include "features/story/missions/Provisions.h"
 #include "features/story/missions/ZV_UIMission.h"
 #include "features/story/missions/ZV_UIMissionContent.h"
@@ -60,14 +58,10 @@ void ZV_UIMissionNavBar::ZVOnTouch(Object* data, int tag) {
     StaminaNavBar::ZVOnTouch(data, tag);
 }
 
-void ZV_UIMissionNavBar::onTouchClose(void*) {
-    StaminaNavBar::onTouchClose(nullptr);
-    world()->del(key::autoQuest);
-}
-
 void ZV_UIMissionNavBar::event_buy_power() {
     if (refuseFullStamina()) return;
-    offerStamina(offer().left_buy_times > 0, offer().next_buy_ingot, offer().recovery_power, block_event_buy_power);
+    const bool hasBuysLeft = offer().left_buy_times != 0;  // -1: without limit
+    offerStamina(hasBuysLeft, offer().next_buy_ingot, offer().recovery_power, block_event_buy_power);
 }
 
 void ZV_UIMissionNavBar::block_event_buy_power() {

@@ -14,7 +14,6 @@ public:
 
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;
-    void onTouchClose(void*) override;
 
 private:
     void addHeroButton(const char* caption, const char* frame, const char* pressedFrame, int tag);
