@@ -9,11 +9,10 @@
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Delay.h"
 #include "engine/nodes/Director.h"
+#include "engine/platform/Clock.h"
 #include "protocol/Module_Player.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
-
-#include <algorithm>
 
 namespace Zelvan {
 
@@ -70,22 +69,20 @@ IntervalAction* ZV_UIPlayerPractice::disappearAnimate(UIAnimateTag_) {
 
 // While there is time left, the practice goes on without the window.
 void ZV_UIPlayerPractice::finishOrCancel() {
-    if (secondsLeft_ != 0) return;
+    if (Clock::seconds() < endsAt_) return;
     Module_Player::_instance()->sendSign_finished_practice();
     if (ZVRoleSprite* role = mainRole()) role->setStand(role->getRunningDir());
 }
 
 void ZV_UIPlayerPractice::setTime(int seconds) {
     unschedule(&ZV_UIPlayerPractice::update_time);
-    secondsLeft_ = std::max(seconds, 0);
+    endsAt_ = Clock::seconds() + seconds;
     schedule(&ZV_UIPlayerPractice::update_time, 1);
 }
 
+// Timers rest in the background, the practice doesn't.
 void ZV_UIPlayerPractice::update_time(float) {
-    if (secondsLeft_ > 0) {
-        --secondsLeft_;
-        return;
-    }
+    if (Clock::seconds() <= endsAt_) return;
     unschedule(&ZV_UIPlayerPractice::update_time);
     showHint("练功完成", successIcon);
     closeAllPanels();
@@ -98,6 +95,10 @@ void ZV_UIPlayerPractice::setExp(long long experience) {
 
 void ZV_UIPlayerPractice::setCombat(int strength) {
     write(strengthLine_, strengthText + std::to_string(strength));
+}
+
+void ZV_UIPlayerPractice::askServer() {
+    Module_Player::_instance()->sendGet_practice_data();
 }
 
 void ZV_UIPlayerPractice::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {

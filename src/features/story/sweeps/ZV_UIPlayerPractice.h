@@ -1,13 +1,14 @@
 // Idle practice: a small window at the foot of the screen while the player's figure sits and gains experience.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 
 namespace Zelvan {
 
 class ZV_UITextSprite;
 
-class ZV_UIPlayerPractice : public ZVWindows {
+class ZV_UIPlayerPractice : public ZVWindows, public AsksServer {
 public:
     ZV_UIPlayerPractice();
 
@@ -15,6 +16,7 @@ public:
     void loadUIFace() override;
     IntervalAction* appearAnimate(UIAnimateTag_ tag) override;
     IntervalAction* disappearAnimate(UIAnimateTag_ tag) override;
+    void askServer() override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:
@@ -29,7 +31,7 @@ private:
 
     ZV_UITextSprite *experienceLine_ = nullptr, *strengthLine_ = nullptr;  // children
     long long experience_ = 0;
-    int secondsLeft_ = 0;
+    long long endsAt_ = 0;  // by the phone's clock
 };
 
 }  // namespace Zelvan
