@@ -52,6 +52,8 @@ void ZV_UIHeroMissionPracticeContent::requestStop() {
 }
 
 void ZV_UIHeroMissionPracticeContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    const bool isNews = tag == reply::hero_mission::stop_practice || tag == reply::hero_mission::notify;
+    if (isNews && isStarting()) return;
     if (tag == reply::hero_mission::start_practice) return async_handle_start_practice(reply);
     if (tag == reply::hero_mission::stop_practice) return practice_end();
     if (tag == reply::hero_mission::notify) return async_handle_notify(reply);
@@ -60,6 +62,7 @@ void ZV_UIHeroMissionPracticeContent::asyncProcessData(Dictionary* reply, AsyncD
 
 void ZV_UIHeroMissionPracticeContent::async_handle_start_practice(Dictionary* reply) {
     constexpr int started = 3;
+    startAnswered();
     if (showResult(reply, {{6, "背包满无法挂机"}, {7, "扫荡中不能重复扫荡"}, {8, "没有可以扫荡的副本"}}, "resule") !=
         started)
         practice_end();

@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVCheckBox.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -159,20 +160,21 @@ bool ZV_UIMissionPracticeBaseContent::toggle(bool& choice, ZVCheckBox* box) cons
 }
 
 void ZV_UIMissionPracticeBaseContent::event_start() {
+    ignoreSecondTap(start_);  // it would undo the first, and may cost stamina
     if (!isSweeping_) return start();
     requestStop();
     practice_end();
 }
 
 void ZV_UIMissionPracticeBaseContent::practice_begin() {
-    isSweeping_ = true;
+    isSweeping_ = isStarting_ = true;
     battles_ = 0;
     start_->setString("取消扫荡", captionSize);
     clearLog(false);
 }
 
 void ZV_UIMissionPracticeBaseContent::practice_end() {
-    isSweeping_ = false;
+    isSweeping_ = isStarting_ = false;
     start_->setString("开始扫荡", captionSize);
 }
 

@@ -162,6 +162,7 @@ void ZV_UINormalMissionPracticeContent::practice_end() {
 
 void ZV_UINormalMissionPracticeContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     namespace sweep = reply::mission_practice;
+    if (isStarting() && (tag == sweep::cancel_practice || tag == sweep::notify)) return;
     switch (tag) {
         case sweep::get_practice_info: return showFoes(monstersText(valueAt(reply, "practice_info/monster_list")));
         case sweep::start_practice: return async_handle_start_practice(reply);
@@ -174,6 +175,7 @@ void ZV_UINormalMissionPracticeContent::asyncProcessData(Dictionary* reply, Asyn
 }
 
 void ZV_UINormalMissionPracticeContent::async_handle_start_practice(Dictionary* reply) {
+    startAnswered();
     if (showResult(reply, {{1, "体力不足"}, {2, "背包满无法挂机"}, {3, "扫荡中不能重复扫荡"}}) != 0)
         return practice_end();
     if (progress_.rounds != 0) progress_.battlesPerRound = numOf<unsigned short>(reply, "war_times") / progress_.rounds;
