@@ -205,7 +205,7 @@ void ZVScene_City::acceptQuest() {
     if (giver && giver->newQuestCount() > 0)
         greetAgain();
     else
-        closeAllPanels();
+        closePanel(panel::npcDialog);  // the player may have opened something else by then
     if (id == campQuest) after(this, campChoiceSeconds, [] { pushPanel(panel::selCamp); });
     after(this, acceptEffectSeconds, [this] { playOnRole(getMainRole(), questAccepted); });
 }

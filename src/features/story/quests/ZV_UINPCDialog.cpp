@@ -101,9 +101,13 @@ void ZV_UINPCDialog::appearDidFinish() {
     update_pos();
 }
 
-// Without rows he waits for the answer to a quest that was taken or handed in.
+// At the end of a talk he waits for the answer to a quest that was taken or handed in. Without it nobody knows what to
+// follow next.
 void ZV_UINPCDialog::askServer() {
-    if (rows_.empty()) greetAgain();
+    if (!rows_.empty() || nextPage_ == 0) return;
+    world()->del(key::no_update_traceQuest);
+    Module_Quest::_instance()->sendTown_quest_show();
+    greetAgain();
 }
 
 void ZV_UINPCDialog::onExit() {

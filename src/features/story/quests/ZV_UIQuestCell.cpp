@@ -39,11 +39,10 @@ constexpr Offer offersByState[] = {{accept, "接受任务"}, {walk, "自动寻�
 constexpr Color3 heading(172, 160, 118);
 constexpr float textShare = 0.6f, levelSize = 24.36f;
 
-void giveUpQuest(int id, int state) {
-    Dictionary* row = questRow(id);
-    ZVRoleSprite* npc = state == quests::done ? npcById(numOf(row, "end_npc_id")) : nullptr;
-    if (!npc) npc = npcById(numOf(row, "begin_npc_id"));
-    if (npc) npc->delQuestState(state, id);
+void giveUpQuest(int id) {
+    // A talk is marked as done when it has only been accepted.
+    if (ZVRoleSprite* receiver = npcById(numOf(questRow(id), "end_npc_id")))
+        for (const int state : {quests::accepted, quests::done}) receiver->delQuestState(state, id);
     world()->set(box(true), key::force_update_npc);
     if (auto* log = openPanel<ZV_UIQuest>(panel::quest))
         log->getTohandleGiveup().add(Module_Quest::_instance()->sendGiveup_quest(box(id)), id);
@@ -171,7 +170,7 @@ void ZV_UIQuestCell::ZVOnTouch(Object* data, int tag) {
 void ZV_UIQuestCell::event_button(int action) {
     const int id = numOf(entry_.get(), "quest_id");
     switch (action) {
-        case giveUp: return giveUpQuest(id, numOf(entry_.get(), "state"));
+        case giveUp: return giveUpQuest(id);
         case walk: return followQuest(id);
         case accept: return leadTo(findQuestGiver, id);
         case handIn: return leadTo(findQuestReceiver, id);
