@@ -2,6 +2,7 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/objects/Array.h"
+#include "engine/platform/Clock.h"
 #include "features/story/missions/MissionList.h"
 #include "features/story/missions/ZV_UIMission.h"
 #include "features/story/sweeps/SweepOpeners.h"
@@ -94,6 +95,39 @@ TEST_F(MissionPanel, AHeroMissionThatTheMapLacksIsLockedAndTheRestAreShown) {
     EXPECT_TRUE(worldBool(key::has_hero_mission));
 }
 
+TEST_F(MissionPanel, EntersTheDungeonOnShowWhileTheNextTownsAreAwaited) {
+    town.reply("hero_mission.get_hero_mission_list",
+               {{"mission_list", {{{"mission_id", 103}, {"is_can_challenge", 1}}}}});
+    findPanel(panel::mission)->set(box(2), "town_id");
+    town.tap("丙");
+    EXPECT_EQ(worldNum(key::mission_hero_town_id), 1);
+}
+
+TEST_F(MissionPanel, WhenASweepTakesItsPlaceTheNextListIsOfThePlayersTownAgain) {
+    listCleared(1);
+    town.world()->set(box(true), key::autoQuest);
+    town.tap("人物界面小按钮");
+    EXPECT_FALSE(worldBool(key::autoQuest));
+}
+
+TEST_F(MissionPanel, ASecondTapDoesNotSweepAnewAndALateAnswerDoesNotEndTheNextSweep) {
+    setFigure(power, 20);
+    openSweep(1);
+    town.wait(0.2f);
+    town.tap("开始扫荡");
+    town.reply("mission_practice.start_practice");
+    town.wait(1);
+    town.sent();
+    town.tap("取消扫荡");
+    town.tap("开始扫荡");
+    EXPECT_EQ(town.sent(), Texts{"mission_practice.cancel_practice"});
+
+    town.wait(1);
+    town.tap("开始扫荡");
+    town.reply("mission_practice.cancel_practice");
+    EXPECT_TRUE(town.shows("取消扫荡"));
+}
+
 TEST_F(MissionPanel, ASweepCountsItsRoundsAndKeepsItsBoxesMeanwhile) {
     listCleared(1);
     setFigure(power, 20);
@@ -179,4 +213,13 @@ TEST(IdlePractice, IsSignedFinishedOnlyWhenItsTimeIsUp) {
     town.wait(1);
     EXPECT_EQ(town.hint(), "练功完成");
     EXPECT_EQ(town.sent(), Texts{"player.sign_finished_practice"});
+}
+
+TEST(IdlePractice, GoesOnWhileThePhoneIsInTheBackground) {
+    TestTown town;
+    town.reply("player.get_practice_data", {{"practice_time", 3600}});
+    town.wait(1.1f);
+    Clock::step(3600);
+    town.wait(1);
+    EXPECT_EQ(town.hint(), "练功完成");
 }

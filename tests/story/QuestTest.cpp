@@ -92,7 +92,13 @@ TEST_F(Quests, AnAnswerLostWithTheConnectionLeavesNoWindowEmpty) {
     tap("嗯");
     town->sent();
     askServerAgain();
-    EXPECT_EQ(town->sent(), Texts{"quest.npc_info_by_npcid npc_id=3"});
+    EXPECT_EQ(town->sent(), (Texts{"quest.town_quest_show", "quest.npc_info_by_npcid npc_id=3"}));
+
+    townScene()->openInstanceDungeon(true, 1, false);
+    town->wait(1);
+    town->sent();
+    askServerAgain();
+    EXPECT_EQ(asked("hero_mission.get_hero_mission_list town_id=1"), 1);
 }
 
 TEST_F(Quests, NothingIsAcceptedBelowItsLevel) {
