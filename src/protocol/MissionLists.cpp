@@ -1,6 +1,8 @@
 #include "protocol/MissionLists.h"
 
 #include "UI/ContentTypes.h"
+#include "UI/Panels.h"
+#include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
@@ -22,6 +24,14 @@ void showGuideCell(Dictionary* missions, bool hero) {
         const bool hasPicture = hero || boolOf(mission.value, "is_boss");
         return townScene()->placeGuideCell(textOf(row, "name"), town, hasPicture ? textOf(row, "boss_img") : "");
     }
+}
+
+ZVContentPlaneBase* dungeonWindowFor(Dictionary* missions, bool hero) {
+    ZVContentPlaneBase* window = findPanel(panel::mission);
+    if (!window || (townScene() && !townScene()->awaitsDungeons(hero))) return nullptr;
+    const int listed = townOfMission(numOf(valueAt(missions, "0/mission_id"))).town;
+    const int wanted = numOf(window->get("town_id"));
+    return listed == 0 || wanted == 0 || listed == wanted ? window : nullptr;
 }
 
 void pointOutMission(Dictionary* map, bool hero) {

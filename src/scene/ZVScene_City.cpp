@@ -63,6 +63,7 @@ ZVScene_City::ZVScene_City()
 void ZVScene_City::loadingScene() {
     ZVScene::loadingScene();
     showTownName();
+    world()->del(key::autoQuest);  // its panel may have gone with the last connection
     world()->set(missionMap(plistSuffix_), key::instance_map);
     world()->set(heroMissionMap(townId_), key::instance_heromap);
     ZVJniCommon::trackView("Android:City_" + plistSuffix_);

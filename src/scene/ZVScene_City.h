@@ -38,6 +38,7 @@ public:
     void openInstanceDungeon(bool hero, int townId, bool currentTown);
     void sendInstanceDungeonInfo(bool hero, int townId, bool currentTown);
     void askForDungeonsAgain();
+    bool awaitsDungeons(bool hero) const { return dungeonsAsked_.town == 0 || dungeonsAsked_.hero == hero; }
 
     Point MoveCondition(const Point& target) override;
     void ZVOnTouch(Object* data, int tag) override;

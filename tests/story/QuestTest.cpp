@@ -101,6 +101,25 @@ TEST_F(Quests, AnAnswerLostWithTheConnectionLeavesNoWindowEmpty) {
     EXPECT_EQ(asked("hero_mission.get_hero_mission_list town_id=1"), 1);
 }
 
+TEST_F(Quests, ATownBeginsWithItsOwnDungeonsWhereverAQuestLedBefore) {
+    world()->set(box(true), key::autoQuest);
+    goTo(2);
+    EXPECT_FALSE(worldBool(key::autoQuest));
+}
+
+TEST_F(Quests, TheTrackersListDoesNotTakeTheDungeonWindow) {
+    files.give("missionid2townid.plist", R"({"7": {"town_id": 1}})");
+    world()->set(recordOf({{"7", recordOf({{"name", "狼洞"}}).get()}}).get(), key::instance_map);
+    for (const bool hero : {true, false}) {
+        townScene()->openInstanceDungeon(hero, 1, false);
+        town->wait(1);
+        town->reply("mission.get_sections", {{"missions", {{{"mission_id", 7}}}}});
+        town->reply("hero_mission.get_hero_mission_list");
+        town->wait(0.2f);
+        EXPECT_NE(shows("狼洞"), hero);
+    }
+}
+
 TEST_F(Quests, NothingIsAcceptedBelowItsLevel) {
     meet({{20, -1}, {21, -1}, {22, 0}});
     for (const char* early : {"主线", "甲"}) {

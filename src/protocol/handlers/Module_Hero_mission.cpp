@@ -1,7 +1,6 @@
 #include "protocol/Module_Hero_mission.h"
 
 #include "UI/ContentTypes.h"
-#include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Values.h"
 #include "game/tables/MissionMaps.h"
@@ -14,7 +13,7 @@ int Module_Hero_mission::procGet_hero_mission_list(Dictionary* reply) {
     Dictionary* missions = dictOf(reply, "mission_list");
     if (!missions) missions = dictOf(reply, "missions");  // as ordinary dungeons are listed
     showGuideCell(missions, true);
-    const ZVContentPlaneBase* window = findPanel(panel::mission);
+    const ZVContentPlaneBase* window = dungeonWindowFor(missions, true);
     if (!window) return 1;
     pointOutMission(heroMissionMap(numOf(window->get("town_id"))), true);
     return forwardReply(reply, {{panel::mission, reply::hero_mission::get_hero_mission_list}});

@@ -2,7 +2,6 @@
 
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
-#include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -21,7 +20,7 @@ int Module_Mission::procGet_sections(Dictionary* reply) {
     showGuideCell(missions, false);
     const int town = townOfMission(numOf(valueAt(missions, "0/mission_id"))).town;
     const bool isWanted = worldValue(key::autoQuest) || (town != 0 && town == worldNum(key::town_id));
-    ZVContentPlaneBase* window = findPanel(panel::mission);
+    ZVContentPlaneBase* window = dungeonWindowFor(missions, false);
     if (!isWanted || !window || boolOf(window->get("init"))) return 1;
 
     window->set(box(true), "init");
