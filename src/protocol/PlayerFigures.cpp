@@ -76,7 +76,7 @@ void showVipLevel(Object* level) {
 void showMount(Object* mount) {
     if (ZVRoleSprite* role = mainRole()) {
         role->setTransport(numOf(mount));
-        role->setStand(role->getRunningDir());
+        role->showNewLook();
     }
     Dictionary* entry = worldDict(key::mod_enter_town);  // the next scene builds the figure from it
     if (!entry) return;
@@ -89,7 +89,7 @@ void showTransformation(Object* look) {
     ZVRoleSprite* role = mainRole();
     if (!role) return;
     role->setAvatar(numOf(look));
-    role->setStand(role->getRunningDir());
+    role->showNewLook();
 }
 
 void showFame(Object* fame) {

@@ -107,6 +107,8 @@ TEST_F(Figures, OnlyThePlayersOwnGettingUpEndsHisPractice) {
     EXPECT_TRUE(town->shows("npc_rest") && town->shows("T0_stand_ride"));
     walkTo(neighbour, {700, 300});
     EXPECT_EQ(town->sent(), TestTown::Texts{});
+    mainRole()->showNewLook();  // his transformation is over
+    EXPECT_TRUE(mainRole()->getFlagRest());
     mainRole()->setStand(true);
     EXPECT_EQ(town->sent(), TestTown::Texts{"player.cancel_practice"});
 }

@@ -4,6 +4,7 @@
 #include "engine/files/UserDefaults.h"
 #include "engine/objects/Array.h"
 #include "protocol/Dispatch.h"
+#include "protocol/Module_Player.h"
 #include "protocol/PlayerFigures.h"
 #include "protocol/Replies.h"
 #include "tests/protocol/ProtocolTest.h"
@@ -54,6 +55,15 @@ TEST(PlayerReplies, AMountIsSeenInTheNextSceneToo) {
         Lines{"7 rides 4"});
     EXPECT_EQ(numOf(worldDict(key::mod_enter_town), "transport"), 4);
     EXPECT_EQ(textOf(worldDict(key::mod_enter_town), "nickname"), "阿青");
+}
+
+TEST(PlayerReplies, NewsOfAnEndedPracticeComeTooLate) {
+    ProtocolTest test;
+    Module_Player::_instance()->sendCancel_practice();
+    const GivenFields news = {{"practice_time", 60}};
+    EXPECT_EQ(test.reply("player.get_practice_data", news), Lines{});
+    test.reply("player.cancel_practice");
+    EXPECT_EQ(test.reply("player.get_practice_data", news), (Lines{"7 rests", "27:238"}));
 }
 
 TEST(PlayerReplies, ALoginLeadsIntoTheTownThoughAnEarlierAnswerWasLost) {

@@ -12,6 +12,7 @@
 #include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
 #include "game/FunctionIds.h"
+#include "network/PendingQueue.h"
 #include "network/PostForm.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Module_Fairy_tree.h"
@@ -40,6 +41,12 @@ enum BoardRow { buyPowerRow = 1, campSalaryRow = 3 };
 
 int tellBoard(Dictionary* news, int tag) {
     return forwardReply(news, {{panel::activityBoard, tag}});
+}
+
+// What the server tells before it has heard of the end is about the practice that he has ended.
+PendingQueue<bool>& practicesEnded() {
+    static PendingQueue<bool> ended;
+    return ended;
 }
 
 // The account service shows the role with these in its lists.
@@ -155,7 +162,7 @@ int Module_Player::procUpdate_player_data_for_town(Dictionary* push) {
         if (type == figure::level) currentScene()->mainRoleUpEffect(player);
         if (type == figure::mount) role->setTransport(numOf(changed.value, "data_value"));
         if (type == figure::transformation) role->setAvatar(numOf(changed.value, "data_value"));
-        if (type == figure::mount || type == figure::transformation) role->setStand(role->getRunningDir());
+        if (type == figure::mount || type == figure::transformation) role->showNewLook();
     }
     return 1;
 }
@@ -228,8 +235,18 @@ int Module_Player::procGet_player_camp_salary(Dictionary* reply) {
     return tellStrip(currentHud(), reply, campSalaryReply);
 }
 
+bool Module_Player::sendCancel_practice() {
+    return practicesEnded().addRepeatable(sendRequest("player", "cancel_practice", {}), true);
+}
+
+int Module_Player::procCancel_practice(Dictionary* reply) {
+    practicesEnded().take();
+    return forwardReply(reply, {{panel::playerPractice, reply::player::cancel_practice}});
+}
+
 // A player who was practising when he left finds himself so again.
 int Module_Player::procGet_practice_data(Dictionary* reply) {
+    if (practicesEnded().busy()) return 1;
     if (numOf(reply, "practice_time") != 0 && !findPanel(panel::playerPractice)) {
         if (mainRole()) mainRole()->setRest();
         if (!findPanel(panel::controller)) pushPanel(panel::playerPractice, nullptr);

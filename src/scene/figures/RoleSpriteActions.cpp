@@ -147,6 +147,11 @@ void ZVRoleSprite::setRest() {
         ->setY(practiceHeight);
 }
 
+void ZVRoleSprite::showNewLook() {
+    if (!std::exchange(isResting_, false)) return setStand(facesRight_);
+    setRest();
+}
+
 void ZVRoleSprite::endRest() {
     if (!std::exchange(isResting_, false)) return;
     removeEffectWithTag(practiceTag);

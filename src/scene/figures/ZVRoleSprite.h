@@ -74,6 +74,7 @@ public:
     virtual void setStand(bool right);
     virtual void setRest();
     bool getFlagRest() const { return isResting_; }
+    void showNewLook();  // after a change of mount or figure: he stands, or goes on practising
     // Without a path it only changes to its walking action. It walks on the spot until somebody lets it stand.
     void setWalk(const WalkPath& path, CallAction* arrived = nullptr, float delay = 0);
     bool getIsMainRunning() const { return isWalking_; }
