@@ -94,7 +94,7 @@ TEST_F(ForgeTest, TrainingShowsOnlyTheRoleOnShowAndOnlyOnce) {
     Array* functions = Array::create();
     functions->append(box(2));
     town.world()->set(functions, "mod_player_function_list");
-    openBagAt("培养");
+    ZV_UIRoleBag* bag = openBagAt("培养");
     town.reply("training.training", {{"result", 0}});
     town.reply("training.panel_show", {{"player_role_id", archer}});
     EXPECT_FALSE(town.shows("普通培养"));
@@ -113,6 +113,10 @@ TEST_F(ForgeTest, TrainingShowsOnlyTheRoleOnShowAndOnlyOnce) {
 
     town.reply("training.training", {{"result", 7}});
     EXPECT_FALSE(town.shows("保存"));
+    town.sent();
+    for (int i = 0; i < 2; ++i) town.tap("培养");
+    EXPECT_EQ(town.sent(), Texts{"training.training player_role_id=11 training_type=0"}) << "a double tap pays once";
+    tellRoles();
     town.reply("training.training", {{"result", 42}});
     town.sent();
     town.tap("保存");
@@ -121,6 +125,10 @@ TEST_F(ForgeTest, TrainingShowsOnlyTheRoleOnShowAndOnlyOnce) {
     town.wait(1);
     town.tap("保存");
     EXPECT_EQ(town.sent().back(), "training.modify_role_data player_role_id=11");
+    bag->showRole(archer);
+    town.sent();
+    town.reply("training.modify_role_data");
+    EXPECT_EQ(town.sent(), Texts{"role.get_role_list player_id=1"}) << "the hero's page learns of it";
 }
 
 TEST_F(ForgeTest, AnUpgradeIsForThePieceOfTheRoleOnShow) {

@@ -12,6 +12,7 @@
 #include "core/Values.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "protocol/Module_Training.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -126,8 +127,8 @@ void ZV_UIRoleTrainingPlane::showCell(int cell, const char* sign, int bonus, con
     text->setVisible(true);
 }
 
-bool ZV_UIRoleTrainingPlane::hasUnsavedResult(int playerRoleId) const {
-    return playerRoleId == playerRoleId_ && save_ && save_->isVisible();
+bool ZV_UIRoleTrainingPlane::hasUnsavedResult(int playerRoleId) {
+    return playerRoleId == playerRoleId_ && face_ && (save_->isVisible() || asked_.busy());
 }
 
 void ZV_UIRoleTrainingPlane::showChoice(bool isRolled) {
@@ -160,23 +161,31 @@ void ZV_UIRoleTrainingPlane::onChoiceTrainingType(int kind) {
         train_->setFrame("ui_common", "人物界面大按钮.png", "人物界面大按钮sel.png");
 }
 
+// The gateway lets every repeat of these two through, so a double tap would pay twice.
 void ZV_UIRoleTrainingPlane::onTraining() {
+    if (asked_.busy()) return;
     ZVGuide::_instance()->doTraining();
-    Module_Training::_instance()->sendTraining(box(playerRoleId_), box<unsigned char>(kind_));
+    asked_.addRepeatable(Module_Training::_instance()->sendTraining(box(playerRoleId_), box<unsigned char>(kind_)),
+                         playerRoleId_);
 }
 
 void ZV_UIRoleTrainingPlane::onSave() {
+    if (asked_.busy()) return;
     ZVGuide::_instance()->saveTraining();
-    Module_Training::_instance()->sendModify_role_data(box(playerRoleId_));
+    asked_.addRepeatable(Module_Training::_instance()->sendModify_role_data(box(playerRoleId_)), playerRoleId_);
 }
 
 // Replies
 
 void ZV_UIRoleTrainingPlane::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::training::panel_show) initPlaneInfo(reply);
-    if (!face_) return;  // results that come before it were meant for the role shown earlier
-    if (tag == reply::training::training) trainingHandler(reply);
-    if (tag == reply::training::modify_role_data) modifyHandler(reply);
+    if (tag == reply::training::panel_show) return initPlaneInfo(reply);
+    if (face_) {
+        asked_.take();
+        if (tag == reply::training::training) trainingHandler(reply);
+        if (tag == reply::training::modify_role_data) modifyHandler(reply);
+    } else if (tag == reply::training::modify_role_data) {
+        requestRoleList();  // it was for the role shown earlier, whose page learns of it so
+    }
 }
 
 void ZV_UIRoleTrainingPlane::initPlaneInfo(Dictionary* reply) {

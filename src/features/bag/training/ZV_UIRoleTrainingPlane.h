@@ -3,6 +3,7 @@
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"
+#include "network/PendingQueue.h"
 
 #include <array>
 #include <vector>
@@ -16,7 +17,7 @@ class ZV_UIRoleTrainingPlane : public ZVContentPlaneBase {
 public:
     ZV_UIRoleTrainingPlane();
 
-    bool hasUnsavedResult(int playerRoleId) const;  // paid for, and neither kept nor refused yet
+    bool hasUnsavedResult(int playerRoleId);  // paid for, and neither kept nor refused yet; it may be on its way
 
     void config() override;
     void loadUIFace() override;
@@ -44,6 +45,7 @@ private:
 
     int kind_ = 0, playerRoleId_ = 0, cap_ = 0;
     Three values_{}, bonuses_{};
+    PendingQueue<int> asked_;  // a training or its saving, one at a time
 
     ZVUIBase* face_ = nullptr;  // child, with all that follows; null until the server has told of the role
     std::array<ZV_UITextSprite*, 2 * attributes> cells_{};  // the saved bonuses, then the rolled ones

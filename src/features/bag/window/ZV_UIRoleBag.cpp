@@ -236,7 +236,7 @@ void ZV_UIRoleBag::showRolePage(RolePage* page, Dictionary* role) {
 
 // Also when he has only put on another piece: that must not cost him the result of a training.
 void ZV_UIRoleBag::refreshView(int playerRoleId) {
-    const auto* training = dynamic_cast<ZV_UIRoleTrainingPlane*>(training_);
+    auto* training = dynamic_cast<ZV_UIRoleTrainingPlane*>(training_);
     if (isShown(elixirs_)) onTouchElixir();
     if (isShown(training) && !training->hasUnsavedResult(playerRoleId)) onTouchTraining();
 }
