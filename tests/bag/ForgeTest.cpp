@@ -165,12 +165,12 @@ TEST_F(ForgeTest, ReforgingListsEachWeaponOnceAndOutlivesALateList) {
     EXPECT_FALSE(town.shows("矿石"));
     town.tap("猎弓");
 
-    town.reply("item.change_attack_info", {{"change_item_list", {{{"new_item_info", {{"item_id", sword}}}}}}});
+    town.reply("item.change_attack_info");  // of another weapon that he had touched
     town.tap(window, targetSlot);
-    town.reply("item.change_attack_info");
+    town.reply("item.change_attack_info", {{"change_item_list", {{{"new_item_info", {{"item_id", sword}}}}}}});
     town.tap("铁剑");
     town.sent();
-    town.tap("确认转换");
+    for (int i = 0; i < 2; ++i) town.tap("确认转换");
     EXPECT_EQ(town.sent(),
               Texts{"item.change_attack_item player_attack_item_id=200 player_use_item_id=50 to_item_id=1"});
 }

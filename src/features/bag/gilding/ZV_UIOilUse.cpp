@@ -162,7 +162,13 @@ void ZV_UIOilUse::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIOilUse::event_icon() {
     if (findPanel(panel::oilUseGoods)) return;
-    if (auto* picker = pushPanel<ZV_UIOilUseGoods>(panel::oilUseGoods)) picker->set_data(candidates_, oilLevel_ - 1);
+    pushPanel(panel::oilUseGoods);
+    fillPicker();
+}
+
+// A quick player has opened it before the candidates are there.
+void ZV_UIOilUse::fillPicker() {
+    if (auto* picker = openPanel<ZV_UIOilUseGoods>(panel::oilUseGoods)) picker->set_data(candidates_, oilLevel_ - 1);
 }
 
 void ZV_UIOilUse::select_goods(Dictionary* candidate) {
@@ -192,6 +198,7 @@ void ZV_UIOilUse::async_handle_can_use_gold_info(Dictionary* reply) {
     start_->setVisible(!candidates_.empty());
     cost_->setVisible(!candidates_.empty());
     nothing_->setVisible(candidates_.empty());
+    fillPicker();
 }
 
 void ZV_UIOilUse::async_handle_use_gold_oil(Dictionary* reply) {

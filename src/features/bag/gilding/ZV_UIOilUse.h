@@ -29,6 +29,7 @@ private:
     void enableButtons(bool enabled);
     void show_oil_use_effect();
 
+    void fillPicker();
     void event_icon();
     void event_start();
 

@@ -6,6 +6,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/widgets/AtLevelOf.h"
 #include "core/Values.h"
 #include "features/bag/PieceIcon.h"
 #include "features/bag/gilding/ZV_UIOilUse.h"
@@ -58,6 +59,7 @@ IntervalAction* ZV_UIOilUseGoods::appearAnimate(UIAnimateTag_ tag) {
 }
 
 void ZV_UIOilUseGoods::set_data(const std::vector<Ref<Dictionary>>& candidates, int level) {
+    const AtLevelOf touches(this);
     RowList list(scroll_);
     rows_.clear();
     for (const auto& candidate : candidates) list.add(addRow(candidate.get(), level));

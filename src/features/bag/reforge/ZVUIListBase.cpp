@@ -5,7 +5,10 @@
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/FitColumn.h"
+#include "UI/widgets/AtLevelOf.h"
 #include "core/Values.h"
+
+#include <utility>
 
 namespace Zelvan {
 
@@ -22,11 +25,13 @@ void ZVUIListBase::loadUIFace() {
 }
 
 void ZVUIListBase::updateListItems(const std::vector<Column>& columns, const std::vector<Row>& rows, Chosen chosen) {
-    chosen_ = std::move(chosen);
+    const AtLevelOf level(this);
+    const bool isFirst = !std::exchange(chosen_, std::move(chosen));
     std::vector<float> starts;
     float x = firstColumnX;
     for (const Column& column : columns) {
-        place(label(column.title, 21, titleColour), centerLeft, x, getContentSize().height - titleHeight / 2, this);
+        if (isFirst)
+            place(label(column.title, 21, titleColour), centerLeft, x, getContentSize().height - titleHeight / 2, this);
         starts.push_back(x);
         x += 2 * column.halfWidth;
     }

@@ -26,7 +26,7 @@ public:
     };
     using Chosen = std::function<void(AttackItemInfo* weapon)>;
 
-    // Once. The first row is the lowest.
+    // The columns are always the same. The first row is the lowest.
     void updateListItems(const std::vector<Column>& columns, const std::vector<Row>& rows, Chosen chosen);
 
     void loadUIFace() override;

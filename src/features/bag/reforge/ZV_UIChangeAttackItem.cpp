@@ -119,14 +119,21 @@ void ZV_UIChangeAttackItem::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIChangeAttackItem::convertItemFun() {
-    Sources all = inBag_;
-    for (const Wearer& wearer : wearers_) all.insert(all.end(), wearer.weapons.begin(), wearer.weapons.end());
-    if (auto* picker = pushPanel<ZV_UIConvertItem>(panel::convertItem)) picker->updateSourceAttackItems(all);
+    pushPanel(panel::convertItem);
+    fillPickers();
 }
 
 void ZV_UIChangeAttackItem::convertableItemFun() {
     if (!source_) return showHint("请先选择转换物品", hintIcon);
-    if (auto* picker = pushPanel<ZV_UIConvertableItem>(panel::convertableItem))
+    pushPanel(panel::convertableItem);
+    fillPickers();
+}
+
+void ZV_UIChangeAttackItem::fillPickers() {
+    Sources all = inBag_;
+    for (const Wearer& wearer : wearers_) all.insert(all.end(), wearer.weapons.begin(), wearer.weapons.end());
+    if (auto* picker = openPanel<ZV_UIConvertItem>(panel::convertItem)) picker->updateSourceAttackItems(all);
+    if (auto* picker = openPanel<ZV_UIConvertableItem>(panel::convertableItem); picker && source_)
         picker->updateTargetItems(source_->getTargetItems());
 }
 
@@ -155,14 +162,16 @@ void ZV_UIChangeAttackItem::confirmConvert() {
                                                      box(target_->getItemId()));
 }
 
-// Replies. The lists also come when the bag has asked for them, so each takes the place of the one before.
+// Replies. The lists also come when the bag has asked for them, so each takes the place of the one before. A quick
+// player has opened a picker before they are there.
 
 void ZV_UIChangeAttackItem::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::item::get_player_pack_item_list_119) inBag_ = processPackItemList(reply, nullptr);
     if (tag == reply::role::get_role_list_119) async_handle_roles(reply);
     if (tag == reply::item::get_role_equip_list_119) async_handle_worn(reply);
     if (tag == reply::item::change_attack_info) async_handle_targets(reply);
-    if (tag == reply::item::change_attack_item) async_handle_result(reply);
+    if (tag == reply::item::change_attack_item) return async_handle_result(reply);
+    fillPickers();
 }
 
 ZV_UIChangeAttackItem::Sources ZV_UIChangeAttackItem::processPackItemList(Dictionary* list, Dictionary* wearer) {

@@ -42,6 +42,7 @@ private:
 
     Slot addSlot(const char* caption, float aside, float offset, int tag);
     static Sources processPackItemList(Dictionary* list, Dictionary* wearer);
+    void fillPickers();  // those that are open
 
     void convertItemFun();
     void convertableItemFun();

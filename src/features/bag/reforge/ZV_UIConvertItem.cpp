@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "engine/text/Label.h"
 #include "features/bag/reforge/ZVUIListBase.h"
 #include "features/bag/reforge/ZV_UIChangeAttackItem.h"
 
@@ -25,9 +26,10 @@ void ZV_UIConvertItem::updateSourceAttackItems(const std::vector<Ref<SourceAttac
     std::vector<ZVUIListBase::Row> rows;
     for (const auto& source : sources) rows.push_back(rowFor(source.get()));
     list()->updateListItems({{"角色", 50}, {"职业", 32}, {"武器名称", 52}, {"装备等级", 0}}, rows, choose);
-    if (!rows.empty()) return;
-    place(label("没有可转换的装备物品", 20, ZVUIListBase::titleColour), center, list()->getWidth() / 2,
-          list()->getHeight() / 2, list());
+    if (!nothing_)
+        nothing_ = place(label("没有可转换的装备物品", 20, ZVUIListBase::titleColour), center, list()->getWidth() / 2,
+                         list()->getHeight() / 2, list());
+    nothing_->setVisible(rows.empty());
 }
 
 }  // namespace Zelvan

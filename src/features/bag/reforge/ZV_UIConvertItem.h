@@ -11,6 +11,9 @@ public:
     ZV_UIConvertItem() : WeaponPicker("转换物品.png", right) {}
 
     void updateSourceAttackItems(const std::vector<Ref<SourceAttackItemInfo>>& sources);
+
+private:
+    Label* nothing_ = nullptr;  // in the list
 };
 
 }  // namespace Zelvan
