@@ -225,7 +225,7 @@ TEST_F(ForgeTest, AReelCountsTheWornPieceAndClosesOnlyItsOwnWindow) {
     for (const char* text : {"铁剑 1/1", "矿石 2/2", "西山"}) EXPECT_TRUE(town.shows(text)) << text;
     EXPECT_FALSE(town.shows("立即合成"));
     town.sent();
-    town.tap("制作");
+    for (int i = 0; i < 2; ++i) town.tap("制作");
     EXPECT_EQ(
         town.sent(),
         Texts{

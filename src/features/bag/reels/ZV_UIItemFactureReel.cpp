@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/widgets/AtLevelOf.h"
@@ -93,7 +94,10 @@ void ZV_UIItemFactureReel::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIItemFactureReel::onTouchMake(int makeType) {
     const auto use = [reel = playerReelId_, piece = wornPieceId_, makeType] { useReel(reel, piece, makeType); };
-    if (makeType == fromMaterials) return use();
+    if (makeType == fromMaterials) {
+        ignoreSecondTap(make_);  // it would use up another reel
+        return use();
+    }
     if (ingots_ == 0) return showHint("目前你还不能直接合成");
     askSpend(formatText("确定要消耗%d元宝直接合成吗?", ingots_),
              wornPieceId_ != 0 ? "make_equip_directly" : "make_elixir_directly", use);

@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -158,6 +159,7 @@ void ZV_UIChangeAttackItem::confirmConvert() {
     if (stage_ == Stage::done) return closePanel(panel::changeAttackItem);
     if (!source_ || !target_) return showHint("请先选择转换物品与可转物品", hintIcon);
     if (stoneId_ == 0) return log("无效神兵重铸id");
+    ignoreSecondTap(confirm_);  // it would cost another stone, or be refused
     Module_Item::_instance()->sendChange_attack_item(box(source_->getPlayerItemId()), box(stoneId_),
                                                      box(target_->getItemId()));
 }
