@@ -36,9 +36,9 @@ protected:
     struct Step {
         int stage, level, paid, points;
     };
-    void tellState(const Step& step) {
+    void tellState(const Step& step, int role = hero) {
         town.wait(4);
-        town.reply("dujie.dujie_info", {{"player_role_id", hero},
+        town.reply("dujie.dujie_info", {{"player_role_id", role},
                                         {"function_open", 1},
                                         {"now_state", 1},
                                         {"now_state_level", step.stage},
@@ -80,6 +80,14 @@ TEST_F(RoleListTest, SaysWhatIsMissingForTheNextStage) {
         town.tap("提升境界");
         EXPECT_EQ(town.hint(), hint);
     }
+}
+
+TEST_F(RoleListTest, ARoleTakesNoPointsThatAnotherHasUsedUp) {
+    tellState({1, 50, 0, 150}, hero + 6);
+    tellState({1, 50, 0, 50});
+    const engine::Point secondButton(305, 122);
+    town.tapAt(secondButton);
+    EXPECT_EQ(town.hint(), "境界点不足，需要100点");
 }
 
 TEST_F(RoleListTest, AStageIsTakenAtOnceButAStateWaitsForItsTribulation) {

@@ -81,12 +81,22 @@ void ZV_UIRoleList::fillPage(ZVContentPlaneBase* page, int first, int count) {
     for (int i = first; i < first + count; ++i) static_cast<Page*>(page)->showRoleInfo(dictOf(roles_->at(i)));
 }
 
+ZV_UIRoleListContentTemplate* ZV_UIRoleList::pageAt(int number) const {
+    return static_cast<Page*>(pages_->getTemplateByFlipNumber(number));
+}
+
 // The one on show, when no page has him.
 ZVContentPlaneBase* ZV_UIRoleList::pageFor(int playerRoleId) const {
     for (int number = 0; number < pages_->getTotalFlipNum(); ++number)
-        if (auto* page = static_cast<Page*>(pages_->getTemplateByFlipNumber(number)); page->shows(playerRoleId))
-            return page;
+        if (pageAt(number)->shows(playerRoleId)) return pageAt(number);
     return pages_->getCurContent();
+}
+
+// All his roles are raised from the same points. Only what is told of a next stage is sure to have them.
+void ZV_UIRoleList::showPlayersPoints(Dictionary* state) {
+    if (!boolOf(state, "function_open") || numOf(state, "next_state") == 0) return;
+    for (int number = 0; number < pages_->getTotalFlipNum(); ++number)
+        pageAt(number)->setPlayersPoints(numOf(state, "player_state_point"));
 }
 
 void ZV_UIRoleList::appearDidFinish() {
@@ -99,8 +109,7 @@ void ZV_UIRoleList::askServer() {
     if (worldNum(key::main_player_id) == 0) return;
     requestRoleList();
     Module_Player::_instance()->sendGet_game_assistant_info();
-    for (int number = 0; showsStates_ && number < pages_->getTotalFlipNum(); ++number)
-        static_cast<Page*>(pages_->getTemplateByFlipNumber(number))->askForStates();
+    for (int number = 0; showsStates_ && number < pages_->getTotalFlipNum(); ++number) pageAt(number)->askForStates();
 }
 
 void ZV_UIRoleList::onTouchRole(Dictionary* role) {
@@ -112,7 +121,7 @@ void ZV_UIRoleList::asyncProcessData(Dictionary* reply, int tag) {
     switch (tag) {
         case reply::fate::get_bag_list: return topBar_->asyncProcessData(reply, tag);
         case reply::role::get_role_list_6: return async_handle_roles(reply);
-        case reply::dujie::dujie_info:
+        case reply::dujie::dujie_info: showPlayersPoints(reply); [[fallthrough]];
         case reply::dujie::add_player_role_state_point:
         case reply::dujie::go_dujie_6: return pageFor(numOf(reply, "player_role_id"))->asyncProcessData(reply, tag);
     }

@@ -11,6 +11,7 @@ namespace Zelvan {
 
 class PagedList;
 class ZVFlipPlane;
+class ZV_UIRoleListContentTemplate;
 
 class ZV_UIRoleList : public ZVContentPlaneBase, public RoleList, public AsksServer {
 public:
@@ -32,7 +33,9 @@ private:
     void addTopBarContent();
     void addFlipContent();
     void fillPage(ZVContentPlaneBase* page, int first, int count);
+    ZV_UIRoleListContentTemplate* pageAt(int number) const;
     ZVContentPlaneBase* pageFor(int playerRoleId) const;
+    void showPlayersPoints(Dictionary* state);
     void async_handle_roles(Dictionary* roles);
 
     Ref<Array> roles_;

@@ -129,6 +129,14 @@ void ZV_UIRoleListContentTemplate::showStateButton(Place& at) {
     at.stateButton->setString(step == NextStep::tribulation ? "" : "提升境界", 21);
 }
 
+void ZV_UIRoleListContentTemplate::setPlayersPoints(int points) {
+    for (auto& [id, at] : places_) {
+        if (!at.stateButton || numOf(at.stateInfo.get(), "player_state_point") == points) continue;
+        at.stateInfo->set(box(points), "player_state_point");
+        showStateButton(at);
+    }
+}
+
 void ZV_UIRoleListContentTemplate::set_dujie_animate(Place& at, bool show) {
     if (at.readiness) return at.readiness->setVisible(show);
     if (!show) return;

@@ -18,6 +18,7 @@ public:
     void showRoleInfo(Dictionary* role);  // in the next free place
     void askForStates() const;            // of those whose state isn't known yet
     bool shows(int playerRoleId) const { return places_.contains(playerRoleId); }
+    void setPlayersPoints(int points);  // for the next stage of any of them
 
     void config() override;
     void loadUIFace() override;
