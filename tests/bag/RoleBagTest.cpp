@@ -1,3 +1,4 @@
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Callbacks.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
@@ -159,6 +160,15 @@ TEST_F(RoleBagTest, ADoubleTapCountsAlsoWhileATipIsOpen) {
     ASSERT_TRUE(findPanel(panel::tipWindows));
     town.doubleTap(cell(1));
     EXPECT_EQ(acts(), Texts{"item.equip_player_role_item player_grid_id=1 player_role_id=11 position_id=201"});
+}
+
+TEST_F(RoleBagTest, AMoveThatIsLostWithTheConnectionIsTakenBack) {
+    tellBag({{1, herb}});
+    town.drag(cell(1), cell(7));
+    askServerAgain();
+    tellBag({{1, herb}});
+    EXPECT_EQ(itemAt(1), herb);
+    EXPECT_EQ(itemAt(7), 0);
 }
 
 TEST_F(RoleBagTest, AnEmptyBagTakesAPieceIntoTheGridWhereItWasDropped) {

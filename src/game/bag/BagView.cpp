@@ -65,6 +65,12 @@ void BagView::rebuild() {
     addPages();
 }
 
+void BagView::reload() {
+    const int shown = pages_->getCurFlipNum();
+    rebuild();
+    pages_->playFlip(shown);
+}
+
 void BagView::onBagFlipEvent() {
     if (isTidying_) return;
     dots_->setCurIndicator(pages_->getCurFlipNum());
@@ -150,7 +156,7 @@ void BagView::async_handle_drop(Dictionary* reply) {
 
 void BagView::async_handle_move(Dictionary* reply) {
     const std::optional<CellSwap> asked = moves_.take();
-    if (host_ == inShop) return rebuild();
+    if (host_ == inShop) return reload();
     if (showResult(reply, {{10, "无效的格子"}, {11, "拖拽物品"}}) == done)
         applyChangedGrids(dictOf(reply, "changed_grid_list"));
     else if (asked)

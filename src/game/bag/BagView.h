@@ -27,7 +27,8 @@ public:
     // The whole bag, for the pages that have not been on show yet.
     void setItems(Dictionary* infos);
     void applyChangedGrids(Object* list);  // turns to the page of the last
-    void rebuild();                        // empty pages, and the bag is asked for anew
+    // Asks for the bag anew, for all pages: a reply that was lost may have changed it. The same page stays on show.
+    void reload();
 
     // Turns to its page. Null when there is no such grid.
     ItemCell* getRoleBagGridWithGridId(int grid);
@@ -44,6 +45,7 @@ public:
 private:
     ZV_UIRoleBagRightContentTemplate* page(int number) const;
     void addPages();
+    void rebuild();  // empty pages, the first on show, until the new list comes
     void onBagFlipEvent();
     void setResting(bool isResting);
     void move(ItemCell* from, ItemCell* to);

@@ -50,12 +50,6 @@ bool isShown(const Node* view) {
     return view && view->isVisible();
 }
 
-void askForLists() {
-    requestRoleList();
-    requestPackList();
-    Module_Item::_instance()->sendPlayer_reel_need_item();
-}
-
 ZVContentPlaneBase* newView(int type) {
     ZVContentPlaneBase* view = ZVUIController::getUIPlane(type);
     return view ? autoreleased(view) : nullptr;
@@ -178,12 +172,18 @@ ZVContentPlaneBase* ZV_UIRoleBag::addInPlaceOfBag(ZVContentPlaneBase* view) {
 void ZV_UIRoleBag::appearDidFinish() {
     updateRolePlane();  // the tutorial points at one of its buttons
     ZVGuide::_instance()->openRoleDialog();
-    askForLists();
+    requestRoleList();
+    requestPackList();
+    Module_Item::_instance()->sendPlayer_reel_need_item();
 }
 
 void ZV_UIRoleBag::askServer() {
-    if (currentRole()) reloadEquipment(getCurrentPlayerRoleId());  // a piece may have been on its way
-    askForLists();
+    if (currentRole())
+        reloadEquipment(getCurrentPlayerRoleId());  // a piece may have been on its way
+    else
+        requestRoleList();
+    bag_->reload();
+    Module_Item::_instance()->sendPlayer_reel_need_item();
 }
 
 void ZV_UIRoleBag::onExit() {

@@ -75,6 +75,15 @@ void ZV_UIPropShop::setDialogInfo(ZV_DLG_INFO* info) {
 
 void ZV_UIPropShop::appearDidFinish() {
     requestPackList();
+    askForGoods();
+}
+
+void ZV_UIPropShop::askServer() {
+    bag_->reload();
+    askForGoods();
+}
+
+void ZV_UIPropShop::askForGoods() {
     Module_Item::_instance()->sendGet_npc_recycle_item_list();
     Module_Item::_instance()->sendGet_npc_item_list(box(npcId_));
 }

@@ -2,6 +2,7 @@
 // Its open info may have "npc_id", "npc_name" and "is_card_shop".
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "game/items/BagActions.h"
 
@@ -11,7 +12,7 @@ class BagView;
 class ZV_UIPropShopMainContent;
 class ZV_UIPropShopTopBar;
 
-class ZV_UIPropShop : public ZVContentPlaneBase, public ItemBuyer {
+class ZV_UIPropShop : public ZVContentPlaneBase, public ItemBuyer, public AsksServer {
 public:
     ZV_UIPropShop();
     ~ZV_UIPropShop() override;
@@ -27,11 +28,13 @@ public:
     void config() override;
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void appearDidFinish() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:
     void addBag();
+    void askForGoods();
     void playerBuyNPCItemHandler(Dictionary* reply);
     void playerSellItemHandler(Dictionary* reply);
     void playerBuyBackItemHandler(Dictionary* reply);
