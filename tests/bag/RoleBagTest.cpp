@@ -179,8 +179,11 @@ TEST_F(RoleBagTest, AnEmptyBagTakesAPieceIntoTheGridWhereItWasDropped) {
 }
 
 TEST_F(RoleBagTest, EquipmentGoesToTheRoleItWasAskedFor) {
+    tellBag({{1, helmet}});
     show(archer);
     show(mage);
+    town.doubleTap(cell(1));
+    EXPECT_EQ(acts(), Texts{}) << "what he wears isn't known yet";
     tellWorn({{slot::weapon, bow}});
     EXPECT_EQ(itemAt(slot::weapon), 0);
     tellWorn({{slot::helmet, helmet}});

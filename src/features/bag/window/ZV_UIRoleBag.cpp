@@ -277,6 +277,7 @@ void ZV_UIRoleBag::wear(ItemCell* cell, ItemCell* slot) {
     RolePage* page = pageOf(roles_->shownRole());
     if (!page || !slot || slot->getParent() != page || !page->checkEqWearCondition(rowIn(cell), slotOf(slot)))
         return showHint("无法穿戴装备");
+    if (!page->knowsEquipment()) return;  // the piece that comes off could not be shown in the bag
     const bool isSent = Module_Item::_instance()->sendEquip_player_role_item(
         box(gridOf(cell)), box(getCurrentPlayerRoleId()), box(slotOf(slot)));
     if (wears_.addRepeatable(isSent, {cell, slot})) swapCells(cell, slot);

@@ -24,6 +24,7 @@ public:
     void showRole(Dictionary* role);
     // Likewise only the first list counts, unless it is forced.
     void setRoleEq(Dictionary* worn, bool force);
+    bool knowsEquipment() const { return hasEquipment_; }
 
     void refreshRoleInfoByTraining(int strength, int agile, int intellect);  // by so much
     void refreshRoleInheritStatus(const std::string& heirName);
