@@ -79,10 +79,11 @@ void ZV_UIOilExchange::async_handle_point(Dictionary* reply) {
     points_->generate();
 }
 
-// Its pages come after those that are there.
+// Its pages come after those that are there. The zodiac, which lies beneath, asks again after a lost connection: the
+// same offer adds none.
 void ZV_UIOilExchange::async_handle_zodiac_info(Dictionary* reply) {
     const std::vector<int> oils = oilsOffered(numOf(reply, "heaven"));
-    if (oils.empty()) return;
+    if (oils.empty() || std::exchange(offered_, oils) == oils) return;
     for (int i = 0; i < std::ssize(oils); ++i) {
         if (i % ZV_UIOilExchangePage::mostCells == 0) {
             oilsOfPage_.emplace_back();

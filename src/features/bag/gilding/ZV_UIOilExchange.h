@@ -27,6 +27,7 @@ private:
     void async_handle_zodiac_info(Dictionary* reply);
     void async_handle_get_gold_oil(Dictionary* reply);
 
+    std::vector<int> offered_;
     std::vector<std::vector<int>> oilsOfPage_;
 
     // Children.
