@@ -1,5 +1,5 @@
 // A panel that starts a battle, stays open beneath the stage and refreshes itself afterwards. It registers nowhere:
-// the stage tells whichever panel is current once it has closed.
+// the stage tells the uppermost one that is open once it has closed.
 #pragma once
 
 namespace Zelvan {

@@ -1,4 +1,5 @@
 #include "Descriptions.h"
+#include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
@@ -305,6 +306,17 @@ TEST_F(Stage, EachKindOfBattleEndsWithItsWindowAndReturnsToItsOpener) {
         EXPECT_EQ(town.current(), opener);
         EXPECT_EQ(opener->returns, ++battles);
     }
+}
+
+TEST_F(Stage, ItsOpenerHearsOfTheEndAlsoBeneathAQuestion) {
+    registerPanel<Opener>(panel::chaosPK);
+    const Opener* opener = town.open<Opener>();
+    askOk("还有一问？", [] {});  // while the report was on its way
+    start(reportOf("[]"));
+    ASSERT_TRUE(playsToItsEnd());
+    town.tap("确定");
+    EXPECT_EQ(town.question(), "还有一问？");
+    EXPECT_EQ(opener->returns, 1);
 }
 
 TEST_F(Stage, ATribulationHasASceneOfItsOwnAndLeadsBackToTown) {

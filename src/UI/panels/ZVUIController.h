@@ -38,6 +38,13 @@ public:
     ZVContentPlaneBase* getCurrentControl() const { return current_; }
     // Open or cached, by type or parent type; panel::controller stands for the current one.
     ZVContentPlaneBase* getOpenUIDialog(int type) const;
+    // The uppermost open panel that is a T, or null.
+    template <class T>
+    T* uppermost() const {
+        for (std::size_t i = stack_.size(); i > 0; --i)
+            if (T* found = dynamic_cast<T*>(stack_[i - 1].get())) return found;
+        return nullptr;
+    }
     int getPanelCount() const { return int(stack_.size()); }
 
     // To the open panel `target`, telling it that the reply is for `type`: its own or a sub-panel's.

@@ -21,9 +21,11 @@ int totalOf(Dictionary* awards, BossAward type) {
     return withinInt(total);
 }
 
+// Upon the opener may lie what the player has opened while the report was on its way.
 void tellOpener() {
     noteBattleOver();
-    if (auto* opener = openPanel<ZV_BattleDelegate>(panel::controller)) opener->exitFight();
+    ZVUIController* panels = openController();
+    if (auto* opener = panels ? panels->uppermost<ZV_BattleDelegate>() : nullptr) opener->exitFight();
     for (const ZVSceneType kind : {sceneInstanceDungeon, sceneWorldBoss, sceneFairyLandBoss})
         if (ZVScene* scene = sceneByKind(kind)) return scene->exitFightScene();
 }

@@ -240,7 +240,7 @@ void ZV_UISuperSport::enterFight(Dictionary* fight, bool isReplay) {
         return tempRestoreTouch();
     }
 
-    // The end of the battle is told to the panel beneath the stage.
+    // What lies on this panel would be out of date after the battle.
     closePanel(panel::tipWindows);
     closePanel(panel::superSportTop);
     const auto award = [=](ZV_FightStage* stage) {

@@ -151,7 +151,7 @@ void ZV_UITakeBible::async_handle_buy_rob_times(Dictionary* reply) {
 
 bool ZV_UITakeBible::enterFight(Dictionary* reply, Battle battle, int ownIdInReport) {
     if (openStage()) return false;
-    // The stage tells of its end only to the panel right beneath it.
+    // What lies on this panel would be out of date after the battle.
     while (findPanel(panel::controller) && findPanel(panel::controller) != this) closePanel();
 
     Dictionary* report = battleReportOf(reply);
@@ -182,7 +182,7 @@ std::string ZV_UITakeBible::outcomeText() const {
                       battle_.coins);
 }
 
-// A box above the stage would give the outcome away, and take the stage's last call from this panel.
+// A box above the stage would give the outcome away.
 void ZV_UITakeBible::tell(const std::string& notice) {
     if (openStage()) return noticesAfterBattle_.push_back(notice);
     showNotice(notice);
