@@ -319,6 +319,18 @@ TEST_F(Stage, ItsOpenerHearsOfTheEndAlsoBeneathAQuestion) {
     EXPECT_EQ(opener->returns, 1);
 }
 
+TEST_F(Stage, ABeginnerWhoLosesTwiceIsAdvisedOnce) {
+    world()->set(box(1), key::town_key);
+    for (int battle = 0; battle < 2; ++battle) {
+        start(reportOf("[]", -5), [](auto* stage) { stage->set_result_mission(nullptr, nullptr); });
+        ASSERT_TRUE(playsToItsEnd());
+        leave();
+    }
+    const Array* news = arrayOf(worldValue(key::delayNotification));
+    ASSERT_TRUE(news);
+    EXPECT_EQ(news->count(), 1);
+}
+
 TEST_F(Stage, ATribulationHasASceneOfItsOwnAndLeadsBackToTown) {
     files.give("map_roll_cake.plist", R"({"渡劫": {"1": {"name": "筑基"}}})");
     world()->set(box(1), key::town_id);

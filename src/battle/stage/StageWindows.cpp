@@ -31,12 +31,14 @@ std::string stateText(int state, int level) {
     return row ? textOf(row, "name") + ZVCommonFunctions::state_name_by_level(level) : "";
 }
 
-// The way the server's own notices take.
+// The way the server's own notices take; once, until he has read it.
 void adviseBeginner() {
-    Dictionary* advice =
-        record({{"message", box("小提示：穿戴背包内的装备武器，并使用强化功能，让自己更强吧！")}, {"type", box(0)}});
+    constexpr char advice[] = "小提示：穿戴背包内的装备武器，并使用强化功能，让自己更强吧！";
+    if (const Array* waiting = arrayOf(worldValue(key::delayNotification)))
+        for (Object* news : *waiting)
+            if (textOf(news, "message") == advice) return;
     Module_Player::_instance()->procReceive_player_delay_notify_message(
-        record({{"delay_notify_message_list", record({{"0", advice}})}}));
+        record({{"delay_notify_message_list", record({{"0", record({{"message", box(advice)}, {"type", box(0)}})}})}}));
 }
 
 // Awards name a role by its row in the table, reports by the player's own id for it.
