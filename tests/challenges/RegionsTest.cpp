@@ -37,6 +37,10 @@ TEST(Regions, AFinishedRealmOpensTheNextAndProgressOutOfRangeChangesNothing) {
     }
 
     // A victory whose reply was lost.
+    town.tap("蜃沙界_关卡_1.png");
+    town.sent();
+    town.reply("nine_regions.fight_region", {{"status", 6}});
+    EXPECT_EQ(town.sent(), TestTown::Texts{"nine_regions.open_panel"});
     town.reply("nine_regions.open_panel", {{"current_region", 4}, {"current_level", 1}});
     town.wait(1.5f);
     town.tap("蜃沙界_关卡_2.png");

@@ -27,7 +27,7 @@ namespace Zelvan {
 
 namespace {
 enum Touched { deployTouched = 10, levelTouched };
-constexpr int battlesFollow = 5, inFront = 1;
+constexpr int battlesFollow = 5, foughtBefore = 6, inFront = 1;
 constexpr float passSize = 16.8f, growDelay = 0.2f, growSeconds = 0.9f;
 
 ZV_UINineRegions* regionsMap() {
@@ -168,7 +168,10 @@ void ZV_UINineRegionsDetail::asyncProcessData(Dictionary* reply, AsyncDataTag_ t
 void ZV_UINineRegionsDetail::asyncHandleFightRegion(Dictionary* reply) {
     if (region_ == 0 || openStage()) return;
     fights_.take();
-    if (const int status = numOf(reply, "status"); status != battlesFollow) return showHint(refusalOf(status));
+    const int status = numOf(reply, "status");
+    // The report came when such a window was closed again, and the map doesn't know of it.
+    if (status == foughtBefore && regionsMap()) regionsMap()->askProgress();
+    if (status != battlesFollow) return showHint(refusalOf(status));
     const bool hasBegun = regions::startWaves(reply, "war_result", region_, [&](ZV_FightStage* stage) {
         stage->set_result_nine_regions(numOf(reply, "award_fame"), numOf(reply, "award_coin"),
                                        numOf(reply, "award_lingqi"), region_, level_);
