@@ -26,6 +26,7 @@ Orders ordersIn(JNIEnv* env, jobjectArray words) {
         if (word.starts_with("--seed=")) orders.seed = unsigned(numberIn(value));
         orders.isNew |= word == "--new";
         orders.lies |= word == "--lies";
+        orders.lag |= word == "--lag";
     }
     return orders;
 }

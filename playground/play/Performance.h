@@ -14,6 +14,7 @@ struct Orders {
     int acts = 0;  // of the random player
     unsigned seed = 0;
     bool lies = false;
+    bool lag = false;
 };
 
 class Performance {

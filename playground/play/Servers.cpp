@@ -90,6 +90,14 @@ void Servers::forget() {
     isForNewPlayer_ = false;
 }
 
+void Servers::lag() {
+    constexpr double seconds = 0.8;
+    standIn_->meddle([](server::Outgoing message) {
+        message.delay = seconds;
+        return std::vector{std::move(message)};
+    });
+}
+
 void Servers::lie(unsigned seed) {
     standIn_->meddle(Liar(seed, [this](const std::string& lie) { findings_.noteStep("# " + lie); }));
 }

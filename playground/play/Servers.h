@@ -27,6 +27,7 @@ public:
     std::unique_lock<std::mutex> holdGateways();
     void forget();            // until the next start
     void lie(unsigned seed);  // from now on
+    void lag();               // from now on every answer comes late
 
 private:
     Findings& findings_;
