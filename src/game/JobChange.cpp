@@ -15,7 +15,7 @@ void handle_notify_player_change_library_job(Dictionary* push) {
     const int player = numOf(push, "player_id"), roleId = numOf(push, "new_role_id");
     if (ZVRoleSprite* figure = roleById(player)) {
         figure->changeRoleID(roleId);
-        figure->setStand(figure->getRunningDir());
+        figure->showNewLook();
     }
     if (player != worldNum(key::main_player_id)) return;
 

@@ -1,6 +1,7 @@
 #include "UI/widgets/SheetFrame.h"
 #include "engine/actions/Animate.h"
 #include "engine/platform/Journal.h"
+#include "protocol/PlayerFigures.h"
 #include "scene/Effects.h"
 #include "tests/figures/FigureTown.h"
 #include "tests/support/Shown.h"
@@ -78,6 +79,7 @@ TEST_F(Figures, MountsAndTransformationsEndEachOther) {
     EXPECT_FALSE(static_cast<Sprite*>(role->childByTag(10001))->isFlipX());
     role->setAvatar(1);
     role->setAppearance(0);
+    role->changeRoleID(1);
     EXPECT_EQ(shown(), "ghost_stand ");
     role->setTransport(1094);
     EXPECT_EQ(shown(), "T0_stand_ride 飞剑_stand ");
@@ -111,6 +113,26 @@ TEST_F(Figures, OnlyThePlayersOwnGettingUpEndsHisPractice) {
     EXPECT_TRUE(mainRole()->getFlagRest());
     mainRole()->setStand(true);
     EXPECT_EQ(town->sent(), TestTown::Texts{"player.cancel_practice"});
+}
+
+TEST_F(Figures, ANewLookEndsNeitherPracticeNorWalk) {
+    const auto change = [&](int type, int value) {
+        town->reply("player.update_player_data", {{"user_data", {{{"data_type", type}, {"data_value", value}}}}});
+        settle();
+    };
+    walkTo(mainRole(), {900, 200});
+    mainRole()->setRest();  // on the way, where he stays
+    const Point seat = mainRole()->getPosition();
+    change(figure::mount, 5);
+    change(figure::mount, 0);
+    town->wait(2);
+    EXPECT_TRUE(town->shows("T0_rest", mainRole()));
+    EXPECT_EQ(mainRole()->getPosition(), seat);
+    EXPECT_EQ(town->sent(), TestTown::Texts{});
+
+    walkTo(mainRole(), {900, 200});
+    change(figure::transformation, 1);
+    EXPECT_TRUE(town->shows("ghost_walk", mainRole()));
 }
 
 TEST_F(Figures, ShowTheMostUrgentMarkAndKeepTheirFirstTitle) {

@@ -114,6 +114,13 @@ void Followers::follow(const WalkPath& path, float seconds, bool wasWalking) {
     }
 }
 
+void Followers::halt() {
+    for (const Follower& follower : line_) {
+        follower.figure->stopAllActions();
+        follower.figure->setStand(leader_.getRunningDir());
+    }
+}
+
 void Followers::arrive(Object* follower) {
     const auto found = std::ranges::find_if(line_, [=](const Follower& one) { return one.figure.get() == follower; });
     if (found == line_.end()) return;

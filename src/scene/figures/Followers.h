@@ -31,6 +31,7 @@ public:
     // The leader sets out on a way of so many seconds.
     void follow(const WalkPath& path, float seconds, bool wasWalking);
     void arrive(Object* follower);
+    void halt();  // the leader has stopped on his way
 
 private:
     struct Follower {

@@ -123,6 +123,7 @@ void ZVRoleSprite::showStanding(bool right) {
 
 void ZVRoleSprite::setRest() {
     if (file_.empty() || (isResting_ && action_ && action_->getCompleteAsyncAction())) return;
+    if (isWalking_) breakOffWalk();
     const bool loadedAtOnce = std::exchange(loadsAtOnce_, true);
     Animate* sitting = getActionWithName("rest", true);
     loadsAtOnce_ = loadedAtOnce;
@@ -147,9 +148,18 @@ void ZVRoleSprite::setRest() {
         ->setY(practiceHeight);
 }
 
+// Who sits down on his way stays there: arriving, he would stand up, which ends the practice.
+void ZVRoleSprite::breakOffWalk() {
+    stopAllActions();
+    followers_.halt();
+    if (mainRole() == this && roleLayer()) roleLayer()->cleanTargetArrow();
+}
+
+// Standing up would end the practice on the server, and a walker would slide on without a step.
 void ZVRoleSprite::showNewLook() {
-    if (!std::exchange(isResting_, false)) return setStand(facesRight_);
-    setRest();
+    if (std::exchange(isResting_, false)) return setRest();
+    if (isWalking_) return setWalk({});
+    setStand(facesRight_);
 }
 
 void ZVRoleSprite::endRest() {

@@ -109,17 +109,22 @@ void ZVRoleSprite::changeRoleID(int roleId) {
     roleId_ = roleId;
     sign_ = textOf(row, "sign");
     roleName_ = textOf(row, "name");
-    file_ = playerFile(sign_, tier_);
+    wearOwnFile();
 }
 
 // The look
+
+// Beneath a transformation it does not show.
+void ZVRoleSprite::wearOwnFile() {
+    (ownFile_.empty() ? file_ : ownFile_) = playerFile(sign_, tier_);
+}
 
 void ZVRoleSprite::setAppearance(int equipItemId) {
     hasAppearance_ = !sign_.empty();
     if (!hasAppearance_) return;
     tier_ = equipItemId > 0 ? tierOf(itemRow(equipItemId)) : 0;
     equipItemId_ = equipItemId;
-    (ownFile_.empty() ? file_ : ownFile_) = playerFile(sign_, tier_);  // beneath a transformation it does not show
+    wearOwnFile();
 }
 
 void ZVRoleSprite::setTransport(int mountId) {

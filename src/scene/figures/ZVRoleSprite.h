@@ -74,9 +74,9 @@ public:
     virtual void setStand(bool right);
     virtual void setRest();
     bool getFlagRest() const { return isResting_; }
-    void showNewLook();  // after a change of mount or figure: he stands, or goes on practising
     // Without a path it only changes to its walking action. It walks on the spot until somebody lets it stand.
     void setWalk(const WalkPath& path, CallAction* arrived = nullptr, float delay = 0);
+    void showNewLook();  // at once, while the figure goes on with what it does
     bool getIsMainRunning() const { return isWalking_; }
     float getWalkRatio() const { return walkRatio_; }  // of the time that a way takes
     void setWalkRatio(float ratio) { walkRatio_ = ratio; }
@@ -158,8 +158,10 @@ protected:
     float retrySeconds_ = 2;  // 0: an action without frames is not issued again
 
 private:
+    void wearOwnFile();
     float fittedScale() const;
     void endRest();
+    void breakOffWalk();
     void showStanding(bool right);
     void loopOnBody(Animate* cycle);
     void setRoleState(SPRITE_ROLE_STATE_ state);

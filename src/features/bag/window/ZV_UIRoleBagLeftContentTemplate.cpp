@@ -225,7 +225,7 @@ void ZV_UIRoleBagLeftContentTemplate::changeEQGride(ItemCell* cell) {
 void ZV_UIRoleBagLeftContentTemplate::showClothes(int itemId) {
     if (ZVRoleSprite* inTown = isMainRole() ? mainRole() : nullptr) {
         inTown->setAppearance(itemId);
-        inTown->setStand(inTown->getRunningDir());
+        inTown->showNewLook();
         figure_->setRoleSign(inTown->getRoleSign());
     }
     figure_->setAppearance(itemId);
