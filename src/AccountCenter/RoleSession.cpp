@@ -48,6 +48,7 @@ void clearRoleSession() {
     world()->stopPingPong();
     world()->del(key::noticesSeen(worldNum(key::main_player_id)).c_str());
     for (const char* key : keysOfRole) world()->del(key);
+    world()->set(box(true), key::is_update_transport);  // the town he stands in will yet note his mount
     for (const auto forget : memories()) forget();
 }
 

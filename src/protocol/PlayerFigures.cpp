@@ -78,7 +78,9 @@ void showMount(Object* mount) {
         role->setTransport(numOf(mount));
         role->showNewLook();
     }
-    Dictionary* entry = worldDict(key::mod_enter_town);  // the next scene builds the figure from it
+    // The next scene builds the figure from the entry, unless the last town has noted a mount.
+    world()->del(key::mainRole_transport_id);
+    Dictionary* entry = worldDict(key::mod_enter_town);
     if (!entry) return;
     entry = autoreleased(entry->copy());
     entry->set(mount, "transport");

@@ -49,11 +49,13 @@ TEST(PlayerReplies, PanelsThatHearOfAFigureFindItInTheWorld) {
 TEST(PlayerReplies, AMountIsSeenInTheNextSceneToo) {
     ProtocolTest test;
     auto entry = recordOf({{"transport", 1}, {"nickname", "阿青"}});
+    test.town.world()->set(box(1), key::mainRole_transport_id);
     test.town.world()->set(entry.get(), key::mod_enter_town);
     EXPECT_EQ(
         test.reply("player.update_player_data", {{"user_data", {{{"data_type", figure::mount}, {"data_value", 4}}}}}),
         Lines{"7 rides 4"});
     EXPECT_EQ(numOf(worldDict(key::mod_enter_town), "transport"), 4);
+    EXPECT_FALSE(worldValue(key::mainRole_transport_id));
     EXPECT_EQ(textOf(worldDict(key::mod_enter_town), "nickname"), "阿青");
 }
 

@@ -1,3 +1,4 @@
+#include "AccountCenter/RoleSession.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "engine/nodes/ParallaxNode.h"
@@ -44,6 +45,23 @@ TEST_F(Places, TheCameraStaysOnTheMapAndSoDoesThePlayer) {
         letIn(one.serverX);
         EXPECT_EQ(mainRole()->getX(), one.x);
         EXPECT_EQ(townScene()->getParallax()->getX(), one.camera);
+    }
+}
+
+TEST_F(Places, HisMountGoesAlongUnlessAnotherRoleComes) {
+    const struct {
+        int town;
+        bool isAnother;
+        int mount, transformation;
+    } cases[] = {{2, false, 5, 3}, {1, true, 0, 0}};
+    for (const auto& one : cases) {
+        mainRole()->setTransport(5);
+        mainRole()->setAvatar(3);
+        if (one.isAnother) clearRoleSession();
+        goTo(one.town);
+        letIn();
+        EXPECT_EQ(mainRole()->getTransportId(), one.mount);
+        EXPECT_EQ(mainRole()->getAvatarId(), one.transformation);
     }
 }
 

@@ -28,7 +28,6 @@ void logInAgain() {
 void switchToRole(const std::string& uuid) {
     clearRoleSession();
     world()->set(box(uuid), key::switch_role);
-    world()->set(box(true), key::is_update_transport);
     UserDefaults::setText("uuid", uuid);
     UserDefaults::flush();
     ZVJniCommon::trackInfo("android:chooserole");

@@ -57,12 +57,16 @@ float cameraFor(float x, float mapWidth) {
     return std::max(0.0f, std::min(x - view / 2, mapWidth - view));
 }
 
-// What he rode in the last scene, unless the server has changed it since.
-int mountOf(Dictionary* entry) {
-    if (worldBool(key::is_update_transport))
-        for (const char* old : {key::mainRole_transport_id, key::is_update_transport}) world()->del(old);
-    const int kept = worldNum(key::mainRole_transport_id);
-    return kept > 0 ? kept : numOf(entry, "transport");
+// What he rode, or was turned into, in the last scene. Another role has what the server says.
+int keptOr(const char* key, Dictionary* entry, const char* field) {
+    const int kept = worldNum(key);
+    return kept > 0 ? kept : numOf(entry, field);
+}
+
+void forgetOtherRolesLook() {
+    if (!worldBool(key::is_update_transport)) return;
+    for (const char* old : {key::mainRole_transport_id, key::mainRole_avatar_id, key::is_update_transport})
+        world()->del(old);
 }
 }  // namespace
 
@@ -130,18 +134,18 @@ void ZVScene::setPlayerMainRole(const Point& at) {
 
 void ZVScene::dressMainRole(Dictionary* entry) {
     const EntryFields fields = entryFields();
-    const int keptAvatar = worldNum(key::mainRole_avatar_id);
     ZVRoleSprite* role = mainRole_.get();
     nameAsOwn(role, textOf(entry, "nickname"), textOf(entry, fields.secondLine));
     role->setCanTouch(touchNothing);
     role->setAppearance(numOf(entry, fields.garment));
-    role->setTransport(mountOf(entry));
-    role->setAvatar(keptAvatar > 0 ? keptAvatar : numOf(entry, "avatar"));
+    forgetOtherRolesLook();
+    role->setTransport(keptOr(key::mainRole_transport_id, entry, "transport"));
+    role->setAvatar(keptOr(key::mainRole_avatar_id, entry, "avatar"));
     if (fields.isRealm)
         role->setTopTitle(numOf(entry, "is_world_war_top"), true);
     else
         role->setWorldWarTop(boolOf(entry, "is_world_war_top"));
-    role->setStand(true);
+    role->showNewLook();  // the server may let him in twice
 
     world()->set(box(role->getRoleSign()), key::main_player_role_sign);
     world()->set(box(role->getPlistName()), key::main_player_plist_name);
