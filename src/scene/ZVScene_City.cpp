@@ -26,6 +26,7 @@
 #include "scene/places/QuestTracker.h"
 #include "scene/places/SceneOrder.h"
 #include "scene/places/ZVFactionLayer.h"
+#include "scene/walking/Errands.h"
 #include "scene/walking/ZVRoleLayer.h"
 
 #include <algorithm>
@@ -113,6 +114,7 @@ Point ZVScene_City::MoveCondition(const Point& target) {
 }
 
 void ZVScene_City::openInstanceDungeon(bool hero, int townId, bool currentTown) {
+    dropErrand();
     closeAllPanels();
     after(this, dungeonPanelSeconds, [=, this] {
         openWithBackdrop(panel::mission);

@@ -4,6 +4,7 @@
 #include "engine/nodes/ParallaxNode.h"
 #include "engine/platform/Journal.h"
 #include "game/QuestStates.h"
+#include "scene/NpcMeeting.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/seams/GuideCell.h"
 #include "tests/scene/Places.h"
@@ -93,6 +94,16 @@ TEST_F(Places, ATownThatDoesNotLetHimInShowsAndAsksOnceMore) {
     town->tap("世界地图_qingshi");
     town->wait(1);
     EXPECT_EQ(worldNum(key::town_id), 1);
+}
+
+TEST_F(Places, WhoOpensTheMapOnHisWayToAnNpcKeepsIt) {
+    registerPanel<ZVContentPlaneBase>(panel::npcDialog);
+    headForNpc(3);
+    meetNpc(3, Comer::offers);
+    roleLayer()->moveMainRole(WalkPath{{600, 200}}, {afterMoveTalk}, true);
+    townScene()->displayWorldMap(true, 0);
+    town->wait(3);
+    EXPECT_TRUE(findPanel(panel::townMap));
 }
 
 TEST_F(Places, DamagedTownsKeepTheirMenuAndAFiniteScale) {

@@ -15,6 +15,7 @@
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/map/ZV_UITownMap.h"
 #include "scene/places/SceneFile.h"
+#include "scene/walking/Errands.h"
 #include "scene/walking/ZVRoleLayer.h"
 
 namespace Zelvan {
@@ -86,6 +87,7 @@ void ZVScene::resumeFinder(float seconds) {
 
 void ZVScene::displayWorldMap(bool show, int townId) {
     if (!show) return closePanel(panel::townMap);
+    dropErrand();
     ZVUIController* panels = ZVUIController::_instance();
     panels->openWithDLGST(panel::townMap, ZV_DLG_INFO::with(nullptr));
     panels->removeControllerBackground();

@@ -89,4 +89,8 @@ void finishErrand(ZVRoleSprite& figure) {
     }
 }
 
+void dropErrand() {
+    if (ZVRoleSprite* player = mainRole()) player->setAfterMove(afterMoveNothing);
+}
+
 }  // namespace Zelvan

@@ -18,5 +18,7 @@ struct Errand {
 // An NPC is asked at once what he offers, so that the answer is there when the player is.
 Errand beginErrand(ZVScene& scene, ZVSpriteTouch& touched);
 void finishErrand(ZVRoleSprite& figure);
+// The player has chosen to go elsewhere: his arrival must not take that window's place.
+void dropErrand();
 
 }  // namespace Zelvan
