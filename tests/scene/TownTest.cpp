@@ -178,6 +178,13 @@ TEST_F(Places, AnAcceptedTalkMovesTheMarkToItsReceiver) {
     EXPECT_TRUE(town->shows("任务图标_任务完成"));
 }
 
+TEST_F(Places, TheChoiceOfACampStaysUntilItIsMade) {
+    registerPanel<ZVContentPlaneBase>(panel::selCamp);
+    world()->set(box(2), key::player_cmp_id);
+    for (int i = 0; i < 2; ++i) townScene()->traceQuest(quest(60), quests::done);
+    EXPECT_TRUE(findPanel(panel::selCamp));
+}
+
 TEST_F(Places, WhoRisesALevelStandsInFrontUntilThatIsRead) {
     files.give("特效_升级.plist", R"({"frames": {"0": {}, "1": {}}})");
     const int usual = mainRole()->getZOrder(), nearer = ZVRoleLayer::calcZOrderByPoint({300, 100});

@@ -44,11 +44,9 @@ void makeRoom(bool forTracker) {
     if (Node* strip = activityStrip()) strip->setX(forTracker ? 0 : trackerWidth * uiScale());
 }
 
-void toggleCampChoice() {
-    if (findPanel(panel::selCamp))
-        closePanel(panel::selCamp);
-    else
-        pushPanel(panel::selCamp);
+// It stays until the choice is made, however often the list of quests comes meanwhile.
+void offerCampChoice() {
+    if (!findPanel(panel::selCamp)) pushPanel(panel::selCamp);
 }
 
 FINDER_TYPE targetOf(Dictionary* quest, int state) {
@@ -76,7 +74,7 @@ void ZVScene_City::traceQuest(Dictionary* quest, int state) {
     show_quest_status(noStatus);
     if (quest) guideThrough(quest, state);
     const int followed = quest ? worldNum(key::main_quest_id) : 0;
-    if (followed == campQuest && state == done && worldNum(key::player_cmp_id) == noCamp) toggleCampChoice();
+    if (followed == campQuest && state == done && worldNum(key::player_cmp_id) == noCamp) offerCampChoice();
     if (followed != 0 && firstStory_ != beingTold) track(quest, state);
     makeRoom(!tracker_->isEmpty());
 }
@@ -206,7 +204,7 @@ void ZVScene_City::acceptQuest() {
         greetAgain();
     else
         closePanel(panel::npcDialog);  // the player may have opened something else by then
-    if (id == campQuest) after(this, campChoiceSeconds, [] { pushPanel(panel::selCamp); });
+    if (id == campQuest) after(this, campChoiceSeconds, offerCampChoice);
     after(this, acceptEffectSeconds, [this] { playOnRole(getMainRole(), questAccepted); });
 }
 
