@@ -161,6 +161,7 @@ TEST_F(Dungeon, IsRatedOnceAndGivesItsLoot) {
     for (int both = 0; both < 2; ++both)
         town->reply("mission.rank_mission", {{"attack_score", 59}, {"score", 80}, {"score_flag", '#'}});
     town->reply("mission.open_box", {{"ingot", 5}});
+    town->reply("mission.open_box");
     town->wait(5);
     EXPECT_EQ(std::ranges::count(town->pictures(), "副本评价_攻击分_正常.png"), 1);  // and the second one lit
     EXPECT_EQ(std::ranges::count(town->pictures(), "副本评价_星.png"), 3);

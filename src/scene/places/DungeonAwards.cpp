@@ -66,8 +66,9 @@ void ZVScene_InstanceDungeon::openMissionRatingDialog(Dictionary* reply) {
     fill(*window, reply);
 }
 
+// A box that was asked for twice may be empty the second time.
 void ZVScene_InstanceDungeon::setAwardDict(Dictionary* award) {
-    award_ = award;
+    if (!award_) award_ = award;
 }
 
 void ZVScene_InstanceDungeon::addBaoXiang() {
