@@ -32,10 +32,13 @@ void askServerAgain() {
     if (!controller) return;
     for (Node* child : controller->getChildren()) {
         auto* panel = dynamic_cast<ZVContentPlaneBase*>(child);
-        if (auto* asking = dynamic_cast<AsksServer*>(panel))
-            asking->askServer();
-        else if (panel)
-            panel->appearDidFinish();
+        if (!panel) continue;
+        controller->atLevelOf(panel, [panel] {
+            if (auto* asking = dynamic_cast<AsksServer*>(panel))
+                asking->askServer();
+            else
+                panel->appearDidFinish();
+        });
     }
 }
 

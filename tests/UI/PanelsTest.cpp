@@ -1,4 +1,7 @@
+#include "UI/Build.h"
+#include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZVWindows.h"
@@ -12,7 +15,7 @@ using namespace Zelvan;
 using Texts = TestTown::Texts;
 
 namespace {
-enum Type { first = 51, second = 55, third = 56, sub = 58, closing = 86, tip = 107 };
+enum Type { first = 51, second = 55, third = 56, sub = 58, closing = 86, tip = 107, growing = 127 };
 Texts events;
 
 // Writes down what happens to it, as "51 face".
@@ -39,6 +42,16 @@ struct Closing : Noted {
     }
 };
 
+// Gets a button in its middle with each reply.
+struct Growing : Noted {
+    void asyncProcessData(Dictionary*, int) override {
+        ZVButton* button = blankButton({100, 100}, this, 1);
+        placeInMiddle(button, this);
+        showHint("one more");
+    }
+    void ZVOnTouch(Object*, int) override { note("touched"); }
+};
+
 // Wants every touch that the panels leave.
 struct Behind : ZVUIBase {
     int touched = 0;
@@ -60,6 +73,7 @@ struct Panels : testing::Test {
         for (int type : {first, second, third}) registerPanel<Noted>(type);
         registerPanel<Noted>(sub);
         registerPanel<Closing>(closing);
+        registerPanel<Growing>(growing);
         registerPanel<Tip>(tip);
         events.clear();
     }
@@ -258,6 +272,24 @@ TEST_F(Panels, StayModalWhenOthersGoFromBeneathThem) {
     controller()->openWithDLGST(second, nullptr);
     town.wait(0.1f);
     EXPECT_EQ(openPanel<Noted>(first), nullptr);
+}
+
+TEST_F(Panels, TakeNoTouchesBeneathAnotherForWhatAReplyAddsToThem) {
+    const Node* beneath = town.open(growing);
+    town.open(first);
+    controller()->asyncProcessDispatch(growing, record({}), 1);
+    take();
+    const Point middle = beneath->getPosition();
+    EXPECT_EQ(town.hint(), "one more");
+    town.tapAt(middle);
+    EXPECT_EQ(town.hint(), "");
+    EXPECT_EQ(take(), Texts{});
+    EXPECT_LT(town.open(second)->getTouchPriority(), openPanel<Noted>(first)->getTouchPriority());
+    town.close();
+    town.close();
+    town.wait(0.3f);
+    town.tapAt(middle);
+    EXPECT_EQ(take(), (Texts{"55 info ", "55 face", "55 appeared", "55 gone", "51 gone", "127 touched"}));
 }
 
 TEST_F(Panels, OfTipsStandWhereTheScreenHasRoom) {

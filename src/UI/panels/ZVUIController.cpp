@@ -99,6 +99,7 @@ IntervalAction* ZVUIController::appearAnimate(UIAnimateTag_) {
 
 ZVContentPlaneBase* ZVUIController::runUIPlane(int type, ZV_DLG_INFO* wanted) {
     const Ref<ZV_DLG_INFO> info(wanted ? wanted : ZV_DLG_INFO::with(nullptr));
+    ZVUIBase::setUIBaseTouchPriority(level_);  // a panel beneath may have been at work
     log("runUIPlane:UIType(%d)", type);
     if (type != panel::tipWindows) ZVGateway::forgetLastRequest();
     const auto panel = Ref<ZVContentPlaneBase>::adopt(getUIPlane(type));
@@ -111,8 +112,20 @@ ZVContentPlaneBase* ZVUIController::runUIPlane(int type, ZV_DLG_INFO* wanted) {
     panel->loadUIFace();
     if (stack_.empty()) queue_.emplace_back(appearAnimate(0));
     if (IntervalAction* appear = panel->appearAnimate(info->getAnimateTag())) queue_.emplace_back(appear);
-    queue_.emplace_back(call(panel.get(), &ZVContentPlaneBase::appearDidFinish));
+    queue_.emplace_back(callObject(this, &ZVUIController::appeared, panel.get()));
     return panel.get();
+}
+
+void ZVUIController::appeared(Object* panel) {
+    auto* shown = static_cast<ZVContentPlaneBase*>(panel);
+    atLevelOf(shown, [shown] { shown->appearDidFinish(); });
+}
+
+void ZVUIController::atLevelOf(const ZVContentPlaneBase* panel, const std::function<void()>& work) {
+    const auto built = levels_.find(panel);
+    if (built != levels_.end()) ZVUIBase::setUIBaseTouchPriority(built->second);
+    work();
+    ZVUIBase::setUIBaseTouchPriority(level_);  // panels may have come and gone
 }
 
 // The first one stays for all panels that follow.
@@ -150,7 +163,7 @@ void ZVUIController::openWithDLGST(int type, ZV_DLG_INFO* info, bool cache) {
     ZVContentPlaneBase* panel = cache ? cachedPanel(type) : nullptr;
     if (panel) {
         panel->setVisible(true);
-        panel->appearDidFinish();
+        appeared(panel);
     } else {
         panel = runUIPlane(type, info);
         if (!panel) return runQueue();  // the hidden ones go all the same
@@ -280,7 +293,7 @@ void ZVUIController::asyncProcessDispatchEx(int target, int type, Dictionary* re
     const Ref<ZVContentPlaneBase> panel(closed_ ? cachedPanel(target) : getOpenUIDialog(target));
     if (!panel) return log("ignored pack:Type(%d),tag(%d)", type, tag);
     log("ZVUIController:asyncProcessData:Type(%d),tag(%d)", type, tag);
-    panel->asyncProcessDispatch(type, reply, tag);
+    atLevelOf(panel.get(), [&] { panel->asyncProcessDispatch(type, reply, tag); });
 }
 
 void ZVUIController::asyncProcessDispatch(int type, Dictionary* reply, AsyncDataTag_ tag) {

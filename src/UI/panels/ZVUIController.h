@@ -4,6 +4,7 @@
 
 #include "UI/panels/ZVContentPlaneBase.h"
 
+#include <functional>
 #include <map>
 
 namespace Zelvan {
@@ -53,6 +54,9 @@ public:
     // The routes name a reply tag for each content type.
     void asyncProcessDispatchWithDictionary(Dictionary* routes, Dictionary* reply);
 
+    // What a panel builds later takes its touches at its own level, also while another one lies on top.
+    void atLevelOf(const ZVContentPlaneBase* panel, const std::function<void()>& work);
+
     // No drag begins for a second, so that a second tap can't become one.
     void enableDragDrop3s();
 
@@ -66,6 +70,7 @@ public:
 private:
     ZVUIController();
     ZVContentPlaneBase* runUIPlane(int type, ZV_DLG_INFO* info);
+    void appeared(Object* panel);
     void showBackdrop(ZV_DLG_INFO* info);
     void closeUIPlane(ZVContentPlaneBase* panel, UIAnimateTag_ animateTag);
     void doRemovePlaneWhenClose(Object* panel);
