@@ -152,6 +152,7 @@ TEST_F(Guide, StaysHiddenFromOneFunctionTipToTheNext) {
     pushPanel(panel::functionTipWnd);
     closePanel(panel::functionTipWnd);
     town->wait(0.2f);
+    trace(1, 1);  // a reply may come meanwhile
     EXPECT_EQ(mark(), "");
     town->close();
     EXPECT_NE(mark(), "");

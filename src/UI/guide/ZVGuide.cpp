@@ -90,6 +90,7 @@ bool ZVGuide::bindSalt(const std::string& name) {
     mark_ = guideMark(textOf(step, "icon"), textOf(step, "text"),
                       {numOf<float>(step, "text_x"), numOf<float>(step, "text_y")});
     if (mark_) place(textOf(step, "type"), placeOf(step), numOf(step, "zorder"));
+    guideVisible(!findPanel(panel::functionTipWnd));
     return true;
 }
 
