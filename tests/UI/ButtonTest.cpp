@@ -5,6 +5,7 @@
 #include "engine/input/Touch.h"
 #include "engine/platform/Clock.h"
 #include "engine/platform/Journal.h"
+#include "engine/platform/View.h"
 #include "engine/text/Label.h"
 #include "tests/support/TestTown.h"
 
@@ -95,6 +96,14 @@ TEST_F(Buttons, ReportEachKindOfTouchWithItsData) {
          },
          {}},
         {"... some time later", [] {}, [&] { town.wait(0.2f); }, {"touch a 7"}},
+        {"a swipe and a tap",
+         [&] { town.wait(1); },
+         [&] {
+             town.swipe(button, fast);
+             town.tap(button);
+             town.wait(0.3f);
+         },
+         {"cancel b 7", "touch a 7"}},
     };
     for (const auto& [what, bind, touch, expected] : cases) {
         bind();
@@ -103,13 +112,22 @@ TEST_F(Buttons, ReportEachKindOfTouchWithItsData) {
     }
 }
 
+TEST_F(Buttons, AllowAFingerToTrembleByAsMuchOnAFinerScreen) {
+    View::open(View::none, 1920, 1280);  // it has forgotten who wants touches
+    button->setEnableTouch(true);
+    button->bindOnTouch();
+    for (const float step : {10.0f, 14.0f}) town.swipe(button, {0, 8 * step});
+    EXPECT_EQ(heard(), (Texts{"touch  7", "cancel  7"}));
+}
+
 TEST_F(Buttons, LookPressedUnderTheFingerAndSound) {
     button->bindOnTouch();
     Journal::start();
     const auto look = [&] { return town.pictures(button); };
-    button->touchBegan(make<Touch>(0, Point(300, 340)).get());
+    const Ref<Touch> finger = make<Touch>(0, Point(300, 340));
+    button->touchBegan(finger.get());
     EXPECT_EQ(look(), Texts{"人物界面小按钮sel.png"});
-    button->touchEnded(nullptr);
+    button->touchEnded(finger.get());
     EXPECT_EQ(look(), Texts{"人物界面小按钮.png"});
     EXPECT_TRUE(Journal::has("按钮音效.mp3"));
     Journal::stop();

@@ -1,5 +1,5 @@
 #include "UI/Lists.h"
-#include "UI/controls/ZVButton.h"
+#include "UI/controls/ZVOption.h"
 #include "UI/controls/ZVSlider.h"
 #include "UI/drag/DragGate.h"
 #include "UI/lists/ZVScroll.h"
@@ -177,6 +177,21 @@ TEST_F(Lists, ScrollFreelyWithinTheirPage) {
     // What has become short is not left out of sight.
     scroll->refreshCurrentContentTemplateSize({300, 100});
     EXPECT_EQ(place(), 300);
+}
+
+TEST_F(Lists, ScrolledSlowlyTouchNothingInThem) {
+    auto* scroll = board->add(ZVScroll::object(), view);
+    scroll->setScrollV(true);
+    scroll->addContentTemplate(pageType)->setContentSize({300, 900});
+    for (const auto& button : std::initializer_list<Ref<ZVButton>>{make<ZVButton>(), make<ZVOption>()}) {
+        button->setFrame("ui_test", "选项_64_64.png", "选项sel_64_64.png");
+        button->bindOnTouchWithTargetEx(board, box("touched"), &Board::told);
+        button->setPosition(150, 100);
+        scroll->getCurContent()->addChild(button.get());
+        town.swipe(button.get(), {0, -40});  // 5 a step
+        EXPECT_EQ(heard(), Texts{});
+        button->removeFromParent();
+    }
 }
 
 TEST_F(Lists, ScrolledOverSeveralPagesFollowTheFinger) {

@@ -2,11 +2,13 @@
 
 #include "UI/controls/ZVButton.h"
 #include "core/Callbacks.h"
+#include "core/Screen.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchDelegate.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/platform/Clock.h"
 
+#include <algorithm>
 #include <limits>
 
 namespace Zelvan {
@@ -34,7 +36,7 @@ public:
 private:
     bool touchBegan(Touch* touch) override {
         if (wasTappedWithin(doubleTap) && lastTime == tapTime_)
-            return (touch->location() - lastPlace).length() < fingertip;
+            return (touch->location() - lastPlace).length() < fingertip * std::max(uiScale(), 1.0f);
         TouchDispatcher::remove(this);
         return false;
     }

@@ -17,9 +17,14 @@ namespace Zelvan {
 
 namespace {
 constexpr float doubleTapSeconds = 0.3f, longTouchSeconds = 0.5f, restSeconds = 0.1f;
-constexpr float farStep = 6;
+constexpr float farStep = 6, scrolled = 20;  // on a screen of the design's height
 constexpr char tapSound[] = "按钮音效.mp3";
 enum LookTag { normalTag = 1, selectedTag = 2 };
+
+// A finger trembles by more points on a finer screen.
+bool isFar(const Point& way, float limit) {
+    return way.length() > limit * std::max(uiScale(), 1.0f);
+}
 }  // namespace
 
 ZVButton::ZVButton() {
@@ -157,8 +162,17 @@ void ZVButton::report(Event event, WeakSelector::Event call) {
 
 // Touches. What a report calls may take the button away; whoever runs these steps holds it until they are done.
 
-bool ZVButton::isFarStep(Touch* touch) {
-    return (touch->location() - touch->previousLocation()).length() > farStep;
+bool ZVButton::isHit(Touch* touch) {
+    touchedAt_ = touch->location();
+    stoodAt_ = toWorld(Point());
+    return ZVUIBase::touchBegan(touch);
+}
+
+// By a quick step, or slowly together with the list in which the button stands.
+bool ZVButton::leavesTap(Touch* touch) const {
+    const Point finger = touch->location();
+    return isFar(finger - touch->previousLocation(), farStep) ||
+           (isFar(finger - touchedAt_, scrolled) && isFar(toWorld(Point()) - stoodAt_, scrolled));
 }
 
 // A finger bounces: what begins at once after a release is no touch.
@@ -174,7 +188,7 @@ bool ZVButton::isSecondTap() {
 
 bool ZVButton::touchBegan(Touch* touch) {
     holdTimer_.start();
-    if (!ZVUIBase::touchBegan(touch)) return false;
+    if (!isHit(touch)) return false;
     rememberTap(touch->location(), bound_[doubleTap]);
     if (bound_[doubleTap]) {
         ZVUIController* controller = openController();
@@ -186,13 +200,13 @@ bool ZVButton::touchBegan(Touch* touch) {
         pressed_ = true;
         if (bound_[begin]) report(begin, &ZVTouchSelector::ZVOnBegin);
     }
-    repeated_ = false;
+    repeated_ = moved_ = false;
     if (continuousInterval_ != 0) schedule(&ZVButton::update_continuous_interval, continuousInterval_);
     return true;
 }
 
 void ZVButton::touchMoved(Touch* touch) {
-    if (!isFarStep(touch)) return;
+    if (!leavesTap(touch)) return;
     if (!moved_) onTouchBeginCancel();
     moved_ = true;
 }
@@ -213,17 +227,19 @@ void ZVButton::spring() {
     if (std::exchange(pressed_, false)) switchState();
 }
 
-void ZVButton::touchEnded(Touch*) {
+void ZVButton::touchEnded(Touch* touch) {
+    const bool isSwipe = bound_[doubleTap] && moved_ && isFar(touch->location() - touchedAt_, scrolled);
     const bool isLong = bound_[longTap] && !moved_ && holdTimer_.getInterval() > longTouchSeconds;
     if (isLong || repeated_) spring();  // a tap does that itself
-    if (bound_[doubleTap])
+    if (bound_[doubleTap] && !isSwipe)
         endDoubleTap();
     else if (isLong)
         report(longTap, &ZVTouchSelector::ZVOnLongTouch);
     else if (pressed_ && !moved_ && !repeated_)  // of two fingers one counts
         executeOnTouch(0);
-    moved_ = repeated_ = false;
     releaseTimer_.restart();
+    if (isSwipe) releaseTimer_.stop();  // no half of a double tap
+    moved_ = repeated_ = false;
     unschedule(&ZVButton::update_continuous_interval);
 }
 

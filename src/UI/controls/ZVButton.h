@@ -49,10 +49,11 @@ public:
 protected:
     void executeOnTouch(float);  // the tap has happened
     bool justReleased();
-    static bool isFarStep(Touch* touch);
+    bool isHit(Touch* touch);            // by a finger whose way counts from here
+    bool leavesTap(Touch* touch) const;  // too far for a tap
 
     ZVTimeCounter releaseTimer_;
-    bool moved_ = false;  // too far for a tap
+    bool moved_ = false;
 
 private:
     enum Event { tap, begin, doubleTap, longTap, events };
@@ -77,6 +78,7 @@ private:
     Sprite *normalSprite_ = nullptr, *selectedSprite_ = nullptr;  // children
     Label* label_ = nullptr;                                      // child
     ZVTimeCounter doubleTapTimer_, holdTimer_;
+    Point touchedAt_, stoodAt_;  // when the finger came, on the screen
     float continuousInterval_ = 0;
     bool normal_ = true, pressed_ = false, repeated_ = false;
 };

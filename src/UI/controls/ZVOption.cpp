@@ -9,11 +9,11 @@ ZVOption* ZVOption::object() {
 bool ZVOption::touchBegan(Touch* touch) {
     const bool isSelected = !getStateNormal();
     if (isSelected && !canTouchSelected_) return false;
-    return ZVUIBase::touchBegan(touch) && !justReleased();
+    return isHit(touch) && !justReleased();
 }
 
 void ZVOption::touchMoved(Touch* touch) {
-    if (isFarStep(touch)) moved_ = true;
+    if (leavesTap(touch)) moved_ = true;
 }
 
 void ZVOption::touchEnded(Touch*) {
