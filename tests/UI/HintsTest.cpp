@@ -145,6 +145,11 @@ TEST(TextField, TakesWhatFitsAndTellsItsOwnerOfTheKeyboard) {
     town.tapAt({5, 5});
     EXPECT_FALSE(field->getIsKeyboardOpened());
     EXPECT_EQ(writer->keyboard, "up down ");
+
+    town.tap(field);
+    showNotice("news that came meanwhile");
+    town.wait(0.1f);
+    EXPECT_EQ(writer->keyboard, "up down up down ");
 }
 
 TEST(TextField, ItsCursorFollowsTheLastLetterOntoTheNextLine) {

@@ -13,6 +13,7 @@
 #include "engine/actions/Delay.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/Spawn.h"
+#include "engine/input/TextField.h"
 #include "engine/nodes/Director.h"
 #include "engine/platform/Log.h"
 #include "network/ZVGateway.h"
@@ -182,6 +183,7 @@ void ZVUIController::openWithDLGST(int type, ZV_DLG_INFO* info, bool cache) {
 }
 
 void ZVUIController::makeCurrent(ZVContentPlaneBase* panel) {
+    if (TextField* typed = TextField::getAttached()) typed->detachFromKeyboard();  // which would lie over the panel
     current_ = panel;
     closed_ = false;
     runQueue();
