@@ -51,10 +51,17 @@ TEST_F(Inn, FameIsNeededOfAllButThoseWhoComeBack) {
     EXPECT_TRUE(shows("归队", cards()[2]));
 }
 
+TEST_F(Inn, ALaterListReplacesTheCards) {
+    list({{{"rold_id", 7}}, {{"rold_id", 8}}});
+    reply("partners.partners_list", {{"partners", {{{"rold_id", 8}}, {{"rold_id", 9}}}}});
+    EXPECT_EQ(shownKinds(), (std::vector{8, 9}));
+}
+
 TEST_F(Inn, EachAnswerMarksTheCardThatAsked) {
     list({{{"rold_id", 7}}, {{"rold_id", 8}}});
     for (auto* card : cards()) tap(card, 1);
-    sent();
+    tap(cards()[0], 1);  // impatient
+    EXPECT_EQ(sent().size(), 2);
     reply("partners.partners_invite", {{"result", 2}});
     reply("partners.partners_invite", {{"result", 4}});
     EXPECT_TRUE(shows("已邀请", cards()[0]));

@@ -1,9 +1,8 @@
 #include "features/partners/inn/ZV_UIPartnerFlipContentTemplate.h"
 
 #include "UI/Build.h"
+#include "UI/widgets/AtLevelOf.h"
 #include "features/partners/inn/ZV_UIPartnerPanel.h"
-
-#include <utility>
 
 namespace Zelvan {
 
@@ -15,16 +14,16 @@ constexpr float pageY = 76, gap = 14;
 void ZV_UIPartnerFlipContentTemplate::loadUIFace() {
     setContentSize(pageSize);
     setPosition(0, pageY);
-    for (int i = 0; i < ParterPerPage(); ++i) {
-        auto* card = autoreleased(new ZV_UIPartnerPanel);
-        cards_.push_back(place(card, bottomLeft, float(i) * (card->getWidth() + gap) + gap, 0, this));
-    }
 }
 
 void ZV_UIPartnerFlipContentTemplate::updatePartnerList(std::span<const Ref<Object>> partners) {
-    if (std::exchange(filled_, true)) return;
-    for (std::size_t i = 0; i < partners.size() && i < cards_.size(); ++i)
-        cards_[i]->updateParterInfo(partners[i].get());
+    const AtLevelOf level(this);  // the list may come while a tip is open
+    removeAllChildren();
+    for (float x = gap; const Ref<Object>& partner : partners) {
+        auto* card = place(autoreleased(new ZV_UIPartnerPanel), bottomLeft, x, 0, this);
+        card->updateParterInfo(partner.get());
+        x += card->getWidth() + gap;
+    }
     if (partners.empty()) place(label("目前还没有伙伴可以招募"), center, pageSize.width / 2, pageSize.height / 2, this);
 }
 

@@ -32,13 +32,11 @@ Point below(const Point& first, int lines) {
 }
 }  // namespace
 
-// What takes touches is built here, with the page, and so belongs to the inn whatever lies on top when the list comes.
 ZV_UIPartnerPanel::ZV_UIPartnerPanel() {
     setBackground(sheet, "人物底框.png");
     const Point stuntAt = below(jobAt, 1);
     stunt_ = place(ZV_UILink::object(), centerLeft, stuntAt.x, stuntAt.y, this);
     invite_ = place(smallButton("邀请", this, inviteTouched), center, getContentSize().width / 2, buttonY, this);
-    setVisible(false);
 }
 
 void ZV_UIPartnerPanel::addLine(const std::string& text, const Point& at, const Color3& color) {
@@ -46,7 +44,6 @@ void ZV_UIPartnerPanel::addLine(const std::string& text, const Point& at, const 
 }
 
 void ZV_UIPartnerPanel::updateParterInfo(Object* partner) {
-    setVisible(true);
     roleId_ = numOf(partner, "rold_id");
     showPerson(partner);
     showStunt(partner);

@@ -1,5 +1,4 @@
-// One partner's card at the inn: who he is, what he asks for, and the button that invites him. Hidden until it is
-// filled.
+// One partner's card at the inn: who he is, what he asks for, and the button that invites him.
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"

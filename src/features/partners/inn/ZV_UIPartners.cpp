@@ -85,6 +85,7 @@ void ZV_UIPartners::updatePartersInfo(ZVContentPlaneBase* page, int first, int c
 }
 
 void ZV_UIPartners::invite(ZV_UIPartnerPanel* card) {
+    if (invited_.busy() && invited_.has(Ref(card))) return;  // the second of two taps would be refused
     invited_.addRepeatable(Module_Partners::_instance()->sendPartners_invite(box(card->getRoleId())), card);
 }
 
