@@ -20,6 +20,8 @@ TEST_F(TribulationWindow, StartsWithTheHelperOnShowWhereHeWasPut) {
     EXPECT_TRUE(shows("云中客"));
     wait(0.2f);
     tap("开始渡劫");
+    tap("开始渡劫");  // impatient
+    reply("dujie.go_dujie", {{"result", 7}});
     tap("右边箭头");
     askServerAgain();  // a lost connection is back
     tap(window, 13);

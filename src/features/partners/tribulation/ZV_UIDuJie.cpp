@@ -106,9 +106,11 @@ void ZV_UIDuJie::event_arrow(int step) {
 void ZV_UIDuJie::event_start() {
     const auto* page = dynamic_cast<ZV_UIDuJieRolePage*>(pages_->getCurContent());
     if (!page || page->getPlayerRoleId() == 0 || playerRoleId_ == 0) return;
+    if (started_.busy()) return;  // a second tap would start another one, which nobody sees
     const HelperStands stands = front_->getStateNormal() ? inFront : behind;
-    Module_Dujie::_instance()->sendGo_dujie(box(playerRoleId_), box(page->getPlayerRoleId()),
-                                            box<unsigned char>(stands));
+    const bool sent = Module_Dujie::_instance()->sendGo_dujie(box(playerRoleId_), box(page->getPlayerRoleId()),
+                                                              box<unsigned char>(stands));
+    started_.addRepeatable(sent, playerRoleId_);
 }
 
 void ZV_UIDuJie::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -124,6 +126,7 @@ void ZV_UIDuJie::async_handle_role_list(Dictionary* reply) {
 }
 
 void ZV_UIDuJie::async_handle_go_dujie(Dictionary* reply) {
+    started_.take();
     const int result =
         showResult(reply, {{4, "已到最高境界"}, {5, "玩家角色境界点不足"}, {6, "玩家角色等级不足"}, {7, "战争CD中"}});
     if (result != won && result != lost) return;
