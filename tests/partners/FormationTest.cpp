@@ -115,7 +115,9 @@ TEST_F(Formation, ItsLevelIsRaisedFromTheBar) {
     EXPECT_TRUE(shows("123456"));
     EXPECT_FALSE(shows("升级"));
     reply("super_deploy.deploy_research_and_first_attack", {{"research_id", 9}});
-    tap("升级");
+    const std::vector<Shown> all = shownIn(current());
+    const Point button = Shown::find(all, "升级")->middle();
+    for (int tap = 0; tap < 2; ++tap) tapAt(button);  // pays once
     reply("research.research_upgrade", {{"result", 0}});
     EXPECT_EQ(sent(),
               (Texts{"research.research_upgrade research_id=9", "super_deploy.deploy_research_and_first_attack"}));

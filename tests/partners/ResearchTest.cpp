@@ -34,7 +34,9 @@ TEST_F(Research, TheButtonIsBrightWithMoreThanTheCostAndTheLevelNeeded) {
 
 TEST_F(Research, AnUpgradeShowsAtOnceAndTheListIsFetchedAgain) {
     list({GivenFields{{"research_id", 1}, {"level", 3}}});
-    tap("奇术升级");
+    const std::vector<Shown> all = shownIn(current());
+    const Point button = Shown::find(all, "奇术升级")->middle();
+    for (int tap = 0; tap < 2; ++tap) tapAt(button);  // pays once
     reply("research.research_upgrade", {{"research_id", 1}, {"level", 4}});
     EXPECT_TRUE(shows("等级 4"));
     wait(0.4f);
