@@ -43,6 +43,16 @@ TEST(Pet, AFullStageRaisesItAndChangesItsShape) {
     EXPECT_FALSE(town.shows("提升_1"));
 }
 
+TEST(Pet, AVipLevelReachedMeanwhileBringsTheOtherTrainingBesideTheFirst) {
+    PetTown town;
+    town.world()->set(box(6), "vip_level");
+    town.tellPet(1, 10, 1);
+    town.tap("普通培养");
+    EXPECT_EQ(town.question(), "");
+    town.tap("元宝培养");
+    EXPECT_EQ(town.question(), "花费200元宝培养？");
+}
+
 TEST(Pet, ALuckyFeedShowsTheMarkThenTheGainThenTheNewStage) {
     PetTown town;
     town.tellPet(1, 10, 1);

@@ -114,18 +114,14 @@ void ZV_UIPetAnimal::addTraining() {
     feeds_ = placeAt(ZV_UINumber::object(), topRight, "count", this);
     feeds_->useRatingRes();
 
-    const float middle = getContentSize().width / 2, y = getFloatConfig("button_y"), gap = getFloatConfig("button_s");
+    const float middle = getContentSize().width / 2, y = getFloatConfig("button_y");
     copperButton_ = place(bigButton("普通培养", this, copperTouched), center, middle, y, this);
     ingotButton_ =
         place(pictureButton("ui_common", "橙色按钮_148_53.png", "橙色按钮sel_148_53.png", this, ingotTouched), center,
               middle, y, this);
     ingotButton_->setString("元宝培养", 21);
-    ingotButton_->setVisible(mayTrainPetForIngots());
-    if (ingotButton_->isVisible())
-        rowOf({copperButton_, ingotButton_}, middle - (copperButton_->getWidth() + gap + ingotButton_->getWidth()) / 2,
-              gap);
     usedUp_ = place(label("今日次数已用完", 21, green), center, middle, y, this);
-    usedUp_->setVisible(false);
+    showTraining(true);
 }
 
 void ZV_UIPetAnimal::addDragon() {
@@ -155,12 +151,18 @@ void ZV_UIPetAnimal::addLinks() {
 
 // What the server has told
 
-void ZV_UIPetAnimal::refresh_ui() {
-    const bool mayTrain = feedsLeft_ > 0;
-    feeds_->setNumber(feedsLeft_);
+// A payment may raise the player's VIP level while the window is open.
+void ZV_UIPetAnimal::showTraining(bool mayTrain) {
     usedUp_->setVisible(!mayTrain);
     copperButton_->setVisible(mayTrain);
     ingotButton_->setVisible(mayTrain && mayTrainPetForIngots());
+    const float gap = getFloatConfig("button_s"), width = rowOf({copperButton_, ingotButton_}, 0, gap);
+    rowOf({copperButton_, ingotButton_}, (getContentSize().width - width) / 2, gap);
+}
+
+void ZV_UIPetAnimal::refresh_ui() {
+    feeds_->setNumber(feedsLeft_);
+    showTraining(feedsLeft_ > 0);
 
     const int needed = experienceToFill(growth_);
     if (needed == 0) return;

@@ -30,6 +30,7 @@ private:
     void addLinks();
 
     void refresh_ui();
+    void showTraining(bool mayTrain);
     void describe(int neededExperience);
     void refresh_cell(float top);
     void change_dragon(const std::string& name);
