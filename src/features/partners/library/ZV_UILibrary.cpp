@@ -281,13 +281,13 @@ void ZV_UILibrary::event_type(Object* tab) {
     refreshAll();
 }
 
-// Before the levels are known, the price on show need not be that of the next one.
+// Before the levels are known, the price on show need not be that of the next one, nor can a skill be refused.
 void ZV_UILibrary::event_point(int point) {
-    if (data_cur_ == &data_job_ ? jobsKnown_ : naturalsKnown_) graph_->event_point(point);
+    if (isKnown()) graph_->event_point(point);
 }
 
 void ZV_UILibrary::event_skill(int slot) {
-    if (!graph_->getLocked()) data_cur_->change_skill(slot);
+    if (isKnown() && !graph_->getLocked()) data_cur_->change_skill(slot);
 }
 
 // Replies
@@ -320,9 +320,9 @@ void ZV_UILibrary::async_handle_get_exclusive_supernatural_info(Dictionary* repl
     beginLine(data_natural_, ZV_UILibraryNaturalData::type_index_by_natural(data_natural_.getCurSupernaturalID()));
 }
 
-// A line opens on the tab of what is in use.
+// A line opens on the tab of what is in use, unless the player was quicker.
 void ZV_UILibrary::beginLine(ZV_UILibraryData& line, int type) {
-    if (type != 0) line.set_type(type);
+    if (line.getType() == 0) line.set_type(type);
     showSelectedTabs();
     redrawLine(line);
 }
