@@ -113,4 +113,18 @@ TEST_F(FateInn, QuickTouchesPayAHunterOnce) {
     EXPECT_FALSE(town.shows("袁天罡_彩色"));
     EXPECT_TRUE(town.shows("张道陵_彩色"));
 }
+
+TEST_F(FateInn, ASecondTapNeitherHiresTheSummonedNorSummonsTheHired) {
+    town.tap("召唤");
+    town.tap("确定");
+    town.reply("fate.buy_fate_npc");
+    town.sent();
+    town.tap("张道陵_彩色");
+    EXPECT_EQ(town.sent(), Texts{});
+    town.wait(0.5f);
+    town.tap("张道陵_彩色");
+    find(4);
+    town.tap("召唤");
+    EXPECT_EQ(town.question(), "");
+}
 }  // namespace

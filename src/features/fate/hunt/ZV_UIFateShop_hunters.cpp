@@ -3,6 +3,7 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/guide/ZVGuide.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
@@ -107,6 +108,7 @@ bool ZV_UIFateShop::takeFind(int hired, Dictionary* reply) {
     const int met = std::max<int>(numOf(reply, "new_fate_npc_id"), firstHunter);
     if (hired != firstHunter) hunter(hired)->setStatus(ZV_UIFateNPC::absent);
     if (ZV_UIFateNPC* next = hunter(met)) next->setStatus(ZV_UIFateNPC::present);
+    if (hunter(hired)->getStatus() == ZV_UIFateNPC::absent) ignoreSecondTap(hunter(hired));  // it would summon him back
     showAppointAnimate(hunter(hired), kind, met);
     if (kind == 0 || tempId == 0 || tempFate(tempId)) return false;
     addTempFate(tempId, kind);
@@ -147,6 +149,7 @@ void ZV_UIFateShop::async_handle_buy_fate_npc(Dictionary* reply) {
     if (result != success) return;
     npc->setCanBuyTimes(std::max(npc->getCanBuyTimes() - 1, 0), npc->getBuyPrice());
     npc->setStatus(ZV_UIFateNPC::present);
+    ignoreSecondTap(npc);  // it would hire him
     setCurNPC();
 }
 

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Layers.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
@@ -61,7 +62,7 @@ void ZV_UISoulBatchRestWnd::initControls() {
                   layer::background),
             groundSize.width, groundSize.height);
     price_ = place(priceLabel(), centerLeft, priceX, top - priceDrop, this);
-    place(bigButton("保存", this, leftTouched), bottomRight, middle, buttonsY, this);
+    saveButton_ = place(bigButton("保存", this, leftTouched), bottomRight, middle, buttonsY, this);
     rerollButton_ = place(bigButton("批量洗炼", this, rightTouched), bottomLeft, middle, buttonsY, this);
 
     ZVUIBase* frame = place(soulFrame(), center, soulX, top - soulDrop, this);
@@ -121,7 +122,9 @@ void ZV_UISoulBatchRestWnd::onTouchSaveAttr() {
     if (isRerolling()) return;  // the number would mean one of the new results, which he hasn't seen
     const int second = secondPage_->getCurrentOption();
     const int id = second != 0 ? Page::rows + second : firstPage_->getCurrentOption();
-    if (Module_Seal_soul::_instance()->sendSet_player_soul_value(box(id))) showResultPages(false);
+    if (!Module_Seal_soul::_instance()->sendSet_player_soul_value(box(id))) return;
+    ignoreSecondTap(saveButton_);  // the server would refuse it, as if the first had failed
+    showResultPages(false);
 }
 
 void ZV_UISoulBatchRestWnd::asyncProcessData(Dictionary* reply, int tag) {

@@ -31,7 +31,8 @@ private:
     void onTouchSaveAttr();
     void async_handle_results(Dictionary* reply);
 
-    ZVFlipPlane* pages_ = nullptr;  // children
+    ZVButton* saveButton_ = nullptr;  // children
+    ZVFlipPlane* pages_ = nullptr;
     ZV_UIIndicator* dots_ = nullptr;
     Page *firstPage_ = nullptr, *secondPage_ = nullptr;
 };

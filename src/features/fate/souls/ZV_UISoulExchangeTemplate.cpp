@@ -1,6 +1,7 @@
 #include "features/fate/souls/ZV_UISoulExchangeTemplate.h"
 
 #include "UI/Build.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -55,7 +56,9 @@ void ZV_UISoulExchangeTemplate::addOffer(int position, int soulId) {
 }
 
 void ZV_UISoulExchangeTemplate::ZVOnTouch(Object* data, int tag) {
-    if (tag == exchangeTouched) Module_Seal_soul::_instance()->sendSwap_seal_soul(box(numOf(data)));
+    if (tag != exchangeTouched) return;
+    ignoreSecondTapWithin(this);  // it would buy another one
+    Module_Seal_soul::_instance()->sendSwap_seal_soul(box(numOf(data)));
 }
 
 }  // namespace Zelvan

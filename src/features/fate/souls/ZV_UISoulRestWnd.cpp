@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -197,6 +198,7 @@ void ZV_UISoulRestWnd::reroll(const std::string& questionTag, std::function<bool
     if (!isPriceCurrent_) return;
     const auto blockReset = ifAlive(this, [this, send = std::move(send)] {
         if (!send()) return;
+        ignoreSecondTap(rerollButton_);  // it would pay for another one, and this one's lines would never be seen
         reroll_ = Reroll::sent;
         awaitPrice();
     });
