@@ -1,6 +1,7 @@
 #include "UI/Hints.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/lists/ZVFlipPlane.h"
+#include "UI/panels/AsksServer.h"
 #include "features/fate/souls/ZV_UISoulEquipmentTemplate.h"
 #include "features/fate/souls/ZV_UISoulPlane.h"
 #include "tests/support/MemoryTables.h"
@@ -209,6 +210,27 @@ TEST_F(Souls, LateRepliesSpendNothingUnaskedAndSaveNothingUnseen) {
     tellPrice(0, 3);  // the results were lost
     town.tap("批量洗炼");
     EXPECT_EQ(town.question(), "要消耗100元宝用于本次洗炼吗?");
+}
+
+TEST_F(Souls, AnOpenRerollWindowShowsWhatALostReplyWouldHaveTold) {
+    for (const bool isWorn : {false, true}) {
+        SCOPED_TRACE(isWorn);
+        const auto tellLines = [&](Kind kind) {
+            tellAll({{1, isWorn ? first : kind}});
+            tellWeapon(sword, souls({{9, isWorn ? kind : first}}));
+        };
+        tellLines(first);
+        town.tap(isWorn ? socket(1) : cell(1));
+        town.wait(0.5f);
+        town.tap("洗炼");
+        EXPECT_FALSE(town.shows("未激活"));
+        askServerAgain();
+        tellLines(second);  // it has a line less
+        EXPECT_TRUE(town.shows("未激活"));
+        EXPECT_TRUE(cell(1)->soul());
+        town.close();
+        panel->askServer();
+    }
 }
 
 TEST_F(Souls, LocksLeaveOneLineFreeAndGoAlongToTheBatch) {

@@ -81,7 +81,6 @@ TEST(MenuBar, OpensAnItemAndGoesAway) {
     town.tap("菜单项_命格");
     ASSERT_TRUE(town.current());
     EXPECT_EQ(town.current()->getUIType(), panel::roleList);
-    EXPECT_TRUE(has(town.sent(), "fate.get_bag_list"));
     EXPECT_FALSE(town.hud()->getMenuBar()->isExpand());
 
     town.tap("menubar_popup");  // through the panel

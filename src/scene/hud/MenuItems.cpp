@@ -8,7 +8,6 @@
 #include "core/ZVWorld.h"
 #include "game/FunctionIds.h"
 #include "game/bag/RoleList.h"
-#include "protocol/Module_Fate.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
 #include "scene/figures/ZVRoleSprite.h"
@@ -18,11 +17,6 @@ namespace Zelvan {
 namespace {
 void openDeploy() {
     if (!ZVGuide::_instance()->openDeployDialog()) openWithBackdrop(panel::deploy);
-}
-
-void openFates() {
-    openRoleList(panel::fateRoleListNavBar, panel::fateBag);
-    Module_Fate::_instance()->sendGet_bag_list();
 }
 
 void openMap() {
@@ -52,7 +46,7 @@ constexpr Item items[] = {
     {function::deploy, 1, "布阵", openDeploy},
     {function::upgrade, 2, "强化", [] { openRoleList(panel::upgradeTopBar, panel::upgradePlane); }},
     {function::research, 3, "奇术", [] { openWithBackdrop(panel::research); }},
-    {function::fate, 4, "命格", openFates},
+    {function::fate, 4, "命格", [] { openRoleList(panel::fateRoleListNavBar, panel::fateBag); }},
     {function::sealSoul, 5, "封灵", [] { openRoleList(panel::roleListSoulNavBar, panel::soulPlane); }},
     {function::superNatural, 6, "神通", [] { openWithBackdrop(panel::superNatural); }},
     {function::faction, 7, "帮派", [] { openWithBackdrop(panel::faction); }},

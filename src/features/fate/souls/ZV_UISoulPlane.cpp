@@ -18,7 +18,6 @@
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Role.h"
 #include "protocol/Module_Seal_soul.h"
-#include "protocol/Replies.h"
 #include "protocol/Requests.h"
 
 #include <algorithm>
@@ -34,6 +33,14 @@ std::string saleQuestion(Dictionary* kind) {
     const Color3 colour = soulColour(kind);
     const std::string name = kind ? escapeMarkup(textOf(kind, "name")) : "灵件";
     return formatText("是否要出售 <c:%d>[%s]</c>?", colour.r << 16 | colour.g << 8 | colour.b, name.c_str());
+}
+
+// An open reroll window knows its own.
+void tellRerollWindow(Dictionary* souls) {
+    for (const int type : {panel::soulRestWnd, panel::soulBatchRestWnd})
+        if (ZVContentPlaneBase* window = findPanel(type))
+            for (const Entry& entry : entriesOf(souls))
+                window->asyncProcessData(dictOf(entry.value, "player_soul"), ZV_UISoulPlane::soulRefreshed);
 }
 }  // namespace
 
@@ -162,7 +169,7 @@ void ZV_UISoulPlane::load() {
     for (const int role : roles_->roleIds())
         if (Page* page = pageOf(role)) page->forgetWeapon();
 
-    awaitsRoles_ = true;
+    awaitsPack_ = awaitsRoles_ = true;
     secondsWaited_ = 0;
     Module_Seal_soul::_instance()->sendGet_tower_key();
     Module_Seal_soul::_instance()->sendSoul_info_by_location();
@@ -171,7 +178,7 @@ void ZV_UISoulPlane::load() {
 
 // When a reply is lost, only the server knows where the souls are.
 void ZV_UISoulPlane::watchReplies(float seconds) {
-    const bool isWaiting = awaitsRoles_ || !moves_.isEmpty() || !weaponsAsked_.empty();
+    const bool isWaiting = awaitsPack_ || awaitsRoles_ || !moves_.isEmpty() || !weaponsAsked_.empty();
     secondsWaited_ = isWaiting ? secondsWaited_ + seconds : 0;
     if (isVisible() && secondsWaited_ > longestWait) load();
 }
@@ -282,11 +289,12 @@ void ZV_UISoulPlane::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UISoulPlane::async_handle_pack(Dictionary* souls) {
-    if (rerolledSoul_ > 0) return refreshSoulInfoByReset(souls, false);
+    if (!std::exchange(awaitsPack_, false)) return refreshSoulInfoByReset(souls, false);
     for (const Entry& entry : entriesOf(souls)) {
         Dictionary* soul = dictOf(entry.value, "player_soul");
         if (SoulCell* cell = packCell(numOf(soul, "pack_location"))) cell->setSoul(soul);
     }
+    tellRerollWindow(souls);  // a lost connection may have taken the news of its reroll along
 }
 
 void ZV_UISoulPlane::async_handle_role_list(Dictionary* roles) {
@@ -297,15 +305,16 @@ void ZV_UISoulPlane::async_handle_weapon(Dictionary* reply) {
     if (weaponsAsked_.empty()) return;
     if (Page* page = pageOf(weaponsAsked_.front())) page->showWeapon(reply);
     weaponsAsked_.pop_front();
+    tellRerollWindow(dictOf(reply, "player_soul"));
 }
 
 void ZV_UISoulPlane::refreshSoulInfoByReset(Dictionary* souls, bool isInWeapon) {
     const int id = std::exchange(rerolledSoul_, 0);
     if (id <= 0) return;
+    tellRerollWindow(souls);
     for (const Entry& entry : entriesOf(souls)) {
         Dictionary* soul = dictOf(entry.value, "player_soul");
         if (numOf(soul, "id") != id) continue;
-        forwardReply(soul, {{panel::soulRestWnd, soulRefreshed}, {panel::soulBatchRestWnd, soulRefreshed}});
         const Page* page = shownPage();
         SoulCell* socket = page ? page->socket(entry.key + 1) : nullptr;
         SoulCell* cell = isInWeapon ? socket : packCell(numOf(soul, "pack_location"));

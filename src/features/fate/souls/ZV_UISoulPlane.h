@@ -76,7 +76,7 @@ private:
 
     SoulMoves moves_;
     std::deque<int> weaponsAsked_;  // for which roles: the replies don't tell
-    bool awaitsRoles_ = true;
+    bool awaitsPack_ = true, awaitsRoles_ = true;
     float secondsWaited_ = 0;
 };
 

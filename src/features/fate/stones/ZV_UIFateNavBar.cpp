@@ -3,13 +3,11 @@
 #include "core/Values.h"
 #include "features/fate/stones/ZV_UIFateBag.h"
 #include "game/bag/RoleList.h"
-#include "protocol/Module_Fate.h"
 
 namespace Zelvan {
 
 void ZV_UIFateNavBar::onTouchLeft(void*) {
     openRoleList(panel::fateRoleListNavBar, panel::fateBag);
-    Module_Fate::_instance()->sendGet_bag_list();  // for the count of fragments in that list's bar
 }
 
 void ZV_UIFateNavBar::onTouchClose(void*) {

@@ -22,6 +22,10 @@ void ZV_UIFateRoleListNavBar::loadUIFace() {
     setCloseButton("z21_ui_role", "导航_关闭.png");
 }
 
+void ZV_UIFateRoleListNavBar::appearDidFinish() {
+    Module_Fate::_instance()->sendGet_bag_list();  // it tells the number of fragments too
+}
+
 void ZV_UIFateRoleListNavBar::addButton(const char* caption, const char* sheet, const char* frame,
                                         const char* pressedFrame, int tag) {
     ZVButton* button = pictureButton(sheet, frame, pressedFrame, this, tag);

@@ -8,6 +8,7 @@ namespace Zelvan {
 class ZV_UIFateRoleListNavBar : public ZV_UITopNavBarEx {
 public:
     void loadUIFace() override;
+    void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
