@@ -154,6 +154,18 @@ TEST_F(FateWindow, ActivationsFindAHeavenStoneThatHasMoved) {
     EXPECT_EQ(town.hint(), "已达到最高等级且该属性已经激活");
 }
 
+TEST_F(FateWindow, AListFromBeforeAMoveDoesNotTakeItBack) {
+    town.doubleTap(cell(blue));
+    tellSlots({});
+    EXPECT_EQ(timesShown("蓝"), 1);
+    town.sent();
+    town.reply("fate.wear_on");
+    EXPECT_EQ(town.sent(), (Texts{"fate.get_player_role_fate_power player_role_id=1", "fate.get_bag_list",
+                                  "fate.get_role_fate_list player_role_id=1"}));
+    tellSlots({purple});
+    EXPECT_EQ(timesShown("紫"), 1);
+}
+
 TEST_F(FateWindow, ANewConnectionAsksForTheRolesToo) {
     window->getContent()->reload();
     EXPECT_EQ(town.sent(), (Texts{"role.get_role_list player_id=7", "fate.get_bag_list"}));

@@ -174,12 +174,14 @@ void ZV_UIFateContent::event_merge_all() {
 void ZV_UIFateContent::asyncProcessData(Dictionary* reply, int tag) {
     switch (tag) {
         case reply::role::get_role_list_30: return async_handle_role_list(reply);
-        case reply::fate::get_bag_list: return showStones(dictOf(reply, "bag_list"), "grid", bagCells);
+        case reply::fate::get_bag_list:
+            if (knowsAllMoves()) showStones(dictOf(reply, "bag_list"), "grid", bagCells);
+            return;
         case reply::fate::get_role_fate_list: return async_handle_role_fate_list(reply);
-        case reply::fate::change_fate_grid: return async_handle_change_fate_grid(reply);
-        case reply::fate::change_position: return async_handle_change_position(reply);
-        case reply::fate::wear_on: return async_handle_wear_on(reply);
-        case reply::fate::wear_off_fate: return async_handle_wear_off_fate(reply);
+        case reply::fate::change_fate_grid: async_handle_change_fate_grid(reply); return finishMove();
+        case reply::fate::change_position: async_handle_change_position(reply); return finishMove();
+        case reply::fate::wear_on: async_handle_wear_on(reply); return finishMove();
+        case reply::fate::wear_off_fate: async_handle_wear_off_fate(reply); return finishMove();
         case reply::fate::get_merge_data: return async_handle_get_merge_data(reply);
         case reply::fate::merge: return async_handle_merge(reply);
         case reply::fate::get_player_role_fate_power: return showPower(reply);
@@ -196,7 +198,7 @@ void ZV_UIFateContent::async_handle_role_fate_list(Dictionary* reply) {
     ZV_UIFateRolePage* page = pageOf(role);
     if (!page) return;
     page->setRole(role);
-    page->setFateList(dictOf(reply, "fate_list"), numOf(reply, "can_wear_number"));
+    if (knowsAllMoves()) page->setFateList(dictOf(reply, "fate_list"), numOf(reply, "can_wear_number"));
 }
 
 }  // namespace Zelvan

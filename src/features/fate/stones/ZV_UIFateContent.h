@@ -53,6 +53,9 @@ private:
     // Moves and merges (ZV_UIFateContent_moves.cpp).
     void wear_on_fate(ZV_UIFateCell* bagCell, ZV_UIFateCell* slot);
     void moveWithin(ZV_UIFateCell* source, ZV_UIFateCell* target);
+    void moveStone(bool isSent, ZV_UIFateCell* from, ZV_UIFateCell* to);
+    bool knowsAllMoves();  // a list that has just come
+    void finishMove();
     void merge_two_cell(ZV_UIFateCell* dragged, ZV_UIFateCell* target, ZVDataObject* drag);
     void awaitMergeReply();
     bool isMergeAt(FateMerge::Step step) const;
@@ -71,7 +74,9 @@ private:
     Ref<RolePages> roles_;
     int namedRole_ = 0;
     PendingQueue<int> slotsAsked_;  // the reply doesn't name its role
-    Ref<FateMerge> merge_;          // the last one
+    PendingQueue<int> moves_;       // of these stones
+    bool missedLists_ = false;
+    Ref<FateMerge> merge_;  // the last one
 };
 
 }  // namespace Zelvan

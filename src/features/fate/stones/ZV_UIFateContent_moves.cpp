@@ -17,11 +17,6 @@ namespace {
 constexpr int success = 0;
 constexpr int mergeTimer = 1;
 constexpr float longestWait = 10;  // seconds
-
-void moveStone(ZV_UIFateCell* from, ZV_UIFateCell* to) {
-    to->set_class_player_fate(from->getRecord());
-    from->set_class_player_fate(nullptr);
-}
 }  // namespace
 
 void ZV_UIFateContent::event_drop(ZV_UIFateCell* source, ZV_UIFateCell* target, ZVDataObject* drag) {
@@ -32,29 +27,47 @@ void ZV_UIFateContent::event_drop(ZV_UIFateCell* source, ZV_UIFateCell* target, 
     wear_off_fate(source, target);
 }
 
-// Moves. One whose request doesn't go out isn't shown, since no reply would undo it.
+// Moves
+
+// One whose request doesn't go out isn't shown, since no reply would undo it.
+void ZV_UIFateContent::moveStone(bool isSent, ZV_UIFateCell* from, ZV_UIFateCell* to) {
+    if (!moves_.addRepeatable(isSent, from->stone().id)) return;
+    to->set_class_player_fate(from->getRecord());
+    from->set_class_player_fate(nullptr);
+}
+
+// One that comes before the answer to a move was made before it, and would take it back.
+bool ZV_UIFateContent::knowsAllMoves() {
+    if (moves_.busy()) missedLists_ = true;
+    return !moves_.busy();
+}
+
+void ZV_UIFateContent::finishMove() {
+    moves_.take();
+    if (!moves_.busy() && std::exchange(missedLists_, false)) refresh();
+}
 
 void ZV_UIFateContent::moveWithin(ZV_UIFateCell* source, ZV_UIFateCell* target) {
     Module_Fate* server = Module_Fate::_instance();
     auto* stone = box(source->stone().id);
     auto* to = box<unsigned char>(target->getPlace());
     const bool inBag = source->getArea() == dragKind::fateBag;
-    if (inBag ? server->sendChange_fate_grid(stone, to) : server->sendChange_position(stone, to))
-        moveStone(source, target);
+    moveStone(inBag ? server->sendChange_fate_grid(stone, to) : server->sendChange_position(stone, to), source, target);
 }
 
 void ZV_UIFateContent::wear_on_fate(ZV_UIFateCell* bagCell, ZV_UIFateCell* slot) {
     ZVGuide::_instance()->dragFateInBag();
     if (shownRole() == 0 || !bagCell->getRecord()) return;
-    if (Module_Fate::_instance()->sendWear_on(box(shownRole()), box(bagCell->stone().id),
-                                              box<unsigned char>(slot->getPlace())))
-        moveStone(bagCell, slot);
+    const bool isSent = Module_Fate::_instance()->sendWear_on(box(shownRole()), box(bagCell->stone().id),
+                                                              box<unsigned char>(slot->getPlace()));
+    moveStone(isSent, bagCell, slot);
 }
 
 void ZV_UIFateContent::wear_off_fate(ZV_UIFateCell* slot, ZV_UIFateCell* bagCell) {
     if (!slot->getRecord()) return;
-    if (Module_Fate::_instance()->sendWear_off_fate(box(slot->stone().id), box<unsigned char>(bagCell->getPlace())))
-        moveStone(slot, bagCell);
+    const bool isSent =
+        Module_Fate::_instance()->sendWear_off_fate(box(slot->stone().id), box<unsigned char>(bagCell->getPlace()));
+    moveStone(isSent, slot, bagCell);
 }
 
 void ZV_UIFateContent::async_handle_change_fate_grid(Dictionary* reply) {
