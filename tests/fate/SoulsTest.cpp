@@ -233,6 +233,19 @@ TEST_F(Souls, AnOpenRerollWindowShowsWhatALostReplyWouldHaveTold) {
     }
 }
 
+TEST_F(Souls, ARerollIsSeenAlsoWhenItsWindowWasClosedAtOnce) {
+    openReroll(1);
+    tellPrice(0, 2);
+    town.tap("洗炼");
+    town.close();
+    EXPECT_EQ(town.sent().back(), "seal_soul.soul_info_by_location");
+    town.reply("seal_soul.soul_attribute_reset");
+    town.drag(cell(1), cell(5));
+    town.reply("seal_soul.soul_info_by_location", {{"player_soul", souls({{1, second}})}});
+    EXPECT_EQ(numOf(cell(5)->soul(), "soul_id"), second);
+    EXPECT_FALSE(cell(1)->soul());
+}
+
 TEST_F(Souls, LocksLeaveOneLineFreeAndGoAlongToTheBatch) {
     openReroll(1);
     tellPrice(90, 3);

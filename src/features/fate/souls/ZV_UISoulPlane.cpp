@@ -125,6 +125,16 @@ SoulCell* ZV_UISoulPlane::packCell(int number) const {
     return itemAt(pack_, number - 1LL);
 }
 
+// In the pack or on the weapon on show.
+SoulCell* ZV_UISoulPlane::cellShowing(int playerSoulId) const {
+    const auto found = std::ranges::find(pack_, playerSoulId, &SoulCell::soulId);
+    if (found != pack_.end()) return *found;
+    const Page* page = shownPage();
+    for (int number = 1; page && number <= weaponSockets; ++number)
+        if (page->socket(number)->soulId() == playerSoulId) return page->socket(number);
+    return nullptr;
+}
+
 SoulCell* ZV_UISoulPlane::cellForRemoved() const {
     const auto empty = std::ranges::find(pack_, nullptr, &SoulCell::soul);
     return empty != pack_.end() ? *empty : pack_.back();
@@ -280,7 +290,7 @@ void ZV_UISoulPlane::asyncProcessData(Dictionary* reply, int tag) {
         case reply::role::get_role_list_18: return async_handle_role_list(reply);
         case reply::seal_soul::get_item_info_by_role_id: return async_handle_weapon(reply);
         case reply::seal_soul::get_item_info_by_player_item_id:
-            return refreshSoulInfoByReset(dictOf(reply, "player_soul"), true);
+            return refreshSoulInfoByReset(dictOf(reply, "player_soul"));
         case reply::seal_soul::swap_soul:
         case reply::seal_soul::move_soul: return moves_.soulSwapedOrMovedHandler(reply);
         case reply::seal_soul::sell_player_soul: return moves_.sellSoulHandler(reply);
@@ -289,7 +299,7 @@ void ZV_UISoulPlane::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UISoulPlane::async_handle_pack(Dictionary* souls) {
-    if (!std::exchange(awaitsPack_, false)) return refreshSoulInfoByReset(souls, false);
+    if (!std::exchange(awaitsPack_, false)) return refreshSoulInfoByReset(souls);
     for (const Entry& entry : entriesOf(souls)) {
         Dictionary* soul = dictOf(entry.value, "player_soul");
         if (SoulCell* cell = packCell(numOf(soul, "pack_location"))) cell->setSoul(soul);
@@ -308,18 +318,14 @@ void ZV_UISoulPlane::async_handle_weapon(Dictionary* reply) {
     tellRerollWindow(dictOf(reply, "player_soul"));
 }
 
-void ZV_UISoulPlane::refreshSoulInfoByReset(Dictionary* souls, bool isInWeapon) {
+void ZV_UISoulPlane::refreshSoulInfoByReset(Dictionary* souls) {
     const int id = std::exchange(rerolledSoul_, 0);
     if (id <= 0) return;
     tellRerollWindow(souls);
     for (const Entry& entry : entriesOf(souls)) {
         Dictionary* soul = dictOf(entry.value, "player_soul");
-        if (numOf(soul, "id") != id) continue;
-        const Page* page = shownPage();
-        SoulCell* socket = page ? page->socket(entry.key + 1) : nullptr;
-        SoulCell* cell = isInWeapon ? socket : packCell(numOf(soul, "pack_location"));
-        if (cell && cell->soulId() == id) cell->setSoul(soul);
-        return;
+        SoulCell* cell = numOf(soul, "id") == id ? cellShowing(id) : nullptr;
+        if (cell) cell->setSoul(soul);
     }
 }
 

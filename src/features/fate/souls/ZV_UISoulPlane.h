@@ -46,6 +46,7 @@ private:
     void addPack();
     void addSellBox();
     SoulCell* packCell(int number) const;  // null outside 1 to 16
+    SoulCell* cellShowing(int playerSoulId) const;
     Page* pageOf(int playerRoleId) const;
     Page* shownPage() const;
 
@@ -67,7 +68,7 @@ private:
     void async_handle_pack(Dictionary* souls);
     void async_handle_role_list(Dictionary* roles);
     void async_handle_weapon(Dictionary* reply);
-    void refreshSoulInfoByReset(Dictionary* souls, bool isInWeapon);
+    void refreshSoulInfoByReset(Dictionary* souls);
 
     std::array<SoulCell*, soulPackCells> pack_{};  // children
     ZV_UIEasyDragDrop* sellBox_ = nullptr;

@@ -274,6 +274,12 @@ bool ZV_UISoulRestWnd::isRerolled(Dictionary* reply) {
     return isDone;
 }
 
+// The answer to the player's last wish may find the window gone.
+void ZV_UISoulRestWnd::onExit() {
+    ZVWindows::onExit();
+    fetchSoul();
+}
+
 // The new lines come by way of the soul panel.
 void ZV_UISoulRestWnd::fetchSoul() const {
     if (ZV_UISoulPlane* souls = ZV_UISoulPlane::current()) souls->resetSoulSuccess(soulId(), isWorn_);

@@ -26,6 +26,7 @@ public:
     void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
+    void onExit() override;
 
 protected:
     enum Touched { leftTouched = 10, rightTouched, lockTouched, activateTouched };
