@@ -60,7 +60,7 @@ TEST(Replies, LeadToPanelsFiguresAndRequests) {
         {"player.get_practice_data", {{"practice_time", 60}}, {"27:238"}, panel::playerPractice},
         {"player.get_game_assistant_info",
          {{"camp_salary", 5}, {"is_can_get_stone", 1}, {"ingot_rune_chance", 2}},
-         {"entrance 3 shown", "6/11:27", "122:403", "> rune.rune_list"}},
+         {"entrance 3 shown", "entrance 4 hidden", "6/11:27", "122:403", "> rune.rune_list"}},
         {"player.get_player_camp_salary", {{"result", 61}}, {"122:404", "strip 309"}},
         {"player.get_player_camp_salary", {{"result", 63}}, {"strip 309"}},
         {"player.set_player_camp", {{"result", 53}}, {"> quest.town_quest_show"}},

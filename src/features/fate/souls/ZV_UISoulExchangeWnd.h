@@ -12,6 +12,7 @@ public:
     void config() override;
     void loadUIFace() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
+    void onExit() override;
 };
 
 }  // namespace Zelvan
