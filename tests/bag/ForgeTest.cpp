@@ -19,7 +19,7 @@ using Texts = TestTown::Texts;
 namespace {
 enum Item { sword = 1, bow, ore, pill, unknown = 99 };
 enum Role { hero = 11, archer };
-constexpr int sourceSlot = 10, targetSlot = 11, gildingSlot = 10;
+constexpr int sourceSlot = 10, targetSlot = 11, gildingSlot = 10, dearestKind = 204;
 
 class ForgeTest : public testing::Test {
 protected:
@@ -90,6 +90,22 @@ TEST_F(ForgeTest, ElixirRowsOfTheRoleShownBeforeFeedNobody) {
     EXPECT_EQ(town.hint(), "15级才能使用丹药");
 }
 
+TEST_F(ForgeTest, ElixirsThatComeLateAreShownUnderTheTabChosenMeanwhile) {
+    ZV_UIRoleBag* bag = openBagAt("丹药");
+    const auto tellRecords = [&](int role) {
+        town.reply("item.get_player_role_elixir_record",
+                   {{"player_role_id", role}, {"record_list", {{{"item_id", pill}, {"type", 11003}}}}});
+    };
+    town.tap("法术丹");
+    tellRoles();  // asks for them once more
+    for (int i = 0; i < 2; ++i) tellRecords(hero);
+    EXPECT_TRUE(town.shows("小丹 0/2"));
+
+    bag->showRole(archer);
+    tellRecords(archer);
+    EXPECT_FALSE(town.shows("小丹 0/2")) << "another role begins with the first tab";
+}
+
 TEST_F(ForgeTest, TrainingShowsOnlyTheRoleOnShowAndOnlyOnce) {
     Array* functions = Array::create();
     functions->append(box(2));
@@ -99,7 +115,7 @@ TEST_F(ForgeTest, TrainingShowsOnlyTheRoleOnShowAndOnlyOnce) {
     town.reply("training.panel_show", {{"player_role_id", archer}});
     EXPECT_FALSE(town.shows("普通培养"));
 
-    for (int i = 0; i < 2; ++i)
+    const auto tellValues = [&] {
         town.reply(
             "training.panel_show",
             {{"player_role_id", hero},
@@ -107,6 +123,10 @@ TEST_F(ForgeTest, TrainingShowsOnlyTheRoleOnShowAndOnlyOnce) {
              {"strength", 5},
              {"tranining_button", 200},
              {"base_data", {{{"player_role_data_pannel", {{"strength_additional", 60}, {"agile_additional", 59}}}}}}});
+    };
+    tellValues();
+    town.tap(bag->getContents().back()->getChildren().back()->childByTag(dearestKind));
+    tellValues();
     EXPECT_EQ(times("至尊培养100元宝"), 1);
     EXPECT_EQ(times("5+60(满)"), 1);
     EXPECT_EQ(times("0+59"), 1);
@@ -115,13 +135,14 @@ TEST_F(ForgeTest, TrainingShowsOnlyTheRoleOnShowAndOnlyOnce) {
     EXPECT_FALSE(town.shows("保存"));
     town.sent();
     for (int i = 0; i < 2; ++i) town.tap("培养");
-    EXPECT_EQ(town.sent(), Texts{"training.training player_role_id=11 training_type=0"}) << "a double tap pays once";
+    EXPECT_EQ(town.sent(), Texts{"training.training player_role_id=11 training_type=4"}) << "a double tap pays once";
     tellRoles();
     town.reply("training.training", {{"result", 42}});
     town.sent();
     town.tap("保存");
     EXPECT_EQ(town.sent(), Texts{}) << "it has come under a finger that may tap twice";
     tellRoles();  // he has put on something
+    tellValues();
     town.wait(1);
     town.tap("保存");
     EXPECT_EQ(town.sent().back(), "training.modify_role_data player_role_id=11");

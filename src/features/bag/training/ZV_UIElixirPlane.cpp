@@ -125,10 +125,19 @@ void ZV_UIElixirPlane::showRecords() {
         if (elixir.type == itemType::strengthElixir + tab_) setRecord(elixir);
 }
 
+void ZV_UIElixirPlane::askFor(int playerRoleId) {
+    if (awaitedRole_ != playerRoleId) tabChosen_ = false;
+    awaitedRole_ = playerRoleId;
+    Module_Item::_instance()->sendGet_player_role_elixir_record(box(playerRoleId));
+}
+
 // Touches
 
 void ZV_UIElixirPlane::ZVOnTouch(Object* data, int tag) {
-    if (tag == tabTouched) onTouchSetTabSel(numOf(data));
+    if (tag == tabTouched) {
+        onTouchSetTabSel(numOf(data));
+        tabChosen_ = true;
+    }
     if (tag == plusTouched) onTouchUse(numOf(data));
 }
 
@@ -199,7 +208,8 @@ void ZV_UIElixirPlane::async_handle_records(Dictionary* reply) {
             elixirs_[id] = {
                 id, field("type"), grade, field("times"), field("number"), field("grid_id"), field("ingot")};
     }
-    onTouchSetTabSel(0);
+    awaitedRole_ = 0;
+    onTouchSetTabSel(tabChosen_ ? tab_ : 0);
 }
 
 void ZV_UIElixirPlane::async_handle_direct_use(Dictionary* reply) {

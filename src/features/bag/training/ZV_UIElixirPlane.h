@@ -20,6 +20,8 @@ class ZV_UIElixirPlane : public ZVContentPlaneBase {
 public:
     ZV_UIElixirPlane();
 
+    void askFor(int playerRoleId);
+
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;
@@ -59,6 +61,8 @@ private:
     std::map<int, Record> elixirs_;  // by item id
     std::optional<Elixir> bought_;   // while it waits for its reply
     bool canSend_ = true;
+    int awaitedRole_ = 0;     // whose records are on their way
+    bool tabChosen_ = false;  // since they were asked for
 
     std::vector<Tab> tabs_;                   // children
     std::array<Row, elixir::grades> rows_{};  // in the scroll

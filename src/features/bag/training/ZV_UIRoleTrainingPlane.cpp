@@ -190,8 +190,12 @@ void ZV_UIRoleTrainingPlane::asyncProcessData(Dictionary* reply, AsyncDataTag_ t
 
 void ZV_UIRoleTrainingPlane::initPlaneInfo(Dictionary* reply) {
     auto* bag = ZV_UIRoleBag::current();
-    if (!bag || numOf(reply, "player_role_id") != bag->getCurrentPlayerRoleId()) return;
-    playerRoleId_ = numOf(reply, "player_role_id");
+    const int role = numOf(reply, "player_role_id");
+    if (!bag || role != bag->getCurrentPlayerRoleId()) return;
+    // The view may have been asked for twice; what the player has done since the first answer stays.
+    if (hasUnsavedResult(role)) return;
+    const int kind = face_ && role == playerRoleId_ ? kind_ : 0;
+    playerRoleId_ = role;
     cap_ = capAt(numOf(reply, "level"));
     values_ = {numOf(reply, "strength"), numOf(reply, "agile"), numOf(reply, "intellect")};
     bonuses_ = savedBonuses(reply);
@@ -206,7 +210,7 @@ void ZV_UIRoleTrainingPlane::initPlaneInfo(Dictionary* reply) {
     addCells();
     addKinds(numOf(reply, "tranining_button"), numOf(reply, "coins"));
     addButtons();
-    onChoiceTrainingType(0);
+    onChoiceTrainingType(kind);
     showChoice(false);
 }
 

@@ -18,6 +18,7 @@
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Audio.h"
+#include "features/bag/training/ZV_UIElixirPlane.h"
 #include "features/bag/training/ZV_UIRoleTrainingPlane.h"
 #include "features/bag/window/ZV_UIRoleBagLeftContentTemplate.h"
 #include "game/FunctionIds.h"
@@ -339,9 +340,10 @@ void ZV_UIRoleBag::onTouchTraining() {
 
 void ZV_UIRoleBag::onTouchElixir() {
     if (!elixirs_) elixirs_ = addInPlaceOfBag(newView(panel::elixirPlane));
-    if (!elixirs_) return;
-    showOnTheRight(elixirs_);
-    Module_Item::_instance()->sendGet_player_role_elixir_record(box(getCurrentPlayerRoleId()));
+    auto* elixirs = dynamic_cast<ZV_UIElixirPlane*>(elixirs_);
+    if (!elixirs) return;
+    showOnTheRight(elixirs);
+    elixirs->askFor(getCurrentPlayerRoleId());
 }
 
 void ZV_UIRoleBag::onTouchProps() {
