@@ -206,6 +206,13 @@ TEST_F(Chat, OpensWhereTheFactionSpokeAndDoublesNothing) {
     EXPECT_EQ(std::ranges::count(town.texts(window), "甲\n集合\n\n"), 1);
 }
 
+TEST_F(Chat, ShowsTheFriendsForWhomItWasOpenedThoughItsTabsComeLater) {
+    window = town.open<ZV_UIChat>();
+    window->showFriends();
+    town.reply("faction.my_faction_info");
+    EXPECT_TRUE(window->getContentFriend());
+}
+
 TEST_F(Chat, TakesOneDeletionForTwoTaps) {
     openFriends({2, 3, 4});
     town.tap("删除");

@@ -88,12 +88,13 @@ void ZV_UIChat::switch_to_faction_channel() {
 void ZV_UIChat::show_which_channel() {
     if (std::exchange(firstChannelChosen_, true)) return;
     Array* factionLines = ZV_UIMainNotifyCache::_instance()->getCacheMessageFaction();
-    const bool factionSpoke = factionLines->count() > 0, friendWrote = worldBool(key::unreceive_friend_list_exist);
+    const bool factionSpoke = factionLines->count() > 0;
+    const bool toFriends = friendsWanted_ || worldBool(key::unreceive_friend_list_exist);
     factionLines->clear();
     world()->set(box(false), key::unreceive_friend_list_exist);
 
-    if (factionSpoke && !friendWrote && navBar_->event_channel_faction()) return;
-    if (friendWrote && navBar_->event_channel_friend()) return;
+    if (factionSpoke && !toFriends && navBar_->event_channel_faction()) return;
+    if (toFriends && navBar_->event_channel_friend()) return;
     if (!friends_) switch_to_world_channel();
 }
 
@@ -123,6 +124,7 @@ void ZV_UIChat::shield_player(const std::string& nickname, int playerId) {
 }
 
 void ZV_UIChat::showFriends() {
+    friendsWanted_ = true;  // the tabs may have yet to come
     navBar_->event_channel_friend();
 }
 

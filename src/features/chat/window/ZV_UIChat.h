@@ -48,7 +48,7 @@ private:
     ZV_UIFriendChatContent* friends_ = nullptr;
     ZV_UIFactionChatContent* faction_ = nullptr;
 
-    bool firstChannelChosen_ = false;
+    bool firstChannelChosen_ = false, friendsWanted_ = false;
 };
 
 }  // namespace Zelvan
