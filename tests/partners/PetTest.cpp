@@ -25,6 +25,7 @@ struct PetTown : PartnersTown {
 
 TEST(Pet, AFullStageRaisesItAndChangesItsShape) {
     PetTown town;
+    EXPECT_FALSE(town.shows("普通培养")) << "nobody knows yet whether he may";
     town.tellPet(1, 10, 1);
     EXPECT_FALSE(town.shows("元宝培养"));
     town.tap("普通培养");

@@ -121,7 +121,8 @@ void ZV_UIPetAnimal::addTraining() {
               middle, y, this);
     ingotButton_->setString("元宝培养", 21);
     usedUp_ = place(label("今日次数已用完", 21, green), center, middle, y, this);
-    showTraining(true);
+    // What is left of today comes with the server's answer.
+    for (Node* part : std::initializer_list<Node*>{copperButton_, ingotButton_, usedUp_}) part->setVisible(false);
 }
 
 void ZV_UIPetAnimal::addDragon() {
