@@ -154,6 +154,13 @@ TEST(PlayersInTowns, ThePlayerStandsWhereTheServerPutHimAndHasLeftTheRealm) {
     EXPECT_EQ(worldValue(key::login_st_world), nullptr);
 }
 
+TEST(PlayersInTowns, AnInvitationToTheRealmOutlivesTheLateAnswerOfTheTown) {
+    ProtocolTest test;
+    test.reply("stc_login.get_login_info", {{"server_host", "realm"}, {"port", 1}});
+    test.reply("town.enter_town", {{"player_id", 7}});
+    EXPECT_TRUE(worldValue(key::login_st_world));
+}
+
 TEST(PlayersInTowns, OthersCanBeHidden) {
     ProtocolTest test;
     UserDefaults::setBool("hide_other_players", true);

@@ -24,7 +24,10 @@ ZVScene* builtTown() {
 // Into a town outside the realm: whatever was left of a stay there would spoil the next one.
 void enterSelf(Dictionary* reply) {
     constexpr float fadeSeconds = 0.4f;
-    for (const char* old : {key::st_main_player_id, key::login_st_world}) world()->del(old);
+    // An invitation to the realm may have come first: its loading screen is on show by now, and needs them.
+    const ZVSceneBase* scene = world()->getCurrentScene();
+    if (!scene || scene->getSceneType() != sceneLoading)
+        for (const char* old : {key::st_main_player_id, key::login_st_world}) world()->del(old);
     world()->set(box(numOf(reply, "faction_id")), key::faction_id);
     placeOwnRole(reply, fadeSeconds);
     if (auto* boss = dynamic_cast<WorldBossPlace*>(currentScene())) boss->set_death_cd(numOf(reply, "player_death_cd"));
