@@ -305,6 +305,16 @@ TEST_F(RoleBagTest, TidiesOnlyABagOfKnownItemsThatIsStillOpen) {
     EXPECT_EQ(town.sent(), Texts{});
 }
 
+TEST_F(RoleBagTest, TidiesWhatIsLeftBeforeTheNextListComes) {
+    tellBag({{1, herb}, {2, bow}});
+    town.reply("item.drop_pack_grid_item", {{"changed_grid_list", packItems({{2, 0}})}});
+    town.sent();
+    town.tap("整理背包");
+    Texts sent;
+    until([&] { return !(sent = town.sent()).empty(); });
+    EXPECT_EQ(sent, Texts{"item.classify_pack new_pack_item_list=[[1 4 1 1001 0 0 0]]"});
+}
+
 TEST_F(RoleBagTest, NamesNoGridWhileTheServerMayHaveReorderedThem) {
     tellBag({{1, herb}, {2, bow}});
     town.tap("整理背包");

@@ -101,11 +101,24 @@ void BagView::setItems(Dictionary* infos) {
 void BagView::applyChangedGrids(Object* list) {
     const std::vector<Dictionary*> items = packItemsOf(list);
     if (items.empty()) return;
+    remember(items);
     for (Dictionary* item : items)
         if (numOf(item, "item_id") < 1) emptyCell(getRoleBagGridWithGridId(numOf(item, "grid_id")));
     for (Dictionary* item : items)
         if (numOf(item, "item_id") >= 1) showItem(getRoleBagGridWithGridId(numOf(item, "grid_id")), item);
     requestPackList();
+}
+
+// Tidying works from them and may come before the next list. Before the first one there is nothing to amend.
+void BagView::remember(const std::vector<Dictionary*>& changed) {
+    if (items_.empty()) return;
+    for (Dictionary* item : changed) {
+        const int grid = numOf(item, "grid_id");
+        if (numOf(item, "item_id") < 1)
+            items_.erase(grid);
+        else
+            items_[grid] = item;
+    }
 }
 
 // What the player does

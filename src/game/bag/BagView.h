@@ -47,6 +47,7 @@ private:
     void addPages();
     void rebuild();  // empty pages, the first on show, until the new list comes
     void onBagFlipEvent();
+    void remember(const std::vector<engine::Dictionary*>& changed);
     void setResting(bool isResting);
     void move(ItemCell* from, ItemCell* to);
     void classify_callback(Object* newPackItemList) override;
@@ -54,7 +55,7 @@ private:
     const Ref<ZVFlipPlane> pages_;
     const Ref<ZV_UIIndicator> dots_;
     const Host host_;
-    std::map<int, Ref<Dictionary>> items_;  // by grid, as the last list told
+    std::map<int, Ref<Dictionary>> items_;  // by grid, as the server told last
     PendingQueue<CellSwap> moves_;
     bool isTidying_ = false;
 };
