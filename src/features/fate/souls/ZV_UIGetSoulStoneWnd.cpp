@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/widgets/AtLevelOf.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -53,8 +54,14 @@ void ZV_UIGetSoulStoneWnd::loadUIFace() {
     setTitle("ui_soulcommon", "领取灵石文字.png");
     place(label("每日可领取一次灵石", 21, brown), center, getContentSize().width / 2, getFloatConfig("tip_string_y"),
           this);
-    claims_ = {addClaim(freeClaim, "免费"), addClaim(doubleClaim, "两倍"), addClaim(tripleClaim, "三倍")};
+    addClaims();
     scalePanel(this);
+}
+
+void ZV_UIGetSoulStoneWnd::addClaims() {
+    for (ZVUIBase* old : claims_) old->removeFromParent();
+    stones_ = worldNum<long long>(key::soul_stone_count);
+    claims_ = {addClaim(freeClaim, "免费"), addClaim(doubleClaim, "两倍"), addClaim(tripleClaim, "三倍")};
 }
 
 ZVUIBase* ZV_UIGetSoulStoneWnd::addClaim(int type, const char* caption) {
@@ -63,14 +70,27 @@ ZVUIBase* ZV_UIGetSoulStoneWnd::addClaim(int type, const char* caption) {
     ZVUIBase* heap = place(picture("ui_soulcommon", formatText("领取灵石%d.png", shares)), bottomCenter, x,
                            getFloatConfig("stone_y"), this);
     heap->setVisible(false);
-    const long long stones = worldNum<long long>(key::soul_stone_count) * shares;
-    Label* amount = place(label(formatText("灵石 %lld", stones), 21, orange), topCenter, heap->getWidth() / 2, 0, heap);
+    Label* amount =
+        place(label(formatText("灵石 %lld", stones_ * shares), 21, orange), topCenter, heap->getWidth() / 2, 0, heap);
     const auto button = type == freeClaim ? smallButton : spendButton;
     place(button(caption, this, claimTouched, box(type)), topCenter, amount->getContentSize().width / 2, 0, amount);
     return heap;
 }
 
 void ZV_UIGetSoulStoneWnd::appearDidFinish() {
+    offerClaims();
+    schedule(&ZV_UIGetSoulStoneWnd::followAmount);
+}
+
+// The icon that leads here shows before the server has told the day's amount.
+void ZV_UIGetSoulStoneWnd::followAmount(float) {
+    if (stones_ == worldNum<long long>(key::soul_stone_count)) return;
+    const AtLevelOf level(this);
+    addClaims();
+    offerClaims();
+}
+
+void ZV_UIGetSoulStoneWnd::offerClaims() {
     const bool mayPay = ZVCommonFunctions::getVipLevel() >= vipLevelToPay;
     for (ZVUIBase* claim : claims_) claim->setVisible(mayPay || claim == claims_[freeClaim]);
     if (!mayPay) claims_[freeClaim]->setX(getContentSize().width / 2);
