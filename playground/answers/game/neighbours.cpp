@@ -1,5 +1,5 @@
 // The people of people.json keep the player company: in every town some come, walk, ride, talk and leave.
-// `set neighbours_stir 0` lets them stand still, `set neighbours 0` as well leaves him alone.
+// `set neighbours_stir 0` lets them stand still; with `set neighbours 0` too he is alone.
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
 
