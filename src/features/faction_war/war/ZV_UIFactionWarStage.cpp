@@ -62,6 +62,12 @@ void ZV_UIFactionWarStage::show_result_dialog() {
         result->set_data(round_, score().side(true).id, score().side(false).id);
 }
 
+// Once the fights are listed, another list changes nothing.
+void ZV_UIFactionWarStage::askServer() {
+    const int left = score().side(true).id, right = score().side(false).id;
+    if (left != 0) Module_Faction_war::_instance()->sendGet_war_result_list(box(round_), box(left), box(right));
+}
+
 void ZV_UIFactionWarStage::asyncProcessData(Dictionary* reply, int tag) {
     if (tag == reply::faction_war::get_faction_war_info) async_handle_get_faction_war_info(reply);
     if (tag == reply::faction_war::get_war_result_list) async_handle_get_war_result_list(reply);
@@ -73,8 +79,7 @@ void ZV_UIFactionWarStage::async_handle_get_faction_war_info(Dictionary* reply) 
     const std::vector<Entry> factions = entriesOf(dictOf(reply, "faction_list"));
     if (factions.size() != 2) return askOk("获取数据失败，请稍后再试", block_open_war_view);
     setSides(sideOf(factions[0].value), sideOf(factions[1].value));
-    Module_Faction_war::_instance()->sendGet_war_result_list(box(round_), box(score().side(true).id),
-                                                             box(score().side(false).id));
+    askServer();
 }
 
 void ZV_UIFactionWarStage::async_handle_get_war_result_list(Dictionary* reply) {

@@ -1,18 +1,20 @@
 // The replay of one match of the faction war. The bracket opens it and hands it the two factions.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "battle/tournament/MatchStage.h"
 
 #include <map>
 
 namespace Zelvan {
 
-class ZV_UIFactionWarStage : public MatchStage {
+class ZV_UIFactionWarStage : public MatchStage, public AsksServer {
 public:
     ZV_UIFactionWarStage();
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
 private:
