@@ -1,5 +1,6 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/panels/AsksServer.h"
 #include "features/faction_war/war/ZV_UIFactionWarStage.h"
 #include "protocol/Module_Faction_war.h"
 #include "tests/support/TestTown.h"
@@ -108,6 +109,14 @@ TEST_F(WarStage, PlaysTheLowestReportFirstCountsKnownFightersAndKeepsFiveLines) 
     EXPECT_EQ(town.sent().back(), "faction_war.get_versus_rank_list round=2 faction_id_a=5 faction_id_b=6");
 }
 
+TEST_F(WarStage, AsksAgainForAListThatWasLostWithTheConnection) {
+    town.sent();
+    askServerAgain();
+    EXPECT_EQ(town.sent(), Texts{"faction_war.get_war_result_list round=2 faction_id_a=5 faction_id_b=6"});
+    list({11});
+    EXPECT_TRUE(endsInResult());
+}
+
 TEST_F(WarStage, MissingReportsArePassedOver) {
     stage->fetched = Fetched::Empty;
     list({11, 12});
@@ -153,4 +162,12 @@ TEST(WarGifts, ASecondChoiceReplacesTheFirstAndSuccessClosesThePickerToo) {
     EXPECT_EQ(town.sent().back(), "faction_war.give_faction_war_gift player_ids=[8]");
     town.reply("faction_war.give_faction_war_gift", {{"result", 0}});
     EXPECT_EQ(town.current(), nullptr);
+}
+
+TEST(WarGifts, HandedOutTheyAreOfferedNoLongerHoweverSoonTheWindowWasClosed) {
+    TestTown town;
+    town.reply("faction_war.give_faction_war_gift", {{"result", 8}});
+    EXPECT_EQ(town.sent(), Texts());
+    town.reply("faction_war.give_faction_war_gift", {{"result", 0}});
+    EXPECT_EQ(town.sent(), Texts{"faction_war.get_faction_war_gift_detail"});
 }

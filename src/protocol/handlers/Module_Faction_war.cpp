@@ -46,3 +46,11 @@ int Module_Faction_war::procGet_faction_war_gift_detail(Dictionary* reply) {
     tellStrip(currentHud(), reply, factionWarGiftReply);
     return forwardReply(reply, {{panel::factionWarGift, reply::faction_war::get_faction_war_gift_detail}});
 }
+
+int Module_Faction_war::procGive_faction_war_gift(Dictionary* reply) {
+    constexpr int handedOut = 0;
+    forwardReply(reply, {{panel::factionWarGift, reply::faction_war::give_faction_war_gift}});
+    // For the strip, which must not offer them any longer, however soon the window was closed.
+    if (numOf(reply, "result") == handedOut) sendGet_faction_war_gift_detail();
+    return 1;
+}

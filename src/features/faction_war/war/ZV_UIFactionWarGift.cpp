@@ -144,7 +144,6 @@ void ZV_UIFactionWarGift::async_handle_give_faction_war_gift(Dictionary* reply) 
     if (showResult(reply, {{0, "分配成功", 3}, {7, "你不是帮主"}, {8, "分配对象不是参加帮战的帮派成员"}}) != 0) return;
     closePanel(panel::factionWarGiftRole);
     closePanel(panel::factionWarGift);
-    Module_Faction_war::_instance()->sendGet_faction_war_gift_detail();  // for the activity strip
 }
 
 }  // namespace Zelvan
