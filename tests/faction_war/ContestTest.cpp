@@ -207,6 +207,16 @@ TEST(ContestSignup, TellsHowThePlayerStands) {
     }
 }
 
+TEST(ContestSignup, OffersNothingMoreOnceThePlayerHasSignedUpThoughTheAnswerWasLost) {
+    TestTown town;
+    town.open(panel::serverWarSignup);
+    for (const int group : {29, 30}) {
+        town.reply("server_war.get_race_step",
+                   {{"race_step", {{"step", 12}}}, {"player_step", {{"step", 9}}}, {"group", {{"group", group}}}});
+        EXPECT_EQ(town.shows("报名参加"), group == 29);
+    }
+}
+
 TEST(ContestStandings, CountsEarlyPairingsByGroupAndLeavesOutThoseNotFought) {
     TestTown town;
     town.open(panel::serverWarMyStandings);

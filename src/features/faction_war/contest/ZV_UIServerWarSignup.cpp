@@ -91,8 +91,9 @@ void ZV_UIServerWarSignup::showStatusOf(Dictionary* reply, const std::string& co
     const int round = numOf(reply, "war_round"), remaining = numOf(reply, "player_number");
     switch (raceStepOf(reply)) {
         case signUp:
-            if (!signedUp) return showApplyButton(true);
-            return set_status(formatText("(您已报名澜星赛%s)", contest.c_str()), green);
+            showApplyButton(!signedUp);
+            if (signedUp) set_status(formatText("(您已报名澜星赛%s)", contest.c_str()), green);
+            return;
         case signUpClosed:
             return set_status(formatText("(报名已截止，您%s澜星赛%s)", signedUp ? "已报名" : "未报名", contest.c_str()),
                               signedUp ? green : red);
