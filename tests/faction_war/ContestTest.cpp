@@ -161,6 +161,19 @@ TEST(ContestCup, ItsNoticeKeepsUpWithTheContestAndEndsWithTheFinal) {
     EXPECT_FALSE(town.shows("时间线_黄色"));
 }
 
+TEST(ContestCup, NamesThePlayersOfAGameThoughTheOtherGroupIsOnShowByThen) {
+    TestTown town;
+    auto* cup = town.open<ZV_UIServerWarCup>();
+    tellStep(town, 21, 1);
+    tellList(town, pairs(16));
+    town.tap(cellsIn(cup).at(0), "查看");
+    tellList(town, pairs(16, 101));
+    town.reply("server_war.get_war_result_list",
+               {{"fight_list", {{{"player_id1", 1}, {"player_id2", 3}, {"win_player_id", 3}}}}});
+    EXPECT_TRUE(town.shows("第1局 【侠3】胜"));
+    EXPECT_TRUE(town.shows("侠1  0:1  侠3"));
+}
+
 TEST(ContestCup, GoesWithAllItsCells) {
     TestTown town;
     const Weak<Node> cup = town.open<ZV_UIServerWarCup>();

@@ -54,6 +54,7 @@ void ZV_UIServerWarReport::set_player_id1(int firstId, int secondId, int step) {
     firstId_ = firstId;
     secondId_ = secondId;
     step_ = step;
+    for (const int id : {firstId, secondId}) names_[id] = nameOf(id);
     askServer();
 }
 
@@ -93,9 +94,9 @@ void ZV_UIServerWarReport::async_handle_get_war_result_list(Dictionary* reply) {
         secondId = numOf(game.value, "player_id2");
         const int winnerId = numOf(game.value, "win_player_id");
         const Game::Winner winner = winnerId == 0 ? Game::nobody : winnerId == firstId ? Game::first : Game::second;
-        games.push_back({winner, nameOf(winnerId), numOf(game.value, "war_report_id")});
+        games.push_back({winner, names_[winnerId], numOf(game.value, "war_report_id")});
     }
-    showGames(games, nameOf(firstId), nameOf(secondId));
+    showGames(games, names_[firstId], names_[secondId]);
     placeholder_->setVisible(games.empty());
 }
 

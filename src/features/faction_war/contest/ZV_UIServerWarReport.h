@@ -4,6 +4,8 @@
 #include "UI/panels/AsksServer.h"
 #include "game/contest/ContestWindow.h"
 
+#include <map>
+
 namespace Zelvan {
 
 class ZV_UITextSprite;
@@ -34,6 +36,7 @@ private:
     ZVUIBase* rowOf(const Game& game, int number);
 
     int firstId_ = 0, secondId_ = 0, step_ = 0;  // whose games; 0: the player's own were given
+    std::map<int, std::string> names_;           // theirs; the cup may turn to the other group before the answer
 
     // Children.
     ZVScroll* list_ = nullptr;
