@@ -1,6 +1,9 @@
 #include "UI/ContentTypes.h"
+#include "UI/panels/AsksServer.h"
 #include "core/WorldKeys.h"
 #include "features/farm/dice/DiceRules.h"
+#include "features/farm/dice/ZV_UIRollCake.h"
+#include "game/dice/ZV_UIRollCakeDiceArea.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -42,4 +45,32 @@ TEST(DiceFestival, ABatchGoesOnUntilARerollFails) {
     town.wait(0.5f);
     town.tap("确认");
     EXPECT_EQ(town.sent(), (TestTown::Texts{"roll_cake.get_count", "roll_cake.reroll", "roll_cake.get_award"}));
+}
+
+TEST(DiceFestival, RepliesLostWithTheConnectionLeaveNothingThatWaitsForThem) {
+    TestTown town({{key::vip_level, 10}});
+    town.open(panel::rollCake);
+    town.reply("roll_cake.get_state", {{"result", 5}});
+    town.reply("roll_cake.get_count");
+    town.tap("批量改运");
+    town.tap("确定");
+    town.wait(0.5f);
+    askServerAgain();
+    town.reply("roll_cake.get_state", {{"result", 5}});
+    town.sent();
+    town.tap("确认");
+    EXPECT_EQ(town.sent(), TestTown::Texts{"roll_cake.get_award"});
+    askServerAgain();
+    town.reply("roll_cake.get_state", {{"result", 4}});
+    EXPECT_FALSE(town.shows("确认"));
+}
+
+TEST(DiceFestival, TheBowlRestsUntilItIsKnownWhetherAShakeWaits) {
+    TestTown town;
+    ZV_UIRollCakeDiceArea* bowl = town.open<ZV_UIRollCake>()->getArea();
+    town.tap(bowl);
+    EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::idle);
+    town.reply("roll_cake.get_state", {{"result", 4}});
+    town.tap(bowl);
+    EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::pressed);
 }

@@ -71,7 +71,8 @@ void ZV_UIRollCake::loadUIFace() {
 }
 
 void ZV_UIRollCake::appearDidFinish() {
-    bowl_->setIsRolling(false);  // the reply to a shake may be lost; the state tells of it
+    strip_->giveUpReroll();     // its reply may be lost, like that to a shake
+    bowl_->setIsRolling(true);  // until the state tells whether a shake waits
     for (const unsigned char figure : {skillFigure, pointsFigure})
         Module_Player::_instance()->sendUpdate_player_data(box(figure));
     server()->sendGet_total_state_point();
@@ -215,6 +216,7 @@ void ZV_UIRollCake::async_handle_reroll(Dictionary* reply) {
 void ZV_UIRollCake::async_handle_award(Dictionary* reply) {
     if (showResult(reply, {{1, "失败"}, {4, "没有记录"}}) != 0) return;
     strip_->setVisible(false);
+    strip_->giveUpReroll();
     bowl_->setIsRolling(true);  // a second tap on the strip's button is no shake
     after(this, strip_->show_award_animate(), [this] {
         bowl_->setIsRolling(false);
@@ -229,6 +231,8 @@ void ZV_UIRollCake::async_handle_state(Dictionary* reply) {
     if (state != noShakeWaits && state != shakeWaits) return;
     festivalTimes_ = numOf(reply, "festival_times");  // first: the waiting award is multiplied too
     if (state == shakeWaits) return showShake(reply, false);
+    strip_->setVisible(false);  // the award was taken, but its reply is lost
+    bowl_->setIsRolling(bowl_->getMode() == ZV_UIRollCakeDiceArea::pressed);
     bowl_->set_final_state(recordOfFaces(allLucky));
     bowl_->animate_start();
 }

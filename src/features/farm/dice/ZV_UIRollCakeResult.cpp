@@ -203,6 +203,10 @@ void ZV_UIRollCakeResult::check_batch_reroll(Dictionary* reply) {
     set_final_state(reply, false);
 }
 
+void ZV_UIRollCakeResult::giveUpReroll() {
+    if (rerollsLeft_ > 0) check_batch_reroll(nullptr);
+}
+
 void ZV_UIRollCakeResult::animate_start() {
     for (ZVUIBase* cell : cells_) {
         if (cell->getTag() == luckyFace) continue;

@@ -21,6 +21,7 @@ public:
 
     // A batch goes on with its next reroll; else the dice come to rest. Null: the reroll has failed.
     void check_batch_reroll(Dictionary* reply);
+    void giveUpReroll();  // whose reply won't come, or has nothing left to change
 
     void config() override;
     void initControls() override;
