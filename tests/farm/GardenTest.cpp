@@ -134,6 +134,21 @@ TEST_F(GardenWindow, ACooldownThatIsOverIsNotBoughtOff) {
     EXPECT_EQ(town.sent(), Texts{"farm.get_farmlandinfo_list"});
 }
 
+TEST_F(GardenWindow, AnOlderListDoesNotBringBackACooldownThatIsPaidOff) {
+    const auto listCoolingPlot = [&] {
+        town.reply("farm.get_farmlandinfo_list",
+                   {{"farminfo_list", {{{"farmland_id", 4}, {"cd", 90}, {"is_plant", 1}}}}});
+    };
+    listCoolingPlot();
+    town.tap("药园_土地_黄");
+    town.tap("确定");
+    listCoolingPlot();
+    EXPECT_EQ(gardenLand()->getFreeLandCount(), 1);
+    town.reply("farm.clear_farmland_cd", {{"result", 7}});
+    listCoolingPlot();
+    EXPECT_EQ(gardenLand()->getFreeLandCount(), 0);
+}
+
 TEST_F(GardenWindow, FullStoresFreezeTheTreesAndLeaveLockedLandLocked) {
     becomeFairy(24);
     treeYields();
@@ -177,4 +192,18 @@ TEST_F(GardenWindow, AFeedingIsToldOfThePartnerWhoWasFed) {
     town.reply("fairy_tree.use_fairy_tree_expr", {{"result", 2}, {"use_num", 1}, {"expr", 100}, {"level", 21}});
     EXPECT_EQ(town.hint(), "");
     EXPECT_TRUE(town.shows("等级 30级"));
+}
+
+TEST_F(GardenWindow, ASeedIsNotExchangedBeforeItHasBeenSeen) {
+    listOnePlot();
+    town.tap("药园_土地_黄");
+    town.reply("farm.get_herbs_seed", {{"herbs_id", 11}, {"refresh_ingot", 10}});
+    town.tap("刷新");
+    town.tap("确定");
+    town.wait(1);
+    town.tap("刷新");
+    EXPECT_EQ(town.question(), "");
+    town.reply("farm.refresh_herbs_seed", {{"result", 9}, {"refresh_ingot", 10}});
+    town.tap("刷新");
+    EXPECT_EQ(town.question(), "花费10元宝刷新?");
 }

@@ -115,6 +115,8 @@ void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply)
         }
         const bool wasRipe = plot->state() == Plot::ripe;
         takeListed(plot, entries[i].value, keys, isFrozen);
+        // A cooldown was bought off after this list had been asked for. Fairy gardens get theirs unasked.
+        if (!isFairy_ && clearings_.busy() && clearings_.has(plot)) continue;
         if (plot == gainTarget)
             showGain(plot, pills - pills_->count(), bags - bags_->count());
         else
@@ -171,6 +173,7 @@ void ZV_UIFarmlandContent::async_handle_up_farmland_level(Dictionary* reply) {
 }
 
 void ZV_UIFarmlandContent::async_handle_clear_farmland_cd(Dictionary* reply) {
+    clearings_.take();
     if (showResult(reply, {{tooFewIngots, "元宝不足"}}) == tooFewIngots) askForLand();
 }
 

@@ -303,7 +303,8 @@ void ZV_UIFarmlandContent::event_clear_cd(Plot* plot) {
 void ZV_UIFarmlandContent::block_land_cd(Plot* plot, int price) {
     // While the question stood, a fairy tree may have yielded and begun a new, dearer cooldown.
     if (plot->state() != Plot::coolingDown || cooldownPrice(plot->num("cd")) > price) return;
-    if (!Module_Farm::_instance()->sendClear_farmland_cd(box(plot->farmlandId()))) return;
+    if (!clearings_.addRepeatable(Module_Farm::_instance()->sendClear_farmland_cd(box(plot->farmlandId())), plot))
+        return;
     if (isFairy_) gainTarget_ = plot;
     plot->setNormal();
 }

@@ -103,7 +103,7 @@ private:
 
     PendingQueue<PriceQuestion> price_;  // one at a time
     PendingQueue<int> upgrading_;        // a farmland id, until the refusal or the new list
-    PendingQueue<Plot*> harvests_;
+    PendingQueue<Plot*> harvests_, clearings_;
     Plot* gainTarget_ = nullptr;  // where the next list shows what the stores have gained
     LandUpgrade upgrade_;
     int curFarmlandId_ = 0, curFarmlandLv_ = 0;

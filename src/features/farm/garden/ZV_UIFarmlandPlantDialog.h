@@ -3,6 +3,7 @@
 
 #include "UI/panels/AsksServer.h"
 #include "features/farm/garden/PartnerDialog.h"
+#include "network/PendingQueue.h"
 
 #include <optional>
 
@@ -59,6 +60,7 @@ private:
     Ref<Dictionary> seed_;  // the one on show: a row of the herb table
     int type_ = 0, dealtQuality_ = 0, batchPlants_ = 0;
     std::optional<int> refreshPrice_;  // comes with the seed
+    PendingQueue<bool> refreshing_;
     long long harvest_ = 0;
 };
 
