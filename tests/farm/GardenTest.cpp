@@ -80,6 +80,19 @@ TEST_F(GardenWindow, APlotThatIsBeingImprovedIsNotOfferedAgain) {
     EXPECT_EQ(town.sent(), Texts{"farm.ingot_for_farmland level=2"});
 }
 
+TEST_F(GardenWindow, NoMoreLandIsOfferedBeforeTheLastHasCome) {
+    listOnePlot();
+    town.tap("药园_土地_锁住");
+    town.reply("farm.ingot_for_farmland", {{"ingot", 50}});
+    town.tap("确定");
+    town.sent();
+    town.tap("药园_土地_锁住");
+    EXPECT_EQ(town.sent(), Texts{});
+    town.reply("farm.reclamation", {{"result", 7}, {"farmland_id", 5}});
+    town.tap("药园_土地_锁住");
+    EXPECT_EQ(town.sent(), Texts{"farm.ingot_for_farmland level=1"});
+}
+
 TEST_F(GardenWindow, ThePriceOfAnOldCooldownDoesNotBuyOffTheNextOne) {
     becomeFairy(2);
     town.tap("药园_土地_黄");

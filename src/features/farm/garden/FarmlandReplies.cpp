@@ -125,7 +125,7 @@ void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply)
     }
     hasLand_ = true;
     price_.take();
-    upgrading_.take();
+    buying_.take();
     refresh_upgrade_land();
     if (isFairy_) refresh_fairytree_info(bags, pills);
 }
@@ -136,19 +136,21 @@ void ZV_UIFarmlandContent::async_handle_ingot_for_farmland(Dictionary* reply) {
     const int price = numOf(reply, "ingot");
     if (question->level == yellowLand) {
         if (question->plot->state() != Plot::locked) return;
-        return askSpend(formatText("您是否愿意花费%d元宝开启新农田?", price), "buy_new_field",
-                        [] { Module_Farm::_instance()->sendReclamation(); });
+        return askSpend(formatText("您是否愿意花费%d元宝开启新农田?", price), "buy_new_field", ifAlive(this, [this] {
+                            buying_.addRepeatable(Module_Farm::_instance()->sendReclamation(), true);
+                        }));
     }
     askSpend(question->level == redLand
                  ? formatText("花%d元宝将土地升级为红土地，冷却时间缩短到6小时，收益增加20%%", price)
                  : formatText("花%d元宝将土地升级为黑土地，冷却时间缩短到4小时，收益增加40%%", price),
              "upgrade_field_level", ifAlive(this, [this, id = question->plot->farmlandId()] {
-                 upgrading_.addRepeatable(Module_Farm::_instance()->sendUp_farmland_level(box(id)), id);
+                 buying_.addRepeatable(Module_Farm::_instance()->sendUp_farmland_level(box(id)), true);
              }));
 }
 
 void ZV_UIFarmlandContent::async_handle_reclamation(Dictionary* reply) {
     constexpr int tooDear = 9, noMoreLand = 12;
+    buying_.take();
     const int result =
         showResult(reply, {{farmDone, "成功", 3}, {tooDear, "元宝不足"}, {noMoreLand, "已经达到最大土地数"}});
     const int id = numOf(reply, "farmland_id");
@@ -169,7 +171,7 @@ void ZV_UIFarmlandContent::async_handle_up_farmland_level(Dictionary* reply) {
                                           {22, "正在种植，不能升级"},
                                           {23, "不能升级"}});
     if (result == farmDone) return askForLand();
-    upgrading_.take();
+    buying_.take();
 }
 
 void ZV_UIFarmlandContent::async_handle_clear_farmland_cd(Dictionary* reply) {

@@ -243,8 +243,8 @@ void ZV_UIFarmlandContent::askForLand() {
 }
 
 void ZV_UIFarmlandContent::askForPrice(int level, Plot* plot) {
-    if (!price_.busy())
-        price_.addRepeatable(Module_Farm::_instance()->sendIngot_for_farmland(box(level)), {level, plot});
+    if (price_.busy() || buying_.busy()) return;
+    price_.addRepeatable(Module_Farm::_instance()->sendIngot_for_farmland(box(level)), {level, plot});
 }
 
 void ZV_UIFarmlandContent::show_plant_dialog(int treeType) {
@@ -318,7 +318,7 @@ void ZV_UIFarmlandContent::event_batch_plant() {
 
 void ZV_UIFarmlandContent::event_upgrade_land() {
     gainTarget_ = nullptr;
-    if (upgrading_.busy()) return;  // the offer is out of date: the same plot would be raised twice
+    if (buying_.busy()) return;  // the offer is out of date: the same plot would be raised twice
     if (upgrade_.level < redLand) return showHint("已达到最高级", 3);
     askForPrice(upgrade_.level, itemAt(plots_, upgrade_.index));
 }

@@ -102,7 +102,7 @@ private:
     BatchPlanting* batch_;
 
     PendingQueue<PriceQuestion> price_;  // one at a time
-    PendingQueue<int> upgrading_;        // a farmland id, until the refusal or the new list
+    PendingQueue<bool> buying_;          // new land until the reply, better land until the refusal or the new list
     PendingQueue<Plot*> harvests_, clearings_;
     Plot* gainTarget_ = nullptr;  // where the next list shows what the stores have gained
     LandUpgrade upgrade_;
