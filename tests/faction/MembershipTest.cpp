@@ -99,6 +99,17 @@ TEST_F(Membership, PairsAnswersWithRequestsAndAsksOnceForEach) {
     EXPECT_EQ(sent(), Texts()) << "it has moved up under a finger that may tap twice";
 }
 
+TEST_F(Membership, KeepsThePageWhenTheRequestsComeAgain) {
+    openAsMember(1);
+    tap("审核");
+    requests(7);
+    swipe(factionWindow()->getContent(), {0, 200});
+    wait(0.5f);
+    EXPECT_EQ(names(), (Texts{"侠6", "侠7"}));
+    requests(7);
+    EXPECT_EQ(names(), (Texts{"侠6", "侠7"})) << "another applicant would stand under the finger";
+}
+
 TEST_F(Membership, AsksForAllOnShowAfterANewConnection) {
     openAsMember(1);
     tap("日志");

@@ -53,7 +53,8 @@ ZVButton* ZV_UIFactionVerifyCell::addAnswer(const char* words, int tag, const ch
 
 void ZV_UIFactionVerifyCell::fill(Dictionary* entry) {
     Dictionary* request = dictOf(entry, "faction_request");
-    if (std::exchange(requestId_, numOf(request, "request_id")) != 0)  // this one has moved up under the finger
+    const int before = std::exchange(requestId_, numOf(request, "request_id"));
+    if (before != 0 && before != requestId_)  // this one has moved up under the finger
         for (ZVButton* answer : answers_) ignoreSecondTap(answer);
     name_->setString(textOf(request, "player_name"));
     fitColumn(name_, nameWidth);
