@@ -149,6 +149,25 @@ TEST_F(Membership, ClosesTheSettingsOnlyWhenBothTextsWereSaved) {
     }
 }
 
+TEST_F(Membership, AsksHowThingsStandWhenADialogClosesBeforeItsAnswer) {
+    openAsMember(2);
+    tap("帮派管理");
+    tap("退出帮派");
+    tap("确定");
+    EXPECT_EQ(sent(), Texts{"faction.quit_faction"});
+    close();
+    EXPECT_EQ(sent().front(), "faction.my_faction_info");
+
+    tellFaction(1);
+    tap("帮派管理");
+    tap("设置");
+    wait(0.5f);
+    tap("确定");
+    EXPECT_EQ(sent().size(), 2u);
+    close();
+    EXPECT_EQ(sent().front(), "faction.my_faction_info");
+}
+
 TEST_F(Membership, LeavesTheDialogInTheHallWhenNoTownIsKnownToReturnTo) {
     openAsMember(2);
     world()->set(box(16), "town_id");

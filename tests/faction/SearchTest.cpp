@@ -21,6 +21,9 @@ struct FactionSearch : FactionTown {
         reply("faction.faction_request",
               {{"result", 2}, {"faction_requeset", {{{"faction_request", {{"request_id", id}}}}}}});
     }
+    void tellFounded() {
+        reply("faction.found_faction", {{"result", 2}, {"faction_list", {{{"my_faction_info", {{"faction_id", 9}}}}}}});
+    }
     void flip() {
         swipe(factionWindow()->getContent(), {0, 200});
         wait(0.5f);
@@ -106,8 +109,15 @@ TEST_F(FactionSearch, ComesDownFromTheKeyboardWhenTheFoundingPageGoes) {
     keyboard.end = {0, 0, 960, 400};
     field->keyboardWillShow(keyboard);
     EXPECT_GT(factionWindow()->getY(), 0);
-    reply("faction.found_faction", {{"result", 2}, {"faction_list", {{{"my_faction_info", {{"faction_id", 9}}}}}}});
+    tellFounded();
     EXPECT_EQ(factionWindow()->getY(), 0);
     EXPECT_TRUE(shows("集会所"));
     EXPECT_EQ(worldNum("faction_id"), 9);
+}
+
+TEST_F(FactionSearch, ShowsTheFoundedFactionAlsoWhenThePlayerHasLeftTheFoundingPage) {
+    tap("创建帮派");
+    tap("搜索帮派");
+    tellFounded();
+    EXPECT_TRUE(shows("集会所"));
 }

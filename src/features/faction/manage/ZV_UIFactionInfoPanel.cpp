@@ -66,11 +66,19 @@ void ZV_UIFactionInfoPanel::ZVOnTouch(Object*, int tag) {
 void ZV_UIFactionInfoPanel::event_ok() {
     const int faction = ownFactionId();
     if (!faction) return;
-    Module_Faction::_instance()->sendModify_faction_notice(box(faction), box(notice_->getText()));
-    Module_Faction::_instance()->sendModify_faction_desc(box(faction), box(description_->getText()));
+    auto* module = Module_Faction::_instance();
+    saved_.addRepeatable(module->sendModify_faction_notice(box(faction), box(notice_->getText())), faction);
+    saved_.addRepeatable(module->sendModify_faction_desc(box(faction), box(description_->getText())), faction);
+}
+
+// An answer that is still on its way will find no dialog, and the next one would begin with the old texts.
+void ZV_UIFactionInfoPanel::onExit() {
+    ZVContentPlaneBase::onExit();
+    if (saved_.busy()) refreshFactionWindow();
 }
 
 void ZV_UIFactionInfoPanel::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    saved_.take();
     if (tag == reply::faction::modify_faction_notice) async_handle_modify_faction_notice(reply);
     if (tag == reply::faction::modify_faction_desc) async_handle_modify_faction_desc(reply);
 }

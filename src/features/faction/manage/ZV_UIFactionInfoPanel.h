@@ -3,6 +3,7 @@
 
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/text/ZVKeyBoardSelector.h"
+#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -14,6 +15,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void onExit() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
@@ -25,6 +27,7 @@ private:
     void async_handle_modify_faction_desc(Dictionary* reply);
 
     ZVTextField *notice_ = nullptr, *description_ = nullptr;  // children
+    PendingQueue<int> saved_;                                 // the faction, once for each text
     bool isNoticeSaved_ = false;                              // until the description's reply
 };
 

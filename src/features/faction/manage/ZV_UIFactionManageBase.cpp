@@ -60,6 +60,16 @@ void ZV_UIFactionManageBase::ZVOnTouch(Object* data, int tag) {
     ZVWindows::ZVOnTouch(data, tag);
 }
 
+void ZV_UIFactionManageBase::askFirst(const std::string& question, std::function<bool()> send) {
+    askOk(question, [held = Ref(this), send = std::move(send)] { held->asked_.addRepeatable(send(), ownFactionId()); });
+}
+
+// An answer that is still on its way will find no dialog.
+void ZV_UIFactionManageBase::onExit() {
+    ZVWindows::onExit();
+    if (asked_.busy()) refreshFactionWindow();
+}
+
 void ZV_UIFactionManageBase::event_option(int index) {
     selectOnly(options_, itemAt(options_, index));
     for (ZVUIBase* panel : panels_) panel->setVisible(panel == itemAt(panels_, index));

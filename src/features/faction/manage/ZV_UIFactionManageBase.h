@@ -2,6 +2,9 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
+#include "network/PendingQueue.h"
+
+#include <functional>
 
 namespace Zelvan {
 
@@ -11,6 +14,7 @@ class ZV_UIFactionManageBase : public ZVWindows {
 public:
     void config() override;
     void loadUIFace() override;
+    void onExit() override;
     void ZVOnTouch(Object* data, int tag) override;
 
 protected:
@@ -19,9 +23,14 @@ protected:
     void addDescription(ZVUIBase* panel, ZV_UITextSprite* text);
     void addButton(ZVUIBase* panel, const std::string& caption, int tag, const char* y);
 
+    // Sends the request when the player agrees.
+    void askFirst(const std::string& question, std::function<bool()> send);
+
     // What follows when the player is in no faction any more, and when his has a new master.
     void showFactionLeft();
     void showNewMaster(const std::string& success);
+
+    PendingQueue<int> asked_;  // the faction; whoever gets an answer takes it off
 
 private:
     void event_option(int index);

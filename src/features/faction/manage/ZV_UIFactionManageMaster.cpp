@@ -19,12 +19,9 @@ namespace {
 enum { boxTouched = 50, transferTouched = 51, disbandTouched = 52 };
 constexpr float settingsDelay = 0.2f;
 
-void block_transfer(int jobId) {
-    Module_Faction::_instance()->sendMaster_transfer(box(jobId));
-}
-
-void block_disband() {
-    if (const int faction = ownFactionId()) Module_Faction::_instance()->sendDisband_faction(box(faction));
+bool block_disband() {
+    const int faction = ownFactionId();
+    return faction && Module_Faction::_instance()->sendDisband_faction(box(faction));
 }
 }  // namespace
 
@@ -118,15 +115,18 @@ void ZV_UIFactionManageMaster::event_checkbox(int index) {
 void ZV_UIFactionManageMaster::event_transfer() {
     const Ref<Dictionary> heir = itemAt(heirs_, ticked_);
     if (!heir) return closePanel(getUIType());
-    askOk(formatText("确定将帮派转让给%s?", escapeMarkup(textOf(heir.get(), "player_name")).c_str()),
-          [job = numOf(heir.get(), "faction_job")] { block_transfer(job); });
+    askFirst(formatText("确定将帮派转让给%s?", escapeMarkup(textOf(heir.get(), "player_name")).c_str()),
+             [job = numOf(heir.get(), "faction_job")] {
+                 return Module_Faction::_instance()->sendMaster_transfer(box(job));
+             });
 }
 
 void ZV_UIFactionManageMaster::event_disband() {
-    askOk("解散后帮派所有数据将清空无法复原，是否解散帮派?", block_disband);
+    askFirst("解散后帮派所有数据将清空无法复原，是否解散帮派?", block_disband);
 }
 
 void ZV_UIFactionManageMaster::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    asked_.take();
     if (tag == reply::faction::master_transfer) return async_handle_master_transfer(reply);
     if (tag == reply::faction::disband_faction) return async_handle_disband_faction(reply);
     settings_->asyncProcessData(reply, tag);

@@ -11,14 +11,6 @@ namespace Zelvan {
 namespace {
 enum { quitTouched = 40, seizeTouched = 41 };
 constexpr int seized = 30;
-
-void block_quit() {
-    Module_Faction::_instance()->sendQuit_faction();
-}
-
-void block_seize() {
-    Module_Faction::_instance()->sendSeize_the_throne();
-}
 }  // namespace
 
 ZV_UIFactionManageMember::ZV_UIFactionManageMember() {
@@ -62,14 +54,15 @@ void ZV_UIFactionManageMember::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIFactionManageMember::event_quit() {
-    askOk("确定退出帮派?", block_quit);
+    askFirst("确定退出帮派?", [] { return Module_Faction::_instance()->sendQuit_faction(); });
 }
 
 void ZV_UIFactionManageMember::event_seize() {
-    askOk("花费100元宝弹劾帮主?", block_seize);
+    askFirst("花费100元宝弹劾帮主?", [] { return Module_Faction::_instance()->sendSeize_the_throne(); });
 }
 
 void ZV_UIFactionManageMember::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    asked_.take();
     if (tag == reply::faction::quit_faction) async_handle_quit_faction(reply);
     if (tag == reply::faction::seize_the_throne) async_handle_seize_the_throne(reply);
 }

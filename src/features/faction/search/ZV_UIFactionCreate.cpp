@@ -4,8 +4,8 @@
 #include "UI/Panels.h"
 #include "UI/text/ZVTextField.h"
 #include "core/Text.h"
+#include "core/Values.h"
 #include "features/faction/common/FactionFaces.h"
-#include "features/faction/common/FactionRules.h"
 #include "features/faction/window/ZV_UIFaction.h"
 #include "protocol/Module_Faction.h"
 
@@ -92,14 +92,13 @@ void ZV_UIFactionCreate::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) 
 }
 
 void ZV_UIFactionCreate::async_handle_found_faction(Dictionary* reply) {
-    const int result = showResult(reply, {{3, "阵营错误"},
-                                          {4, "铜钱不足"},
-                                          {5, "已是帮派成员"},
-                                          {6, "只能创建1个帮派"},
-                                          {7, "帮派名称已经存在"},
-                                          {8, "帮派名称不允许"},
-                                          {9, "帮派描述不允许"}});
-    if (result == factionDone) postToFactionWindow(reply, reply::faction::my_faction_info_42);
+    showResult(reply, {{3, "阵营错误"},
+                       {4, "铜钱不足"},
+                       {5, "已是帮派成员"},
+                       {6, "只能创建1个帮派"},
+                       {7, "帮派名称已经存在"},
+                       {8, "帮派名称不允许"},
+                       {9, "帮派描述不允许"}});
 }
 
 void ZV_UIFactionCreate::async_handle_found_faction_coin(Dictionary* reply) {

@@ -63,6 +63,9 @@ void ZV_UIFaction::change_content(int type, Factory make) {
 
 void ZV_UIFaction::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == tabChosen) return async_handle_button_click(reply);
+    // It carries the new faction. The founding page may have gone by now.
+    const bool isFounded = tag == reply::faction::found_faction && numOf(reply, "result") == factionDone;
+    if (isFounded) tag = reply::faction::my_faction_info_42;
     if (tag == reply::faction::my_faction_info_42) async_handle_my_faction_info(reply);
     if (tag == reply::faction::member_list_42) async_handle_member_list(reply);
     forwardToContent(reply, tag);
@@ -109,6 +112,11 @@ ZV_UIFaction* factionWindow() {
 Object* factionWindowValue(const char* property) {
     const ZV_UIFaction* window = factionWindow();
     return window ? window->get(property) : nullptr;
+}
+
+void refreshFactionWindow() {
+    ZV_UIFaction* window = factionWindow();
+    if (window && window->isRunning()) window->appearDidFinish();
 }
 
 void postToFactionWindow(Dictionary* data, AsyncDataTag_ tag) {
