@@ -1,6 +1,9 @@
 #include "UI/Panels.h"
+#include "core/WorldKeys.h"
+#include "engine/objects/Array.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCake.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCakeResult.h"
+#include "game/FunctionIds.h"
 #include "game/dice/ZV_UIRollCakeDiceArea.h"
 #include "playground/Contents.h"
 #include "tests/support/MemoryTables.h"
@@ -25,6 +28,17 @@ TEST(FactionGod, TakesOneIncenseUntilHisInfoComesAgain) {
     town.reply("faction.incense", {{"result", 35}});
     EXPECT_EQ(town.hint(), "阅历不足");
     EXPECT_EQ(town.sent().back(), "faction.faction_god_info");
+}
+
+TEST(FactionGod, BringsHisBlessingsThoughHeIsLeftBeforeTheAnswer) {
+    const auto functions = engine::make<engine::Array>();
+    functions->append(box(function::faction));
+    TestTown town({{key::mod_player_function_list, functions.get()}});
+    town.open(panel::factionGod);
+    town.reply("faction.faction_god_info", {{"total_count", 1}});
+    town.tap("人物界面小按钮");
+    town.close();
+    EXPECT_EQ(town.sent().back(), "faction.get_blessing_count");
 }
 
 TEST(LuckyStar, AThrowShowsAsManyFoursAsItsKindHas) {

@@ -11,6 +11,10 @@ namespace Zelvan {
 namespace {
 constexpr int burnt = 30;
 constexpr int boardRow = 4;
+
+void askForBlessings() {
+    if (isFunctionOpen(function::faction)) Module_Faction::_instance()->sendGet_blessing_count();
+}
 }  // namespace
 
 ZV_UIFactionGod::ZV_UIFactionGod()
@@ -28,7 +32,13 @@ void ZV_UIFactionGod::appearDidFinish() {
 
 // Once the request is out all buttons rest, until the god's info comes again.
 void ZV_UIFactionGod::event_burn(int incense) {
-    if (Module_Faction::_instance()->sendIncense(box(incense))) showButtons(false);
+    if (burning_.addRepeatable(Module_Faction::_instance()->sendIncense(box(incense)), incense)) showButtons(false);
+}
+
+// An answer that is still on its way will find no window, and the blessings would not come on screen.
+void ZV_UIFactionGod::onExit() {
+    IncenseWindow::onExit();
+    if (burning_.busy()) askForBlessings();
 }
 
 void ZV_UIFactionGod::event_refused(int incense) {
@@ -49,6 +59,7 @@ void ZV_UIFactionGod::async_handle_faction_god_info(Dictionary* reply) {
 }
 
 void ZV_UIFactionGod::async_handle_incense(Dictionary* reply) {
+    burning_.take();
     const int result = showResult(reply, {{17, "帮派不存在"},
                                           {21, "无此会员"},
                                           {burnt, "上香成功"},
@@ -57,7 +68,7 @@ void ZV_UIFactionGod::async_handle_incense(Dictionary* reply) {
                                           {33, "元宝不足"},
                                           {34, "VIP等级不足"},
                                           {35, "阅历不足"}});
-    if (result == burnt && isFunctionOpen(function::faction)) Module_Faction::_instance()->sendGet_blessing_count();
+    if (result == burnt) askForBlessings();
     Module_Faction::_instance()->sendFaction_god_info();
 }
 
