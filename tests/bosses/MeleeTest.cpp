@@ -1,3 +1,5 @@
+#include "core/Clock.h"
+#include "engine/platform/Clock.h"
 #include "features/bosses/melee/MeleeFights.h"
 #include "features/bosses/melee/ZV_UIChaosPK.h"
 #include "tests/support/TestTown.h"
@@ -58,6 +60,18 @@ TEST(Melee, TheBarOnlyGrowsUntilTheNextMeleeWhichIsJoinedOnce) {
     EXPECT_FALSE(town.shows("输给"));
     town.wait(6);
     EXPECT_EQ(town.sent(), TestTown::Texts{"chaos_pk.join_chaos_pk"});
+}
+
+TEST(Melee, ItsCountdownPassesInTheBackground) {
+    TestTown town;
+    town.open<ZV_UIChaosPK>();
+    GivenList fights;
+    fights.add({{"class_player_chaos_pk_info", {{"status", 1}, {"left_time", serverNow() + 100}}}});
+    town.reply("chaos_pk.join_chaos_pk", {{"chaos_pk_list", fights}});
+    EXPECT_TRUE(town.shows("1分"));
+    Clock::step(60);
+    town.wait(1);
+    EXPECT_FALSE(town.shows("1分"));
 }
 
 TEST(Melee, AFightWithoutItsReportIsNotFetched) {

@@ -41,7 +41,9 @@ void ArenaAwardLine::show(int ranking, const Award& award) {
     if (isPending && day.empty()) schedule(&ArenaAwardLine::updateAwardTimeTick, 1);
 }
 
+// Timers rest in the background, the award's time doesn't.
 void ArenaAwardLine::updateAwardTimeTick(float) {
+    secondsLeft_ = std::min(secondsLeft_, award_.time - serverNow() + 1);
     if (secondsLeft_ < 1) return show(ranking_, {award_.coins, award_.fame, 0});
     setText(ZVCommonFunctions::formatTimeToHourMinuteSeconds(secondsLeft_--), timeRun);
     redraw();

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
+#include "engine/platform/Clock.h"
 #include "features/bosses/arena/ArenaScale.h"
 #include "features/bosses/arena/ZV_UISuperSportRole.h"
 #include "game/ZVCommonFunctions.h"
@@ -101,11 +102,14 @@ void ZV_UISuperSportBottom::showChallengesLeft(int challenges) {
 
 void ZV_UISuperSportBottom::startCooldown(int seconds) {
     cooldown_ = seconds;
+    cooldownEnd_ = Clock::seconds() + seconds + 1;
     unschedule(&ZV_UISuperSportBottom::updateCDTimeTick);
     schedule(&ZV_UISuperSportBottom::updateCDTimeTick, 1);
 }
 
+// Timers rest in the background, the cool-down doesn't.
 void ZV_UISuperSportBottom::updateCDTimeTick(float) {
+    cooldown_ = int(std::min<long long>(cooldown_, cooldownEnd_ - Clock::seconds()));
     const bool isRunning = cooldown_ > 0;
     cooldownLabel_->setVisible(isRunning);
     clearButton_->setVisible(isRunning);

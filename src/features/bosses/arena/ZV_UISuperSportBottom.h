@@ -45,6 +45,7 @@ private:
     ZVUIBase* arena_;    // the parent; it has the layout constants
     float stretch_ = 1;  // of the background and of all places, across
     int cooldown_ = 0;   // seconds
+    long long cooldownEnd_ = 0;
     bool isEnabled_ = true;
 
     // Children.

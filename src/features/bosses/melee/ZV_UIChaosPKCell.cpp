@@ -67,7 +67,9 @@ void ZV_UIChaosPKCell::set_start_or_ready_status() {
     update_left_time(0);
 }
 
+// Timers rest in the background, the fight doesn't wait.
 void ZV_UIChaosPKCell::update_left_time(float) {
+    secondsLeft_ = std::min(secondsLeft_, secondsUntil(fight_, serverNow()));
     description_->removeAllText();
     description_->addText(meleeCountdownText(secondsLeft_));
     description_->generate();
