@@ -1,5 +1,6 @@
 #include "UI/Panels.h"
 #include "core/Clock.h"
+#include "engine/platform/Clock.h"
 #include "features/bosses/arena/ArenaRules.h"
 #include "features/bosses/arena/ZV_UISuperSport.h"
 #include "features/bosses/arena/ZV_UISuperSportTop.h"
@@ -14,7 +15,7 @@ using namespace Zelvan;
 
 namespace {
 struct Arena : TestTown {
-    Arena() : TestTown({{"main_player_id", 1}}) { open<ZV_UISuperSport>(); }
+    Arena() : TestTown({{"main_player_id", 1}, {"vip_level", 1}}) { open<ZV_UISuperSport>(); }
 
     void stand(int cooldown = 0, long long awardTime = 0) {
         GivenList challengers, reports;
@@ -97,6 +98,40 @@ TEST(Arena, ControlsRestOnlyWhileAnAnswerCanCome) {
         arena.wait(3.5f);
         EXPECT_TRUE(arena.challenge());
     }
+}
+
+TEST(Arena, NobodyPaysForACooldownThatIsOver) {
+    Arena arena;
+    const std::pair<const char*, TestTown::Texts> cases[] = {
+        {"消除", {}}, {"竞技场_人物框", {"super_sport.start_challenge ranking=5"}}};
+    for (const auto& [touched, expected] : cases) {
+        arena.stand(3);
+        arena.wait(1.2f);
+        arena.tap(touched);
+        EXPECT_EQ(arena.question(), "花费1元宝清除cd?");
+        arena.wait(3);
+        arena.tap("确定");
+        EXPECT_EQ(arena.sent(), expected);
+    }
+}
+
+TEST(Arena, TheCooldownPassesInTheBackground) {
+    Arena arena;
+    arena.stand(600);
+    arena.wait(1.2f);
+    EXPECT_TRUE(arena.shows("冷却时间 10:00"));
+    Clock::step(300);
+    arena.wait(1);
+    EXPECT_TRUE(arena.shows("冷却时间 4:5"));
+}
+
+TEST(Arena, NoChallengeIsBoughtBeforeItsPriceIsKnown) {
+    Arena arena;
+    arena.tap("增加");
+    EXPECT_EQ(arena.question(), "");
+    arena.stand();
+    arena.tap("增加");
+    EXPECT_EQ(arena.question(), "花费0元宝购买挑战次数?");
 }
 
 TEST(Arena, AFailedDownloadLeavesItUsable) {

@@ -109,7 +109,7 @@ void ZV_UISuperSport::event_start_challenge(int ranking) {
     const auto challenge = [this, ranking] { holdIf(server()->sendStart_challenge(box(ranking))); };
     if (neededCDIngot(bottomBar_->getCooldown()) != 0)
         return askToClearCooldown([this, challenge] {
-            holdIf(server()->sendClear_cd_time());
+            clearCooldown();
             challenge();
         });
     if (challengesLeft_ <= 0) return showHint("今日挑战次数已用完");
@@ -117,7 +117,7 @@ void ZV_UISuperSport::event_start_challenge(int ranking) {
 }
 
 void ZV_UISuperSport::event_clear_cd() {
-    askToClearCooldown([this] { holdIf(server()->sendClear_cd_time()); });
+    askToClearCooldown([this] { clearCooldown(); });
 }
 
 void ZV_UISuperSport::askToClearCooldown(std::function<void()> ok) {
@@ -125,8 +125,14 @@ void ZV_UISuperSport::askToClearCooldown(std::function<void()> ok) {
              ifAlive(this, std::move(ok)));
 }
 
+// It may be over by the time the question is answered: then there is nothing to pay for.
+void ZV_UISuperSport::clearCooldown() {
+    if (neededCDIngot(bottomBar_->getCooldown()) != 0) holdIf(server()->sendClear_cd_time());
+}
+
 void ZV_UISuperSport::event_buy_challenge() {
-    askSpend(formatText("花费%d元宝购买挑战次数?", buyPrice_), "buy_compete_times",
+    if (!buyPrice_) return;
+    askSpend(formatText("花费%d元宝购买挑战次数?", *buyPrice_), "buy_compete_times",
              [] { server()->sendBuy_challenge_times(); });
 }
 

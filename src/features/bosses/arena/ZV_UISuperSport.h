@@ -6,6 +6,7 @@
 
 #include <deque>
 #include <functional>
+#include <optional>
 
 namespace Zelvan {
 
@@ -34,6 +35,7 @@ private:
     void event_buy_challenge();
     void event_view_war(int reportId);
     void askToClearCooldown(std::function<void()> ok);
+    void clearCooldown();
 
     void async_handle_open_super_sport(Dictionary* reply);
     void async_handle_start_challenge(Dictionary* reply);
@@ -57,7 +59,8 @@ private:
     ZV_UISuperSportBottom* bottomBar_ = nullptr;
     std::deque<ZV_UISuperSportReport*> reports_;  // the newest first
 
-    int challengesLeft_ = 0, buyPrice_ = 0;
+    int challengesLeft_ = 0;
+    std::optional<int> buyPrice_;  // once it has been told
     bool inFight_ = false, isOnHold_ = false;
 };
 
