@@ -69,8 +69,9 @@ int Module_St_town::procNotify_move_to(Dictionary* push) {
     return takeMove(this, push, worldNum(key::st_main_player_id));
 }
 
+// At the boss the list also leads to the question how long the player himself is dead, whether he sees others or not.
 int Module_St_town::procGet_players(Dictionary* reply) {
-    if (!hidesOtherPlayers()) ZVRoleHelper::_instance()->async_handle_st_town_get_players(reply);
+    ZVRoleHelper::_instance()->async_handle_st_town_get_players(hidesOtherPlayers() ? nullptr : reply);
     return 1;
 }
 
