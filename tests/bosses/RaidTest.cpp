@@ -1,5 +1,8 @@
 #include "UI/Panels.h"
+#include "UI/panels/AsksServer.h"
 #include "battle/Launch.h"
+#include "core/WorldKeys.h"
+#include "engine/files/UserDefaults.h"
 #include "features/bosses/realm/ZVScene_FairyLandBoss.h"
 #include "features/bosses/world/ZVScene_WorldBoss.h"
 #include "scene/SceneAccess.h"
@@ -7,6 +10,7 @@
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/walking/ZVRoleLayer.h"
 #include "tests/support/TestTown.h"
+#include "tests/support/Until.h"
 
 #include <gtest/gtest.h>
 
@@ -29,7 +33,8 @@ struct OnBareGround : Scene {
 };
 
 struct Raid : TestTown {
-    explicit Raid(ZVSceneType kind) : TestTown({{"vip_level", 3}, {"st_main_player_id", own}}, lived) {
+    explicit Raid(ZVSceneType kind, int vipLevel = 3)
+        : TestTown({{"vip_level", vipLevel}, {"st_main_player_id", own}}, lived) {
         registerScene<OnBareGround<ZVScene_WorldBoss>>(sceneWorldBoss);
         registerScene<OnBareGround<ZVScene_FairyLandBoss>>(sceneFairyLandBoss);
         world()->sceneDidFinishedPrepareWithSceneType(kind);
@@ -138,6 +143,53 @@ TEST(WorldBoss, RebirthsGetDearerAndAreAskedForOnceInTenSeconds) {
         raid.tap("确定");
     }
     EXPECT_EQ(raid.requests("world_boss.super_reborn", 0), 1);
+}
+
+TEST(WorldBoss, NobodyPaysForALifeThatHasComeBackByItself) {
+    Raid raid(sceneWorldBoss);
+    raid.meet(1);
+    raid.reply("world_boss.player_world_boss_buff", {{"reborn_times", 5}});
+    for (const char* button : {"立即复活", "浴火重生"}) {
+        raid.reply("world_boss.player_death_cd", {{"player_id", own}, {"cd_seconds", 2}});
+        raid.tap(button);
+        EXPECT_NE(raid.question(), "");
+        raid.wait(3);
+        raid.tap("确定");
+    }
+    const TestTown::Texts sent = raid.sent();
+    EXPECT_FALSE(std::ranges::count(sent, "world_boss.clear_death_cd"));
+    EXPECT_FALSE(std::ranges::count(sent, "world_boss.super_reborn"));
+}
+
+TEST(WorldBoss, RebirthThatIsNewToThePlayerHasAPlaceOfItsOwn) {
+    Raid raid(sceneWorldBoss, 0);
+    raid.meet(1);
+    raid.world()->set(box(3), key::vip_level);
+    raid.reply("world_boss.player_world_boss_buff", {{"reborn_times", 5}});
+    raid.reply("world_boss.player_death_cd", {{"player_id", own}, {"cd_seconds", 60}});
+    raid.tap("浴火重生");
+    EXPECT_EQ(raid.question(), "花费5元宝清除CD并立即战斗？");
+}
+
+TEST(RealmBoss, WhoHidesTheOthersStillHearsHowLongHeIsDead) {
+    UserDefaults::setBool("hide_other_players", true);
+    Raid raid(sceneFairyLandBoss);
+    raid.arrive();
+    raid.reply("st_town.get_players");
+    EXPECT_TRUE(until([&] { return raid.requests("st_world_boss.get_st_boss_all_player_info", 0) != 0; }));
+    UserDefaults::setBool("hide_other_players", false);
+}
+
+TEST(RealmBoss, AnAnswerLostWithTheConnectionLeavesTheWayBackToLife) {
+    Raid raid(sceneFairyLandBoss);
+    raid.arrive();
+    raid.reply("st_world_boss.player_death_cd", {{"st_player_id", own}, {"cd_seconds", 60}});
+    raid.tap("立即复活");
+    raid.tap("确定");
+    askServerAgain();
+    EXPECT_EQ(raid.requests("st_town.get_players", 0.5f), 1);
+    raid.tap("立即复活");
+    EXPECT_EQ(raid.question(), "花费2元宝清除CD？");
 }
 
 TEST(RealmBoss, OnlyTheFirstTwoServersStandAndMayLead) {

@@ -342,6 +342,13 @@ void BossScene::revive() {
     setBarred(false);
 }
 
+// The countdown may run out while the player is asked: then there is nothing to pay for.
+std::function<void()> BossScene::ifStillDead(std::function<void()> pay) {
+    return ifAlive(this, [this, pay = std::move(pay)] {
+        if (reviveButton_->isVisible()) pay();
+    });
+}
+
 void BossScene::takeClearResult(Dictionary* reply) {
     if (showResult(reply, {{1, "操作失败"}, {6, "元宝不足"}}) == 0) revive();
 }

@@ -7,6 +7,7 @@
 #include "features/bosses/raid/Damage.h"
 #include "scene/ZVScene.h"
 
+#include <functional>
 #include <memory>
 
 namespace Zelvan {
@@ -74,6 +75,7 @@ protected:
     virtual void showDeath(bool dead);
     virtual void death_cd_time_out();
     void revive();
+    std::function<void()> ifStillDead(std::function<void()> pay);
     void takeClearResult(Dictionary* reply);
 
     // The end.

@@ -7,6 +7,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UILink.h"
 #include "UI/text/ZV_UITextSprite.h"
+#include "battle/Launch.h"
 #include "core/Callbacks.h"
 #include "core/Screen.h"
 #include "core/Text.h"
@@ -123,7 +124,9 @@ void ZVScene_FairyLandBoss::onEnterTransitionDidFinish() {
 }
 
 void ZVScene_FairyLandBoss::askServer() {
+    reviveButton_->setEnableTouch(true);  // its answer may have been lost
     server()->sendGet_st_world_boss_info();
+    if (!openStage()) askForPlayers();  // and so for how long he himself is dead
 }
 
 // The reply changes the scene. A realm that never let him in won't answer this either.
@@ -240,9 +243,8 @@ void ZVScene_FairyLandBoss::async_handle_st_boss_all_player_info(Dictionary* rep
 
 // One try for each death: the button is off until the next fight, unless the player thinks again.
 void ZVScene_FairyLandBoss::event_clear_cd() {
-    askSpend(
-        "花费2元宝清除CD？", "st_world_boss_clear_cd", [] { server()->sendClear_death_cd(); },
-        ifAlive(this, [this] { reviveButton_->setEnableTouch(true); }));
+    askSpend("花费2元宝清除CD？", "st_world_boss_clear_cd", ifStillDead([] { server()->sendClear_death_cd(); }),
+             ifAlive(this, [this] { reviveButton_->setEnableTouch(true); }));
     reviveButton_->setEnableTouch(false);
 }
 

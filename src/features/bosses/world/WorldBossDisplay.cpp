@@ -126,7 +126,7 @@ void ZVScene_WorldBoss::addDeathControls() {
     addDeathCountdown(middle + getFloatConfig("death_cd_y"));
     rebirthButton_ = addButton(pictureButton(sheet, "世界BOSS_浴火重生.png", this, rebirthTouched), center,
                                screen.width / 2, middle);
-    addReviveButton(isPatron() ? middle - getFloatConfig("clear_cd_y") : middle);
+    addReviveButton(middle);
 }
 
 void ZVScene_WorldBoss::refresh_health() {
@@ -147,6 +147,7 @@ void ZVScene_WorldBoss::set_hurt(int change) {
 void ZVScene_WorldBoss::showDeath(bool dead) {
     BossScene::showDeath(dead);
     rebirthButton_->setVisible(dead && isPatron());
+    reviveButton_->setY(rebirthButton_->getY() - (isPatron() ? getFloatConfig("clear_cd_y") : 0));
 }
 
 void ZVScene_WorldBoss::setChallengeTime(int seconds) {

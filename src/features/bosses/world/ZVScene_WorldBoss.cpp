@@ -90,13 +90,13 @@ void ZVScene_WorldBoss::event_ingot() {
 }
 
 void ZVScene_WorldBoss::event_clear_cd() {
-    askSpend("花费2元宝清除CD？", "world_boss_clear_cd", [] { server()->sendClear_death_cd(); });
+    askSpend("花费2元宝清除CD？", "world_boss_clear_cd", ifStillDead([] { server()->sendClear_death_cd(); }));
 }
 
 void ZVScene_WorldBoss::event_super_reborn() {
     if (rebirthsLeft_ == 0) return showHint("次数已用完");
     askSpend(formatText("花费%d元宝清除CD并立即战斗？", rebirthPrice(rebirthsLeft_)), "world_boss_super_reborn",
-             ifAlive(this, [this] { block_send_super_reborn(); }));
+             ifStillDead([this] { block_send_super_reborn(); }));
 }
 
 void ZVScene_WorldBoss::block_send_super_reborn() {
