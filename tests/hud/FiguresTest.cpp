@@ -88,6 +88,12 @@ TEST(ResourceBar, ComesHomeFromPanelsThatDie) {
     EXPECT_TRUE(town.shows("top_icon_power", town.hud()));
     EXPECT_EQ(town.hud()->getLeftPro()->getPosition(), home);
 
+    town.hud()->getLeftPro()->setVisible(false);  // as scenes with a boss do
+    town.open(panel::propShop);
+    EXPECT_TRUE(town.shows("icon_coin", town.current()));
+    town.close();
+    EXPECT_FALSE(town.shows("icon_coin", town.hud()));
+
     town.open(panel::propShop);
     town.enter(sceneInstanceDungeon);  // the old screen goes while its bar is lent
     EXPECT_TRUE(town.shows("top_icon_power", town.hud()));

@@ -172,10 +172,11 @@ bool ZVLeftProArea::takeBackFrom(const Node* panel) {
     return true;
 }
 
-// Lent on from one panel to another, it still belongs to the screen.
+// Lent on from one panel to another, it still belongs to the screen. Scenes with a boss hide it there.
 void ZVLeftProArea::bringToParent(Node* panel) {
     if (!panel) return;
-    if (!home_) home_ = Home{getParent(), getAnchorPoint(), getPosition()};
+    if (!home_) home_ = Home{getParent(), getAnchorPoint(), getPosition(), isVisible()};
+    setVisible(true);
     onlyShowingotCoin();
     moveTo(panel);
 }
@@ -189,6 +190,7 @@ void ZVLeftProArea::restoreToOrigin() {
     moveTo(parent.get());
     setAnchorPoint(home->anchor);
     setPosition(home->position);
+    setVisible(home->isVisible);
 }
 
 void ZVLeftProArea::moveTo(Node* parent) {

@@ -41,6 +41,7 @@ private:
     struct Home {
         Weak<Node> parent;
         Point anchor, position;
+        bool isVisible;
     };
 
     void showIcon(ZVUIBase* icon, SpriteFrame* frame, float gap);

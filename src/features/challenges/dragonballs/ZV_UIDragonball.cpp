@@ -53,11 +53,6 @@ bool isOlder(Object* a, Object* b) {
 bool isSameBall(Object* a, Object* b) {
     return idOf(a) == idOf(b) && numOf(a, "dragonball_id") == numOf(b, "dragonball_id");
 }
-
-// These scenes show no money.
-bool isBossScene() {
-    return sceneByKind(sceneWorldBoss) || sceneByKind(sceneFairyLandBoss);
-}
 }  // namespace
 
 ZV_UIDragonball::ZV_UIDragonball() {
@@ -184,12 +179,11 @@ void ZV_UIDragonball::appearDidFinish() {
     if (!hud || !isRunning()) return;
     moneyBar_ = hud->getLeftPro();
     if (!moneyBar_) return;
-    moneyBar_->setVisible(true);
     moneyBar_->lendTo(this, {getFloatConfig("pearl_ingot_icon_x"), getContentSize().height});
 }
 
 void ZV_UIDragonball::onExit() {
-    if (moneyBar_ && moneyBar_->takeBackFrom(this)) moneyBar_->setVisible(!isBossScene());
+    if (moneyBar_) moneyBar_->takeBackFrom(this);
     ZVWindows::onExit();
 }
 
