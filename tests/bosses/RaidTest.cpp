@@ -4,6 +4,7 @@
 #include "core/WorldKeys.h"
 #include "engine/files/UserDefaults.h"
 #include "features/bosses/realm/ZVScene_FairyLandBoss.h"
+#include "features/bosses/realm/ZV_UIFairyLandBoss_Contribute.h"
 #include "features/bosses/world/ZVScene_WorldBoss.h"
 #include "scene/SceneAccess.h"
 #include "scene/SceneRegistry.h"
@@ -204,6 +205,14 @@ TEST(RealmBoss, OnlyTheFirstTwoServersStandAndMayLead) {
     raid.reply("st_world_boss.get_st_world_boss_info", {{"boss_total_health", 1}});
     EXPECT_TRUE(leadsWith({1, 1LL << 60}));
     EXPECT_FALSE(leadsWith({0, 0, 9}));
+}
+
+TEST(RealmBoss, AnImpatientFingerDonatesOnce) {
+    TestTown town;
+    const auto* window = town.open<ZV_UIFairyLandBoss_Contribute>();
+    const Size face = window->getContentSize();
+    for (int tap = 0; tap < 2; ++tap) town.tapAt(window->toWorld({face.width / 2, face.height / 10}));
+    EXPECT_EQ(town.sent(), TestTown::Texts{"st_world_boss.strengthen_combat inspire_type=7"});
 }
 
 TEST(RealmBoss, TheClockRunsUnderAHailOfBlows) {
