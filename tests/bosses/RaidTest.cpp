@@ -1,4 +1,6 @@
+#include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/panels/AsksServer.h"
 #include "battle/Launch.h"
 #include "core/WorldKeys.h"
@@ -205,6 +207,20 @@ TEST(RealmBoss, OnlyTheFirstTwoServersStandAndMayLead) {
     raid.reply("st_world_boss.get_st_world_boss_info", {{"boss_total_health", 1}});
     EXPECT_TRUE(leadsWith({1, 1LL << 60}));
     EXPECT_FALSE(leadsWith({0, 0, 9}));
+}
+
+TEST(RealmBoss, AnImpatientFingerDoesNotBuyTheLifeBack) {
+    UserDefaults::setBool(spendSetting("st_world_boss_clear_cd"), true);
+    Raid raid(sceneFairyLandBoss);
+    raid.arrive();
+    const Point result(480, 264);  // where the last window of the battle was closed
+    rememberTap(result);
+    raid.reply("st_world_boss.player_death_cd", {{"st_player_id", own}, {"cd_seconds", 60}});
+    for (const int paid : {0, 1}) {
+        raid.tapAt(result);
+        EXPECT_EQ(raid.requests("st_world_boss.clear_death_cd", 1), paid);
+    }
+    UserDefaults::setBool(spendSetting("st_world_boss_clear_cd"), false);
 }
 
 TEST(RealmBoss, AnImpatientFingerDonatesOnce) {

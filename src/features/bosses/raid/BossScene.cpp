@@ -5,6 +5,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/Outlined.h"
@@ -277,6 +278,7 @@ void BossScene::showTown(bool shown) {
     }
     showHud(shown);
     root_->setVisible(shown);
+    if (shown) ignoreSecondTapWithin(root_);
     stopMusic();
     playMusic(shown ? nullptr : "普通战斗音乐.mp3");
     maxPlayers_ = shown ? rules_.maxPlayers : 1;
@@ -322,10 +324,12 @@ void BossScene::startDeathCountdown(int seconds) {
     if (seconds > 0) scheduleOnce(&BossScene::reset_death_cd_timeout, float(seconds));
 }
 
+// The buttons come where the battle's last window had its own: an impatient finger would pay.
 void BossScene::showDeath(bool dead) {
     deathPlate_->setVisible(dead);
     deathTimer_->setVisible(dead);
     reviveButton_->setVisible(dead);
+    if (dead) ignoreSecondTapWithin(root_);
 }
 
 void BossScene::reset_death_cd_timeout(float) {
