@@ -1,5 +1,8 @@
+#include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "battle/Launch.h"
 #include "core/Clock.h"
+#include "engine/files/UserDefaults.h"
 #include "engine/platform/Clock.h"
 #include "features/bosses/arena/ArenaRules.h"
 #include "features/bosses/arena/ZV_UISuperSport.h"
@@ -113,6 +116,20 @@ TEST(Arena, NobodyPaysForACooldownThatIsOver) {
         arena.tap("确定");
         EXPECT_EQ(arena.sent(), expected);
     }
+}
+
+TEST(Arena, ASecondTapOnTheBattlesLastWindowDoesNotPayForTheCooldown) {
+    UserDefaults::setBool(spendSetting("clear_compete_time"), true);
+    Arena arena;
+    arena.stand(600);
+    arena.wait(1.2f);
+    noteBattleOver();
+    for (const std::size_t paid : {0, 1}) {
+        arena.tap("消除");
+        EXPECT_EQ(arena.sent().size(), paid);
+        arena.wait(0.5f);
+    }
+    UserDefaults::setBool(spendSetting("clear_compete_time"), false);
 }
 
 TEST(Arena, TheCooldownPassesInTheBackground) {

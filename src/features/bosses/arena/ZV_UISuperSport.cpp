@@ -117,6 +117,7 @@ void ZV_UISuperSport::event_start_challenge(int ranking) {
 }
 
 void ZV_UISuperSport::event_clear_cd() {
+    if (isBattleJustOver()) return;  // its last window had a button in the same place
     askToClearCooldown([this] { clearCooldown(); });
 }
 
