@@ -100,3 +100,14 @@ TEST_F(Tower, AClimbThatIsStartedAgainBeforeTheCatchUpGoesOnWhereTheServerIs) {
     town.wait(3);
     EXPECT_EQ(panel->getPlayUnitNum(), 6);
 }
+
+TEST_F(Tower, APanelThatWasOpenedDuringAClimbFollowsItToItsEnd) {
+    open(2, 5);
+    for (const int floor : {3, 4, 5}) {
+        town.reply("tower.notify_auto_challenge_report", {{"sequence", floor}, {"free_soul_bag", 40 + floor}});
+        town.wait(1.1f);
+        EXPECT_EQ(panel->getPlayUnitNum(), floor + 1);
+    }
+    EXPECT_TRUE(town.shows("45"));
+    EXPECT_TRUE(town.shows("开始挑战"));
+}

@@ -38,7 +38,7 @@ namespace Zelvan {
 namespace {
 constexpr char sheet[] = "ui_towercommon";
 enum Touched { startTouched = 11, resetTouched, hiddenTouched };
-constexpr int hiddenFloor = 0, mostPaidResets = 5, aboveBackground = 1, markOpacity = 180, catchUpTimer = 1;
+constexpr int hiddenFloor = 0, mostPaidResets = 5, aboveBackground = 1, markOpacity = 180;
 constexpr float captionSize = 21, catchUpSeconds = 1;
 // From the middle of the screen, and from its top.
 constexpr float planeRight = 450, ladderX = -100, pagodaX = -400, pagodaDepth = 595, hiddenDepth = 224;
@@ -222,9 +222,7 @@ void ZV_UITower::event_stop_auto() {
     ignoreSecondTap(startButton_);
     Module_Tower::_instance()->sendStop_auto_challenge();
     const bool hasFloorsLeft = floor_ < highestFloor_;
-    if (hasFloorsLeft)
-        after(
-            this, catchUpSeconds, [this] { stopAutoChallenge(); }, catchUpTimer);
+    if (hasFloorsLeft) catchUpSoon();
     autoTower(hasFloorsLeft);
 }
 
@@ -242,7 +240,7 @@ bool ZV_UITower::getStartNormalChallenge() {
 }
 
 bool ZV_UITower::startChallenge() {
-    const bool isOnTurn = floor_ > tower::floors;  // the next realm is on its way
+    const bool isOnTurn = floor_ > tower::floors && realm_ < tower::realms;  // the next realm is on its way
     return !autoRunning_ && !isOnTurn && !getStartNormalChallenge() && startChallenge(floor_);
 }
 
@@ -310,6 +308,7 @@ void ZV_UITower::async_handle_reset_layer(Dictionary* reply) {
     setHideSequence(numOf(reply, "have_hide_sequence"));
     resetCost_ = numOf<unsigned short>(reply, "next_reset_price");
     floor_ = 1;
+    lastReportFloor_ = 0;
     autoTower(true);
     refreshRightPlane(floor_, freeSoulSlots_);
     ladder_->moveRoleTo(floor_, true);
@@ -387,6 +386,7 @@ void ZV_UITower::async_handle_auto_challenge_report(Dictionary* reply) {
     if (floor < 1 || floor > tower::floors) return;
     lastReportFloor_ = floor;
     autoReports_[floor] = outcomeOf(reply);
+    if (!autoRunning_) return catchUpSoon();  // it goes on when this panel has been left and opened anew
     if (!ladder_->isRoleWalking()) startAutoChallenge();
 }
 
@@ -398,15 +398,25 @@ void ZV_UITower::startAutoChallenge() {
     climb(report->second);
     if (floor_ <= highestFloor_) return;
     autoReports_.clear();
+    lastReportFloor_ = 0;
     autoTower(false);
+}
+
+void ZV_UITower::catchUpSoon() {
+    if (std::exchange(catchesUp_, true)) return;
+    after(this, catchUpSeconds, [this] {
+        catchesUp_ = false;
+        stopAutoChallenge();
+    });
 }
 
 // Catches up with the server.
 void ZV_UITower::stopAutoChallenge() {
     if (lastReportFloor_ == 0 || autoRunning_) return;
     floor_ = lastReportFloor_ + 1;
+    if (autoAvailable_ && floor_ >= highestFloor_) autoTower(false);
     ladder_->moveRoleTo(floor_, floor_ != tower::turn);  // only an arrival takes the turn
-    refreshRightPlane(floor_, freeSoulSlots_);
+    refreshRightPlane(floor_, autoReports_[lastReportFloor_].freeSoulSlots);
 }
 
 }  // namespace Zelvan

@@ -79,6 +79,7 @@ private:
     void gotoFight(Dictionary* reply);
     void endAttempt();
     void climb(const Outcome& outcome);
+    void catchUpSoon();
     void stopAutoChallenge();
 
     // Children, or theirs.
@@ -101,7 +102,7 @@ private:
     bool fightsHidden_ = false;
     Outcome battle_;
 
-    bool autoAvailable_ = false, autoRunning_ = false;
+    bool autoAvailable_ = false, autoRunning_ = false, catchesUp_ = false;
     std::map<int, Outcome> autoReports_;  // by floor
     int lastReportFloor_ = 0;
 };

@@ -98,6 +98,7 @@ void ZV_UITowerLayerUnits::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag
     if (tag == reply::tower::reset_layer) resetScrolling();
     if (tag != reply::tower::get_tower_info_9) return;
     resetScrolling();
+    lockFloors();  // the realm may be another one when the last reply was lost
     const int passed = std::min(numOf(reply, "max_sequence"), tower::turn);
     for (int i = 0; i < passed; ++i) units_[i]->setFrame(sheet, unlocked);
     moveRoleTo(numOf(reply, "cur_sequence") + 1, true);
@@ -151,6 +152,10 @@ void ZV_UITowerLayerUnits::roleMovedCallBack(ZVButton* unit) {
 
 void ZV_UITowerLayerUnits::asyncThreadCallBack(Object*) {
     if (towerPanel()) towerPanel()->gotoNext();
+    lockFloors();
+}
+
+void ZV_UITowerLayerUnits::lockFloors() {
     for (int floor = 2; floor <= tower::floors; ++floor) {
         units_[floor - 1]->setFrame(sheet, locked);
         units_[floor - 1]->getString()->setColor(colourOfFloor(floor));

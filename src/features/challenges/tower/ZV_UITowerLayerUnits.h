@@ -28,6 +28,7 @@ private:
     void onTouchUnit();
     void block();
 
+    void lockFloors();
     void resetScrolling();
     void checkNextRoll(const ZVButton* unit, bool instant);
     void roleMovedCallBack(ZVButton* unit);
