@@ -67,4 +67,8 @@ TEST(Dragonballs, MoreBallsThanCellsOfAKindWithoutAnimationLeaveTheAltarUsable) 
     town.tap("一键卖出");
     town.tap("一键卖出");
     EXPECT_EQ(town.sent().size(), 1u);
+    town.reply("dragonball.sell_dragonball");
+    town.sent();
+    town.tap("一键卖出");
+    EXPECT_TRUE(town.sent().empty());  // before the next list
 }

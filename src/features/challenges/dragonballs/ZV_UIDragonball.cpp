@@ -228,10 +228,11 @@ void ZV_UIDragonball::event_sacrifice(int type) {
 }
 
 void ZV_UIDragonball::event_collect() {
+    if (collections_.busy()) return;
     std::vector<int> ids;
     for (ZV_UIDragonball_cell* cell : cells_)
         if (cell->ball() && !isOnlySold(cell->ball())) ids.push_back(idOf(cell->ball()));
-    if (!ids.empty()) server()->sendCollect_dragonball(boxedList(ids));
+    if (!ids.empty()) collections_.addRepeatable(server()->sendCollect_dragonball(boxedList(ids)), true);
 }
 
 void ZV_UIDragonball::event_sell() {
@@ -313,6 +314,7 @@ void ZV_UIDragonball::show_sacrifice_ball_ani(Object* ball, int index, const Poi
 }
 
 void ZV_UIDragonball::async_handle_collect(Dictionary* reply) {
+    collections_.take();
     showResult(reply, {{1, "背包满"}, {2, "龙珠无效"}, {3, "功能未开放"}});
     show_collect_ani(dictOf(reply, "dragon_ball_list"));
     getInfo();
@@ -336,7 +338,10 @@ void ZV_UIDragonball::flyToBag(ZV_UIDragonball_cell* cell) {
 
 void ZV_UIDragonball::async_handle_sell(Dictionary* reply) {
     sales_.take();
-    if (showResult(reply, {{3, "功能为开放"}, {21, "出售失败"}, {22, "龙珠不存在"}}) == 0) getInfo();
+    if (showResult(reply, {{3, "功能为开放"}, {21, "出售失败"}, {22, "龙珠不存在"}}) != 0) return;
+    for (ZV_UIDragonball_cell* cell : cells_)  // or the next tap shows their price again
+        if (isOnlySold(cell->ball())) cell->update_cell_with_info(nullptr);
+    getInfo();
 }
 
 }  // namespace Zelvan

@@ -74,7 +74,7 @@ private:
     Ref<ZVLeftProArea> moneyBar_;                // borrowed from the screen
     std::vector<Ref<Object>> pendingCardBalls_;  // their cells stay hidden until the cards have landed
     bool locked_ = false;                        // by a card that grows or flies
-    PendingQueue<bool> offerings_, sales_;
+    PendingQueue<bool> offerings_, collections_, sales_;
 };
 
 }  // namespace Zelvan
