@@ -14,6 +14,7 @@
 #include "core/Values.h"
 #include "engine/text/Label.h"
 #include "game/ZVCommonFunctions.h"
+#include "protocol/Module_Player.h"
 
 namespace Zelvan {
 
@@ -91,6 +92,12 @@ void IncenseWindow::addIncense(int id) {
     buttons.shut->setString("上香", 21);
     for (ZVButton* button : {buttons.open, buttons.shut})
         place(button, center, incense.buttonX, getFloatConfig("button_y"), this)->setVisible(false);
+}
+
+// The answer to the last incense may find the window gone, and the board beneath lists what is left to do.
+void IncenseWindow::onExit() {
+    ZVWindows::onExit();
+    if (findPanel(panel::activityBoard)) Module_Player::_instance()->sendGet_game_assistant_info();
 }
 
 void IncenseWindow::showGrowth(int level, int experience, int needed) {

@@ -14,6 +14,7 @@ class IncenseWindow : public ZVWindows {
 public:
     void config() override;
     void loadUIFace() override;
+    void onExit() override;
     void ZVOnTouch(Object* data, int tag) override;
 
 protected:
