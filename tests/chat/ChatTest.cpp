@@ -197,6 +197,7 @@ TEST_F(Chat, OpensWhereTheFactionSpokeAndDoublesNothing) {
     GivenList members;
     for (int id = 1; id <= 3; ++id)
         members.add({{"faction_member", {{"player_id", id}, {"player_name", formatText("侠%d", id)}}}});
+    hear(2, "甲", "集合", 2);  // the record will hold it too
     for (int twice = 0; twice < 2; ++twice) {
         town.reply("faction.member_list", {{"member_list", members}});
         town.reply("chat.get_faction_chat_record",

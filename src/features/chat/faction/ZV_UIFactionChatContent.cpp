@@ -94,6 +94,7 @@ void ZV_UIFactionChatContent::async_handle_bro_to_players(Dictionary* push) {
 
 void ZV_UIFactionChatContent::async_handle_get_faction_chat_record(Dictionary* reply) {
     if (std::exchange(hasRecord_, true)) return;
+    log_->clear();  // the record also holds what has come since it was asked for
     for (const auto& [index, line] : linesOfRecord(reply))
         log_->add_new_message(numOf(line, "player_id"), textOf(line, "nickname"), textOf(line, "message"));
 }
