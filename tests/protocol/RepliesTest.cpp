@@ -49,6 +49,8 @@ TEST(Replies, LeadToPanelsFiguresAndRequests) {
         {"send_flower.player_send_flower_info", {{"result", 2}}, {"137:166", "138:166"}},
         {"friend.get_unreceive_friend_list", {{"unreceive_list", {{{"friend_id", 9}}}}}, {"chat button shines"}},
         {"friend.get_unreceive_friend_list", {{"unreceive_list", {{{"friend_id", 9}}}}}, {}, panel::chat},
+        {"friend.receive_message_from_friend", {}, {"chat button shines", "130:132"}},
+        {"friend.receive_message_from_friend", {}, {"130:132"}, panel::chat},
         {"player.login", {{"player_id", 7}, {"result", 3}}, {"> player.server_time", "未知错误"}},
         {"player.update_player_data_for_town",
          {{"user_data",
