@@ -1,4 +1,5 @@
 #include "AccountCenter/RoleSession.h"
+#include "UI/lists/ZVScroll.h"
 #include "UI/text/ZVTextField.h"
 #include "UI/text/ZV_UILink.h"
 #include "core/Text.h"
@@ -166,6 +167,23 @@ TEST_F(Chat, KeepsFiveSpeakersAndHoldsThemWhileTheMenuIsOpen) {
     town.wait(4);
     town.tap("聊天_好友单元格背景");
     town.enter(sceneCity);  // the menu goes with the window
+}
+
+TEST_F(Chat, LetsThePlayerReadFurtherUpWhileLinesCome) {
+    open();
+    for (int i = 0; i < 40; ++i) hear(2, "甲", "好");
+    std::vector<ZVScroll*> logs;
+    collect(window, logs);
+    Node* newest = logs.at(0)->getCurContent()->getChildren().back();
+    const auto height = [&] { return newest->toWorld({}).y; };
+    const float atBottom = height();
+    hear(2, "甲", "好");
+    EXPECT_GT(height(), atBottom + 10);
+
+    town.swipe(logs[0], {0, -200});
+    const float read = height();
+    hear(2, "甲", "好");
+    EXPECT_NEAR(height(), read, 1);
 }
 
 TEST_F(Chat, HoldsNoMoreObjectsHoweverLongItListens) {

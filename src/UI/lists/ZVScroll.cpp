@@ -49,6 +49,13 @@ void ZVScroll::refreshCurrentContentTemplateSize(const Size& size) {
     strip_->setPosition(moved(strip_->getPosition(), std::clamp(place, farthest, 0.0f) - place));
 }
 
+void ZVScroll::keepPlace(float addedBelow) {
+    constexpr float nearBottom = 10;
+    if (strip_->getY() > -nearBottom) return;
+    const float top = std::min(view_->getContentSize().height - strip_->getContentSize().height, 0.0f);
+    strip_->setY(std::max(strip_->getY() - addedBelow, top));
+}
+
 // One that stands still leaves the finger to the cells in it.
 bool ZVScroll::touchBegan(Touch* touch) {
     return canDrag_ && ZVFlipPlane::touchBegan(touch);

@@ -19,6 +19,8 @@ public:
     void gotoVBottom();
     // For what was added to the page: its new size, and the view stays within it.
     void refreshCurrentContentTemplateSize(const Size& size);
+    // For rows that came at its bottom, and have lifted the others: who reads further up keeps his place.
+    void keepPlace(float addedBelow);
 
     bool touchBegan(Touch* touch) override;
     void touchMoved(Touch* touch) override;

@@ -66,7 +66,10 @@ ChatLog* ChatChannel::addLogView(int type) {
     logView_->setTouchPriority(getTouchPriority() - 1);
     logView_->setContentSize({getFloatConfig("display_w"), getFloatConfig("display_h")});
     auto* log = static_cast<ChatLog*>(logView_->addContentTemplate(type));
-    log->bindResized([view = logView_](const Size& size) { view->refreshCurrentContentTemplateSize(size); });
+    log->bindResized([view = logView_](const Size& size, float addedBelow) {
+        view->refreshCurrentContentTemplateSize(size);
+        view->keepPlace(addedBelow);
+    });
     return log;
 }
 

@@ -5,7 +5,7 @@
 
 namespace Zelvan {
 
-void ChatLog::bindResized(std::function<void(const Size&)> resized) {
+void ChatLog::bindResized(Resized resized) {
     resized_ = std::move(resized);
     stackLines();
 }
@@ -29,16 +29,16 @@ void ChatLog::append(ZV_UITextSprite* line) {
     }
     line->generate();
     lines_.push_back(place(line, bottomLeft, 0, 0, this));
-    stackLines();
+    stackLines(line->getHeight() + lineGap_);
 }
 
-void ChatLog::stackLines() {
+void ChatLog::stackLines(float addedBelow) {
     float y = 0;
     for (auto line = lines_.rbegin(); line != lines_.rend(); ++line) {
         (*line)->setY(y);
         y += (*line)->getHeight() + lineGap_;
     }
-    if (resized_) resized_({lineWidth_, lines_.empty() ? 0 : y - lineGap_});
+    if (resized_) resized_({lineWidth_, lines_.empty() ? 0 : y - lineGap_}, addedBelow);
 }
 
 }  // namespace Zelvan

@@ -14,7 +14,8 @@ class ChatLog : public ZVContentPlaneBase {
 public:
     static constexpr std::size_t mostLines = 50;
 
-    void bindResized(std::function<void(const Size&)> resized);  // called at once, too
+    using Resized = std::function<void(const Size& size, float addedBelow)>;
+    void bindResized(Resized resized);  // called at once, too
     void clear();
 
 protected:
@@ -23,11 +24,11 @@ protected:
     void append(ZV_UITextSprite* line);  // draws it
 
 private:
-    void stackLines();
+    void stackLines(float addedBelow = 0);
 
     const float lineWidth_, lineGap_;
     std::deque<ZV_UITextSprite*> lines_;  // children, the oldest first
-    std::function<void(const Size&)> resized_;
+    Resized resized_;
 };
 
 }  // namespace Zelvan
