@@ -232,6 +232,17 @@ TEST_F(Chat, ShowsTheFriendsForWhomItWasOpenedThoughItsTabsComeLater) {
     EXPECT_TRUE(window->getContentFriend());
 }
 
+TEST_F(Chat, ShowsTheNextFriendsAsSoonAsTheyArePulledIntoView) {
+    openFriends({2, 3, 4, 5, 6});
+    std::vector<PlayerCard*> cards;
+    collect(window, cards);
+    town.swipe(cards.at(1), {0, 60});
+    std::vector<PlayerCard*> pulled;
+    collect(window, pulled);
+    EXPECT_EQ(pulled.size(), cards.size() + 1);
+    EXPECT_EQ(town.sent(), Texts{});  // and still talks with the same one
+}
+
 TEST_F(Chat, TakesOneDeletionForTwoTaps) {
     openFriends({2, 3, 4});
     town.tap("删除");

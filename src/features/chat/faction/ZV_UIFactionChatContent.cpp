@@ -34,6 +34,7 @@ void ZV_UIFactionChatContent::config() {
 void ZV_UIFactionChatContent::loadUIFace() {
     setBackground("ui_factionchat_bg", "面板_帮派聊天_背景.png");
     pages_ = addCardPages(weakCall(this, &ZV_UIFactionChatContent::refresh_current_page));
+    pages_->bindPeekEvent([this](int page) { fillPage(page); });
     addSendButton(sendTouched);
     sendButton_->setSwallowsTouches(true);
     log_ = addLog<ZV_UIFactionChatLogTemplate>(panel::factionChatLogTemplate);
@@ -53,8 +54,12 @@ void ZV_UIFactionChatContent::event_send() {
 }
 
 void ZV_UIFactionChatContent::refresh_current_page() {
-    auto* page = static_cast<ZV_UIFactionChatPage*>(pages_->getCurContent());
-    const std::size_t first = std::size_t(pages_->getCurFlipNum()) * perPage;
+    fillPage(pages_->getCurFlipNum());
+}
+
+void ZV_UIFactionChatContent::fillPage(int number) {
+    auto* page = static_cast<ZV_UIFactionChatPage*>(pages_->getTemplateByFlipNumber(number));
+    const std::size_t first = std::size_t(number) * perPage;
     if (page && first < members_.size()) page->showMembers(std::span(members_).subspan(first));
 }
 

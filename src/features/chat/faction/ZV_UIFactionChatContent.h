@@ -22,6 +22,7 @@ public:
 private:
     void event_send();
     void refresh_current_page();
+    void fillPage(int number);
     void async_handle_my_faction_info(Dictionary* reply);
     void async_handle_member_list(Dictionary* reply);
     void async_handle_bro_to_players(Dictionary* push);

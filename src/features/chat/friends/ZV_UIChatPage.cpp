@@ -4,6 +4,8 @@
 #include "core/Values.h"
 #include "features/chat/friends/ZV_UIChatFriend.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -30,15 +32,20 @@ void ZV_UIChatPage::loadUIFace() {
 
 void ZV_UIChatPage::showFriends(std::span<const FriendEntry> entries, Selected selected) {
     selected_ = std::move(selected);
-    ZV_UIChatFriend* chosen = cells_.front();
+    clear_halo();
     for (std::size_t i = 0; i < cells_.size(); ++i) {
         cells_[i]->setVisible(i < entries.size());
         if (i >= entries.size()) continue;
         cells_[i]->setFriendID(entries[i]);
         cells_[i]->showBubble(entries[i].unread != 0);
-        if (entries[i].id == currentId_) chosen = cells_[i];
     }
-    if (!entries.empty()) change_current_cell(chosen);
+}
+
+void ZV_UIChatPage::selectOne() {
+    if (!cells_.front()->isVisible()) return;
+    const auto remembered = std::ranges::find_if(
+        cells_, [this](const ZV_UIChatFriend* cell) { return cell->isVisible() && cell->playerId() == currentId_; });
+    change_current_cell(remembered == cells_.end() ? cells_.front() : *remembered);
 }
 
 void ZV_UIChatPage::ZVOnTouch(Object* data, int tag) {

@@ -1,4 +1,4 @@
-// Four of the friend list. A page that is filled has one selected: the one it remembers, else the first.
+// Four of the friend list. A page on show has one selected: the one it remembers, else the first.
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"
@@ -18,6 +18,7 @@ public:
 
     ZV_UIChatPage();
     void showFriends(std::span<const FriendEntry> entries, Selected selected);  // the first four
+    void selectOne();
     void clear_halo();
 
     void config() override;

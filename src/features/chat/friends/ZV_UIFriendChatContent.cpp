@@ -57,6 +57,7 @@ void ZV_UIFriendChatContent::loadUIFace() {
     setBackground("ui_chat_bg", "面板_聊天_背景.png");
     const float width = getContentSize().width, buttonsY = getFloatConfig("operate_y");
     pages_ = addCardPages(weakCall(this, &ZV_UIFriendChatContent::refresh_current_page));
+    pages_->bindPeekEvent([this](int page) { fillPage(page); });
     placeAt(smallButton("添加", this, addTouched), center, "add", this);
     selectedCell_ = placeAt(autoreleased(new ZV_UIChatFriend), bottomLeft, "current", this);
     selectedCell_->setEnableTouch(false);
@@ -91,18 +92,25 @@ void ZV_UIFriendChatContent::show_placeholder(bool isEmpty) {
         part->setVisible(!isEmpty);
 }
 
-void ZV_UIFriendChatContent::refresh_current_page() {
+ZV_UIChatPage* ZV_UIFriendChatContent::pageAt(int number) const {
+    return static_cast<ZV_UIChatPage*>(pages_->getTemplateByFlipNumber(number));
+}
+
+void ZV_UIFriendChatContent::fillPage(int number) {
     const std::span<const FriendEntry> shown = list_.shown();
-    const int needed = (int(shown.size()) + perPage - 1) / perPage, number = pages_->getCurFlipNum();
-    pages_->setContentTemplate(panel::chatPage, needed - pages_->getTotalFlipNum());
-    const auto pageAt = [this](int index) {
-        return static_cast<ZV_UIChatPage*>(pages_->getTemplateByFlipNumber(index));
-    };
     if (ZV_UIChatPage* page = pageAt(number))
         page->showFriends(shown.subspan(std::min(std::size_t(number) * perPage, shown.size())),
                           [this](const FriendEntry& entry) { select(entry); });
+}
+
+void ZV_UIFriendChatContent::refresh_current_page() {
+    const int count = int(list_.shown().size()), needed = (count + perPage - 1) / perPage;
+    const int number = pages_->getCurFlipNum();
+    pages_->setContentTemplate(panel::chatPage, needed - pages_->getTotalFlipNum());
+    fillPage(number);
+    if (ZV_UIChatPage* page = pageAt(number)) page->selectOne();
     if (number > 0) pageAt(number - 1)->clear_halo();
-    show_placeholder(shown.empty());
+    show_placeholder(count == 0);
 }
 
 void ZV_UIFriendChatContent::ZVOnTouch(Object*, int tag) {

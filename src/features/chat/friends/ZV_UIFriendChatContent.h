@@ -11,6 +11,7 @@ namespace Zelvan {
 
 class ZV_UIChatFriend;
 class ZV_UIChatLogTemplate;
+class ZV_UIChatPage;
 
 class ZV_UIFriendChatContent : public ChatChannel {
 public:
@@ -38,6 +39,8 @@ private:
     void welcome(const std::string& nickname);
     void async_handle_delete_friend(Dictionary* reply);
     void async_handle_notify_online_state(Dictionary* push);
+    ZV_UIChatPage* pageAt(int number) const;
+    void fillPage(int number);
     void refresh_current_page();
     void show_placeholder(bool isEmpty);
     void event_add();
