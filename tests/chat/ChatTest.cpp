@@ -318,6 +318,14 @@ TEST_F(Chat, LetsThePlayerTypeAgainWhenTheNewFriendIsSpeltOtherwise) {
     EXPECT_TRUE(field()->getEnableKeyBoard());
 }
 
+TEST_F(Chat, TellsOfANewFriendWhenItsFriendsWereOpenedMeanwhile) {
+    open();
+    window->follow("侠9");
+    town.tap("好友频道");
+    town.reply("friend.add_friend", {{"result", 5}});
+    EXPECT_EQ(town.hint(), "超过好友上限");
+}
+
 TEST_F(Chat, ListsANewFriendWhoseAnswerCameAfterTheDialog) {
     openFriends({2});
     town.tap("添加");

@@ -186,7 +186,7 @@ bool ZV_UIFriendChatContent::add_friend(const std::string& nickname, int playerI
 
 void ZV_UIFriendChatContent::async_handle_add_friend(Dictionary* reply) {
     const auto asked = pendingAdditions_.take();
-    if (!asked || !showAddFriendResult(reply)) return;
+    if (!showAddFriendResult(reply) || !asked) return;  // the wish may be older than this channel
     list_.forgive(asked->second);
     welcome(asked->first);
 }
