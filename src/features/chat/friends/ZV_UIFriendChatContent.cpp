@@ -14,6 +14,7 @@
 #include "features/chat/friends/ZV_UIChatLogTemplate.h"
 #include "features/chat/friends/ZV_UIChatPage.h"
 #include "game/chat/FriendResults.h"
+#include "network/FirstRequest.h"
 #include "protocol/Module_Friend.h"
 #include "protocol/Module_Red_envelopes.h"
 
@@ -284,7 +285,8 @@ void ZV_UIFriendChatContent::async_handle_receive_message_from_friend(Dictionary
 // What the player hasn't seen stays unread, and lights the chat button when the window closes.
 void ZV_UIFriendChatContent::reportRead() {
     hasUnseenLetter_ = !isVisible();
-    if (isVisible()) server()->sendCheck_receive_message(box(selected_.id));
+    if (hasUnseenLetter_) return;
+    sendFirstRequest(this, [id = selected_.id] { return server()->sendCheck_receive_message(box(id)); });
 }
 
 void ZV_UIFriendChatContent::comeBack() {
