@@ -150,14 +150,16 @@ TEST_F(Panels, OfACacheMayLieBeneathOthers) {
 }
 
 TEST_F(Panels, AllCloseAtOnceForTheNextOne) {
-    controller()->pushOpen(first);
+    openWithBackdrop(first);
     controller()->pushOpen(second);
     town.wait(0.1f);
+    EXPECT_TRUE(town.shows("界面背景"));
     take();
     controller()->close(true, 0);
     controller()->pushOpen(third);
     town.wait(0.1f);
     EXPECT_EQ(take(), (Texts{"56 info ", "56 face", "56 appeared", "55 gone", "51 gone"}));
+    EXPECT_FALSE(town.shows("界面背景"));
     town.close();
     EXPECT_EQ(top(), 0);
 }

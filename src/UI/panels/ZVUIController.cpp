@@ -129,8 +129,9 @@ void ZVUIController::atLevelOf(const ZVContentPlaneBase* panel, const std::funct
     ZVUIBase::setUIBaseTouchPriority(level_);  // panels may have come and gone
 }
 
-// The first one stays for all panels that follow.
+// The first one stays for all panels that follow, until all have closed. They may still be on their way out.
 void ZVUIController::showBackdrop(ZV_DLG_INFO* info) {
+    if (closed_) removeControllerBackground();
     if (backdrop_) return;
     backdrop_ = createBackground(info->getBackgroundPlist(), info->getBackgroundFrame());
     if (!backdrop_) return;
