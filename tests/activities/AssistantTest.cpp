@@ -53,7 +53,9 @@ TEST_F(Assistant, AsksBeforeFishTokensPassTheirLimitNotCountingTheFestival) {
 
     town.reply("find_immortal.open_find_immortal", {{"can_buy_number", 15}});
     town.tap("领取");
+    town.tap("领取");  // an impatient one
     EXPECT_EQ(town.sent(), Texts{"assistant.get_award id=2"});
+    town.reply("assistant.get_award", {{"result", 5}});
     town.reply("find_immortal.open_find_immortal", {{"can_buy_number", 16}});
     town.tap("领取");
     EXPECT_EQ(town.question(), "继续领取将超过龙鱼令每日20个上限，是否领取奖励？");

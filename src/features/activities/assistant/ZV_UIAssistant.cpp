@@ -8,6 +8,7 @@
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UITextSprite.h"
+#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -49,19 +50,6 @@ void lightTab(bool awardWaits) {
     if (!strip || strip->getParticleAssistant() == awardWaits) return;
     strip->setParticleAssistant(awardWaits);
     if (ZV_UIActivityBoard* board = openBoard()) board->getNavBar()->refresh_particle();
-}
-
-void callbackReceive(int awardId) {
-    Module_Assistant::_instance()->sendGet_award(box(awardId));
-    askForFishTokens();
-}
-
-void async_handle_get_award(Dictionary* reply) {
-    if (showResult(reply, {{0, "领取成功", 3}, {1, "vip不足"}, {2, "完成次数不足"}, {3, "背包满"}, {4, "已经领取"}}) !=
-        0)
-        return;
-    Module_Assistant::_instance()->sendInfo();
-    askForFishTokens();
 }
 }  // namespace
 
@@ -177,10 +165,29 @@ void ZV_UIAssistant::refresh_complete_info(int completed) {
     lightTab(reached);
 }
 
-void ZV_UIAssistant::event_receive() const {
-    if (awardId_ == 0) return;
+// Once is enough: a second tap would hide the success behind "已经领取".
+void ZV_UIAssistant::event_receive() {
+    if (awardId_ == 0 || claims_.busy()) return;
     if (fishTokensHeld_ + fishTokensOffered_ <= mostFishTokens) return callbackReceive(awardId_);
-    askOk("继续领取将超过龙鱼令每日20个上限，是否领取奖励？", [id = awardId_] { callbackReceive(id); });
+    askOk("继续领取将超过龙鱼令每日20个上限，是否领取奖励？",
+          ifAlive(this, [this, id = awardId_] { callbackReceive(id); }));
+}
+
+void ZV_UIAssistant::callbackReceive(int awardId) {
+    claims_.addRepeatable(Module_Assistant::_instance()->sendGet_award(box(awardId)), awardId);
+    askForFishTokens();
+}
+
+// The new info ends the claim.
+void ZV_UIAssistant::async_handle_get_award(Dictionary* reply) {
+    const int result =
+        showResult(reply, {{0, "领取成功", 3}, {1, "vip不足"}, {2, "完成次数不足"}, {3, "背包满"}, {4, "已经领取"}});
+    if (result != 0) {
+        claims_.take();
+        return;
+    }
+    Module_Assistant::_instance()->sendInfo();
+    askForFishTokens();
 }
 
 void ZV_UIAssistant::asyncProcessData(Dictionary* reply, int tag) {
@@ -188,7 +195,7 @@ void ZV_UIAssistant::asyncProcessData(Dictionary* reply, int tag) {
         case reply::player::get_game_assistant_info_122: async_handle_get_game_assistant_info(reply); [[fallthrough]];
         case boardRowChanged:
         case reply::player::back_times: return chores_->asyncProcessDispatch(panel::assistantPage, reply, tag);
-        case reply::assistant::info:
+        case reply::assistant::info: claims_.take(); [[fallthrough]];
         case reply::assistant::complete_number: return refresh_complete_info(numOf(reply, "complete_number"));
         case reply::assistant::get_award: return async_handle_get_award(reply);
         case reply::find_immortal::open_find_immortal: fishTokensHeld_ = numOf(reply, "can_buy_number");

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"
+#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -39,7 +40,9 @@ private:
     void showAward(const JadeAward& award, int completed);
     void refresh_complete_info(int completed);
 
-    void event_receive() const;
+    void event_receive();
+    void callbackReceive(int awardId);
+    void async_handle_get_award(Dictionary* reply);
     void async_handle_get_game_assistant_info(Dictionary* reply);
 
     // Children.
@@ -51,6 +54,7 @@ private:
     int awardId_ = 0;        // 0: none
     int festivalTimes_ = 1;  // multiplies the dragon-fish tokens
     int fishTokensHeld_ = 0, fishTokensOffered_ = 0;
+    PendingQueue<int> claims_;  // awards on their way, by id
 };
 
 }  // namespace Zelvan
