@@ -1,3 +1,4 @@
+#include "UI/panels/AsksServer.h"
 #include "core/Clock.h"
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
 #include "features/cross_server_realm/escort/rob_list/ZV_UITakeBible_list.h"
@@ -21,7 +22,7 @@ struct Road : TestTown {
         open<ZV_UITakeBible>();
     }
 
-    void setOut(int id, int envoy, int kings = 0, int distance = 7200) {
+    static GivenList escort(int id, int envoy, int kings = 0, int distance = 7200) {
         const int now = int(serverNow());
         const Given escort({{"player_id", id - 9000},
                             {"st_player_id", id},
@@ -33,7 +34,10 @@ struct Road : TestTown {
                             {"mission_monster_team_id", 1}});
         GivenList list;
         list.add({{"clss_take_player", escort}});
-        reply("st_take_bible.notify", {{"notify_type", 22}, {"new_take_bible", list}});
+        return list;
+    }
+    void setOut(int id, int envoy, int kings = 0, int distance = 7200) {
+        reply("st_take_bible.notify", {{"notify_type", 22}, {"new_take_bible", escort(id, envoy, kings, distance)}});
     }
 
     void notify(int type, const char* name, GivenFields entry) {
@@ -101,6 +105,27 @@ TEST(Escort, TheRecaptureTimeIsReadWhole) {
     Road road;
     road.reply("st_take_bible.open_take_bible", {{"remain_recapture_time", 1200}});
     EXPECT_TRUE(road.shows("00:20:00"));
+}
+
+TEST(Escort, WhoArrivedWhileTheConnectionWasLostIsOnTheRoadNoMore) {
+    Road road;
+    road.setOut(realmId, 2);
+    road.setOut(9001, 3);
+    askServerAgain();
+    const auto tell = [&](const GivenList& escorts) {
+        road.reply("st_take_bible.open_take_bible", {{"can_take_bible_times", 1}, {"st_player_list", escorts}});
+    };
+    tell(Road::escort(9002, 4));
+    EXPECT_FALSE(road.shows("猪八戒.png"));
+    EXPECT_TRUE(road.shows("孙悟空.png"));
+    EXPECT_EQ(std::ranges::count(road.texts(), "护送取经"), 1);  // he may send the next
+
+    tell(Road::escort(realmId, 2));
+    askServerAgain();
+    road.sent();
+    tell(Road::escort(realmId, 2, 0, 60));
+    EXPECT_TRUE(road.shows("护送剩余时间 00:0"));
+    EXPECT_EQ(road.requests("st_take_bible.get_player_take_bible"), 1);  // its award may have changed
 }
 
 TEST(Escort, ARobWithoutAReportStartsNoBattle) {
@@ -174,6 +199,18 @@ TEST(EscortRobList, ProtectionRunsOutAndOnlyOneRobIsUnderWay) {
     road.wait(3);
     road.tap(list, "拦劫");
     EXPECT_EQ(road.requests("st_take_bible.rob"), 1);
+}
+
+TEST(EscortRobList, AfterALostConnectionItIsAsTheServerTellsIt) {
+    Road road;
+    auto* list = road.open<ZV_UITakeBible_list>();
+    for (const int left : {6, 1, 0}) {
+        GivenList prey;
+        for (int id = 1; id <= left; ++id) prey.add({{"st_player_id", id}});
+        road.reply("st_take_bible.can_rob_list", {{"rob_list", prey}});
+        road.reply("st_take_bible.get_recent_rob_player", {});
+        EXPECT_EQ(std::ranges::count(road.texts(list), "拦劫"), std::min(left, 5));
+    }
 }
 
 TEST(EscortEnvoys, ASecondTapPaysForNoSecondDraw) {

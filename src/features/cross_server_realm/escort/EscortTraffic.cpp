@@ -105,6 +105,12 @@ void ZV_UITakeBible::endOwnEscort() {
     showHint(arrivalText(awardFame_, awardCoin_), successIcon);
 }
 
+void ZV_UITakeBible::clearRoad() {
+    roadBox_->removeFigures();
+    escortCountdown_->stop();
+    escorting_ = monsterShown_ = false;
+}
+
 void ZV_UITakeBible::removeKing(int id) {
     if (KingFigure* king = roadBox_->kingOf(id)) king->removeFromParent();
     if (id != worldNum(key::main_player_id)) return;
@@ -144,6 +150,7 @@ void ZV_UITakeBible::async_handle_road(Dictionary* reply) {
     haveBless_ = numOf(reply, "bless");
     refreshRulai(numOf(valueAt(reply, "rulai_status/status")), numOf(reply, "rulai_remain_time"));
     refreshRecapture(reply);
+    if (std::exchange(isRoadOld_, false)) clearRoad();
     for (const Entry& entry : entriesOf(memberOf(reply, inRealm() ? "st_player_list" : "player_list")))
         createProtecter(EscortRecord::of(entry.value));
     refreshToolBar();

@@ -192,6 +192,11 @@ void ZV_UITakeBible::appearDidFinish() {
     Module_St_rulai::_instance()->sendGet_player_incense_type();
 }
 
+void ZV_UITakeBible::askServer() {
+    isRoadOld_ = true;
+    appearDidFinish();
+}
+
 void ZV_UITakeBible::cleanUp() {
     world()->del(key::rulai_remain_time);
 }

@@ -5,6 +5,7 @@
 // EscortRobbing.cpp and EscortToolBar.cpp.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "battle/ZV_BattleDelegate.h"
 #include "features/cross_server_realm/UnansweredRequests.h"
@@ -19,7 +20,7 @@ class ZVOption;
 class ZV_UICDTime;
 class ZV_UITakeBible_RoadBox;
 
-class ZV_UITakeBible : public ZVContentPlaneBase, public ZV_BattleDelegate {
+class ZV_UITakeBible : public ZVContentPlaneBase, public ZV_BattleDelegate, public AsksServer {
 public:
     enum RulaiStatus { rulaiAway = 5, rulaiAwaitsIncense = 6, rulaiManifested = 7 };  // the realm counts one higher
 
@@ -40,6 +41,7 @@ public:
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;
+    void askServer() override;
     void cleanUp() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
@@ -87,6 +89,7 @@ private:
     void createProtecter(const escort::EscortRecord& record);
     void beginOwnEscort(EscortFigure* figure, bool meetsKings);
     void endOwnEscort();
+    void clearRoad();
     void removeKing(int id);
     void get_player_award_info();
     void askRecentRobbers();
@@ -150,7 +153,8 @@ private:
     int canRobTimes_ = 0, canTakeBibleTimes_ = 0, cleanIngot_ = 0;
     int rulaiAddition_ = 0, haveBless_ = 0;
     int hideState_ = 0;
-    int selectedTag_ = 0;  // of the escort or king whose tip was asked for last
+    bool isRoadOld_ = false;  // who arrived while the connection was lost still walks on it
+    int selectedTag_ = 0;     // of the escort or king whose tip was asked for last
 
     // The player's own escort.
     bool escorting_ = false, monsterShown_ = false, awardReceived_ = false;

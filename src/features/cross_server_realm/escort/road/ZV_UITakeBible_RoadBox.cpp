@@ -59,6 +59,11 @@ KingFigure* ZV_UITakeBible_RoadBox::kingOf(int id) const {
     return nullptr;
 }
 
+void ZV_UITakeBible_RoadBox::removeFigures() {
+    for (Node* child : getChildren())
+        if (dynamic_cast<ZVButton*>(child)) child->removeFromParent();
+}
+
 void ZV_UITakeBible_RoadBox::touchMoved(Touch* touch) {
     // The finger and the road's width are measured on the screen, its position in the panel.
     const float scale = uiScale(), width = getContentSize().width;

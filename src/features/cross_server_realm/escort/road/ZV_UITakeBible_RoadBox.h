@@ -23,6 +23,8 @@ public:
     EscortFigure* escortOf(int tag) const;
     KingFigure* kingOf(int id) const;  // by the escort's tag, or else by its owner's id on the main server
 
+    void removeFigures();
+
     void initControls() override;
     void touchMoved(Touch* touch) override;
 

@@ -20,9 +20,9 @@ namespace {
 constexpr char windowSheet[] = "ui_windows_941_626";
 constexpr int arrivals = 24;
 
-std::set<int> playerIdsIn(Object* list) {
+std::set<int> playerIdsIn(Object* list, const char* field = "player_id") {
     std::set<int> ids;
-    for (const Entry& entry : entriesOf(list)) ids.insert(numOf(entry.value, "player_id"));
+    for (const Entry& entry : entriesOf(list)) ids.insert(numOf(entry.value, field));
     return ids;
 }
 }  // namespace
@@ -73,6 +73,9 @@ void ZV_UITakeBible_list::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag)
 
 // They are shown once the recent robbers are known, who decide the order.
 void ZV_UITakeBible_list::async_handle_canrobplayer(Object* list) {
+    // Who arrived while the connection was lost goes at once.
+    const std::set<int> ids = playerIdsIn(list, "st_player_id");
+    if (std::erase_if(prey_, [&](const Prey& prey) { return !ids.contains(prey.id); })) event_flip();
     for (const Entry& listed : entriesOf(list)) {
         Dictionary* entry = dictOf(listed.value);
         if (!entry) continue;
