@@ -128,6 +128,31 @@ TEST(Escort, WhoArrivedWhileTheConnectionWasLostIsOnTheRoadNoMore) {
     EXPECT_EQ(road.requests("st_take_bible.get_player_take_bible"), 1);  // its award may have changed
 }
 
+TEST(Escort, ACoolDownThatEndsDuringTheQuestionCostsNothing) {
+    Road road;
+    road.reply("st_take_bible.get_rob_take_bible_cd_time", {{"cd_time", 3}, {"clean_ingot", 10}});
+    road.tap("快速护送图标");
+    EXPECT_EQ(road.question(), "是否花费10元宝清除CD?");
+    road.wait(5);
+    road.tap("确定");
+    EXPECT_EQ(road.requests("st_take_bible.clear"), 0);
+}
+
+TEST(Escort, WhileAPurchaseIsAwaitedNoOldPriceIsAsked) {
+    Road road;
+    road.setOut(realmId, 2);
+    const auto questionOn = [&](int button) {
+        road.tap(ZV_UITakeBible::open(), button);
+        return road.question();
+    };
+    EXPECT_EQ(questionOn(15), "是否花费25元宝缩短90分钟?");
+    road.tap("确定");
+    EXPECT_EQ(questionOn(15), "");
+    road.reply("st_take_bible.quickly", {});
+    road.notify(23, "quickly_data", {{"player_id", realmId}, {"new_arrival_time", serverNow() + 1800}});
+    EXPECT_EQ(questionOn(15), "是否花费50元宝缩短90分钟?");
+}
+
 TEST(Escort, ARobWithoutAReportStartsNoBattle) {
     Road road;
     const struct {
@@ -213,6 +238,16 @@ TEST(EscortRobList, AfterALostConnectionItIsAsTheServerTellsIt) {
     }
 }
 
+TEST(EscortEnvoys, NobodyPaysForTheMonkWhoHasBeenDrawn) {
+    Road road;
+    road.open<ZV_UITakeBibleWindows>();
+    road.reply("st_take_bible.refresh", {{"new_protection", {{"protection", 5}}}});
+    road.tap("召唤");
+    EXPECT_EQ(road.question(), "是否花费500元宝召唤唐僧?");
+    road.tap("确定");
+    EXPECT_EQ(road.requests("st_take_bible.buy_protection"), 0);
+}
+
 TEST(EscortEnvoys, ASecondTapPaysForNoSecondDraw) {
     Road road;
     auto* window = road.open<ZV_UITakeBibleWindows>();
@@ -247,5 +282,16 @@ TEST(EscortShrine, LevelsBeyondTheTableTakeItsEnds) {
     for (const auto& [level, text] : {std::pair{0, "经验: 0/80000"}, {200, "经验: 0/20480000"}}) {
         road.reply("st_rulai.get_rulai_info", {{"rulai_level", level}});
         EXPECT_TRUE(road.shows(text));
+    }
+}
+
+TEST(EscortShrine, AnAnswerFromBeforeTheIncenseAllowsNoSecond) {
+    Road road;
+    auto* shrine = road.open<ZV_UIRulaiWindows>();
+    road.reply("st_rulai.get_rulai_info", {{"is_player_has_incense", 1}});
+    for (const int burnt : {1, 0}) {
+        road.tap(shrine, "上香");
+        EXPECT_EQ(road.requests("st_rulai.player_rulai_incense"), burnt);
+        road.reply("st_rulai.get_rulai_info", {{"is_player_has_incense", 1}});
     }
 }

@@ -85,6 +85,7 @@ void ZV_UITakeBible::attack(const std::function<bool()>& send) {
 }
 
 void ZV_UITakeBible::event_add_rob() {
+    if (purchases_.busy()) return;
     askSpend("是否花费20元宝购买打劫次数?", "TakeBible", ifAlive(this, [this] {
                  purchases_.ask(reply::st_take_bible::buy_rob_times,
                                 [] { return Module_St_take_bible::_instance()->sendBuy_rob_times(); });
@@ -93,7 +94,7 @@ void ZV_UITakeBible::event_add_rob() {
 
 void ZV_UITakeBible::onTouchClearRobCD() {
     askSpend(formatText("是否花费%d元宝清除CD?", cleanIngot_), "takebible_cleanrobcd", ifAlive(this, [this] {
-                 if (!inRealm()) return;
+                 if (!inRealm() || !robCdCountdown_->isVisible()) return;  // it is over by itself
                  purchases_.ask(reply::st_take_bible::clear_rob_take_bible_cd_time,
                                 [] { return Module_St_take_bible::_instance()->sendClear_rob_take_bible_cd_time(); });
              }));

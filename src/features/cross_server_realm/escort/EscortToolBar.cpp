@@ -74,6 +74,7 @@ void ZV_UITakeBible::event_rulai_end() {
 // Touches
 
 void ZV_UITakeBible::onTouchQuick(QuickType type) {
+    if (purchases_.busy()) return;
     const Answer send = ifAlive(this, [type, this] {
         if (!inRealm()) return;
         purchases_.ask(reply::st_take_bible::quickly,

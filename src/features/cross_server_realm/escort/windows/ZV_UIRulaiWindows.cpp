@@ -229,7 +229,7 @@ void ZV_UIRulaiWindows::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 }
 
 void ZV_UIRulaiWindows::async_handle_rulai_info(Dictionary* reply) {
-    incense_.answered(reply::st_rulai::player_rulai_incense);
+    if (std::exchange(isBurnt_, false)) incense_.answered(reply::st_rulai::player_rulai_incense);
     const int level = numOf(reply, "rulai_level"), incense = numOf<unsigned short>(reply, "rulai_incense");
     levelLabel_->setString(formatText("等级: %d级", level));
     experienceLabel_->setString(formatText("经验: %d/%d", numOf(reply, "rulai_experience"), experienceToLeave(level)));
@@ -266,7 +266,8 @@ void ZV_UIRulaiWindows::async_handle_incense(Dictionary* reply) {
                            {5, hasVip ? "VIP等级不足" : "该功能已关闭", hasVip ? successIcon : noticeIcon},
                            {6, "上香类型不存在", successIcon},
                            {7, "次数用完", successIcon}});
-    if (result != burnt) incense_.answered(reply::st_rulai::player_rulai_incense);
+    isBurnt_ = result == burnt;
+    if (!isBurnt_) incense_.answered(reply::st_rulai::player_rulai_incense);
     askRulaiInfo();
 }
 

@@ -183,12 +183,20 @@ Answer ZV_UITakeBibleWindows::purchase(int replyTag, bool (Module_St_take_bible:
     });
 }
 
+// The pictures may still be rolling when the monk has been drawn.
+Answer ZV_UITakeBibleWindows::summons() {
+    return ifAlive(this, [this, summon = purchase(reply::st_take_bible::buy_protection,
+                                                  &Module_St_take_bible::sendBuy_protection)] {
+        if (!hasMonk_) summon();
+    });
+}
+
 void ZV_UITakeBibleWindows::ZVOnTouch(Object* data, int tag) {
     using namespace reply::st_take_bible;
+    const bool buys = tag == summonTouched || tag == blessTouched || tag == refreshTouched;
+    if (buys && purchases_.busy()) return;
     switch (tag) {
-        case summonTouched:
-            return askSpend("是否花费500元宝召唤唐僧?", "call_protecter",
-                            purchase(buy_protection, &Module_St_take_bible::sendBuy_protection));
+        case summonTouched: return askSpend("是否花费500元宝召唤唐僧?", "call_protecter", summons());
         case blessTouched:
             return askSpend("是否花费15元宝购买神仙保佑?", "refresh_bless",
                             purchase(buy_bless, &Module_St_take_bible::sendBuy_bless));
@@ -238,7 +246,9 @@ void ZV_UITakeBibleWindows::async_handle_offer(Dictionary* reply) {
     offers_ = dictOf(reply, "protection_list");
     refreshPrice_ = numOf<unsigned short>(reply, "refresh_price");
     bless_ = numOf(reply, "bless");
-    setProtecter(envoyNumber(memberOf(reply, "can_protectioin")));
+    const int number = envoyNumber(memberOf(reply, "can_protectioin"));
+    hasMonk_ = envoyIndex(number) == monk;
+    setProtecter(number);
 }
 
 void ZV_UITakeBibleWindows::async_handle_refresh(Dictionary* reply) {
@@ -247,6 +257,7 @@ void ZV_UITakeBibleWindows::async_handle_refresh(Dictionary* reply) {
     if (result == tooPoor || result == tooPoorOnMain || result == underWay) return;
     refreshPrice_ = numOf<unsigned short>(reply, "next_price");
     const int number = envoyNumber(memberOf(reply, "new_protection"));
+    hasMonk_ = envoyIndex(number) == monk;
     if (!inRealm()) return setProtecter(number);
     show_refresh_ani(std::clamp(number, 1, grades));
 }
@@ -261,6 +272,7 @@ void ZV_UITakeBibleWindows::async_handle_bless(Dictionary* reply) {
 
 void ZV_UITakeBibleWindows::async_handle_summons(Dictionary* reply) {
     if (isPurchaseRefused(reply)) return;
+    hasMonk_ = true;
     isRefreshing_ = false;  // or a draw that still rolls would end on another envoy than the one paid for
     setProtecter(inRealm() ? monk + 1 : monk);
 }

@@ -33,6 +33,7 @@ private:
     Dictionary* offerOf(int index) const;
 
     std::function<void()> purchase(int replyTag, bool (Module_St_take_bible::*send)());
+    std::function<void()> summons();
     void onTouchRefresh();
     void onTouchProtect();
     void event_show_tip(int index);
@@ -51,6 +52,7 @@ private:
     int refreshPrice_ = 0, bless_ = 0;
     bool isVip_ = false;
     bool canRefresh_ = false, isRefreshing_ = false;
+    bool hasMonk_ = false;
     bool isFree_ = false;  // no envoy has been drawn yet
     UnansweredRequests purchases_;
 };
