@@ -1,5 +1,6 @@
 #include "UI/panels/AsksServer.h"
 #include "core/Clock.h"
+#include "engine/platform/Clock.h"
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
 #include "features/cross_server_realm/escort/rob_list/ZV_UITakeBible_list.h"
 #include "features/cross_server_realm/escort/windows/ZV_UIRulaiWindows.h"
@@ -126,6 +127,21 @@ TEST(Escort, WhoArrivedWhileTheConnectionWasLostIsOnTheRoadNoMore) {
     tell(Road::escort(realmId, 2, 0, 60));
     EXPECT_TRUE(road.shows("护送剩余时间 00:0"));
     EXPECT_EQ(road.requests("st_take_bible.get_player_take_bible"), 1);  // its award may have changed
+}
+
+TEST(Escort, BackFromTheBackgroundTheRoadIsDrawnAnewButForWhomThePlayerHides) {
+    Road road;
+    road.setOut(9001, 1);
+    road.tap("隐藏白马");
+    road.sent();
+    Clock::step(3000);
+    road.wait(1.1f);
+    EXPECT_EQ(road.requests("st_take_bible.open_take_bible"), 1);
+    road.reply("st_take_bible.open_take_bible", {{"st_player_list", Road::escort(9001, 1)}});
+    EXPECT_EQ(std::ranges::count(road.pictures(), "白马.png"), 0);
+    road.tap("隐藏沙僧");
+    road.tap("显示全部");
+    EXPECT_EQ(std::ranges::count(road.pictures(), "白马.png"), 1);
 }
 
 TEST(Escort, ACoolDownThatEndsDuringTheQuestionCostsNothing) {

@@ -105,10 +105,19 @@ void ZV_UITakeBible::endOwnEscort() {
     showHint(arrivalText(awardFame_, awardCoin_), successIcon);
 }
 
-void ZV_UITakeBible::clearRoad() {
-    roadBox_->removeFigures();
-    escortCountdown_->stop();
-    escorting_ = monsterShown_ = false;
+// Whom the player has hidden stays hidden.
+void ZV_UITakeBible::drawEscorts(Object* list) {
+    std::vector<int> hidden;
+    if (std::exchange(isRoadOld_, false)) {
+        for (const EscortFigure* figure : roadBox_->escorts())
+            if (!figure->isVisible()) hidden.push_back(figure->getTag());
+        roadBox_->removeFigures();
+        escortCountdown_->stop();
+        escorting_ = monsterShown_ = false;
+    }
+    for (const Entry& entry : entriesOf(list)) createProtecter(EscortRecord::of(entry.value));
+    for (const int tag : hidden)
+        if (EscortFigure* figure = roadBox_->escortOf(tag)) figure->setVisible(false);
 }
 
 void ZV_UITakeBible::removeKing(int id) {
@@ -150,9 +159,7 @@ void ZV_UITakeBible::async_handle_road(Dictionary* reply) {
     haveBless_ = numOf(reply, "bless");
     refreshRulai(numOf(valueAt(reply, "rulai_status/status")), numOf(reply, "rulai_remain_time"));
     refreshRecapture(reply);
-    if (std::exchange(isRoadOld_, false)) clearRoad();
-    for (const Entry& entry : entriesOf(memberOf(reply, inRealm() ? "st_player_list" : "player_list")))
-        createProtecter(EscortRecord::of(entry.value));
+    drawEscorts(memberOf(reply, inRealm() ? "st_player_list" : "player_list"));
     refreshToolBar();
     askRecentRobbers();
 }

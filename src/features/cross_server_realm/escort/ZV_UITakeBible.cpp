@@ -13,6 +13,7 @@
 #include "engine/actions/Sequence.h"
 #include "engine/actions/changes/FadeIn.h"
 #include "engine/actions/changes/FadeOut.h"
+#include "engine/platform/Clock.h"
 #include "features/cross_server_realm/escort/road/EscortFigure.h"
 #include "features/cross_server_realm/escort/road/ZV_UITakeBible_RoadBox.h"
 #include "game/Openers.h"
@@ -33,6 +34,7 @@ namespace {
 constexpr float gap = 10, lineStep = 21 + gap, topRowHeight = 80, lastRobberRoom = 100;
 constexpr int roadOrder = -2, rulaiOrder = -1, recentRobbers = 5;
 constexpr float rulaiSeconds = 5, rulaiScale = 2;
+constexpr int longestPause = 5;  // seconds
 constexpr Point onCountdown(0, 0.2f);
 
 // Each touch of the hide option takes one step: what it does to the grades up to its number, and what it offers next.
@@ -78,6 +80,8 @@ void ZV_UITakeBible::loadUIFace() {
     addBottomBar();
     addArrows();
     schedule(&ZV_UITakeBible::createBird, 1);
+    lastSecond_ = Clock::seconds();
+    schedule(&ZV_UITakeBible::noteAbsence, 1);
     scalePanel(this);
 }
 
@@ -178,6 +182,11 @@ void ZV_UITakeBible::addArrows() {
 
 void ZV_UITakeBible::createBird(float) {
     cranes_.mayFly();
+}
+
+// In the background all figures stand still, while their journeys go on.
+void ZV_UITakeBible::noteAbsence(float) {
+    if (Clock::seconds() - std::exchange(lastSecond_, Clock::seconds()) > longestPause) askServer();
 }
 
 void ZV_UITakeBible::showPorN(int hiddenSides) {

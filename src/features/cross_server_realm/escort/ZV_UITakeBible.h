@@ -81,6 +81,7 @@ private:
     void addBottomBar();
     void addArrows();
     void createBird(float);
+    void noteAbsence(float);
     void showPorN(int hiddenSides);
     void onTouchClose();
     void onTouchHideHorse();
@@ -89,7 +90,7 @@ private:
     void createProtecter(const escort::EscortRecord& record);
     void beginOwnEscort(EscortFigure* figure, bool meetsKings);
     void endOwnEscort();
-    void clearRoad();
+    void drawEscorts(Object* list);
     void removeKing(int id);
     void get_player_award_info();
     void askRecentRobbers();
@@ -153,8 +154,9 @@ private:
     int canRobTimes_ = 0, canTakeBibleTimes_ = 0, cleanIngot_ = 0;
     int rulaiAddition_ = 0, haveBless_ = 0;
     int hideState_ = 0;
-    bool isRoadOld_ = false;  // who arrived while the connection was lost still walks on it
-    int selectedTag_ = 0;     // of the escort or king whose tip was asked for last
+    bool isRoadOld_ = false;    // those who arrived meanwhile are still on it
+    long long lastSecond_ = 0;  // seen by noteAbsence
+    int selectedTag_ = 0;       // of the escort or king whose tip was asked for last
 
     // The player's own escort.
     bool escorting_ = false, monsterShown_ = false, awardReceived_ = false;
