@@ -264,6 +264,15 @@ TEST(EscortEnvoys, NobodyPaysForTheMonkWhoHasBeenDrawn) {
     EXPECT_EQ(road.requests("st_take_bible.buy_protection"), 0);
 }
 
+TEST(EscortEnvoys, NoneIsChosenWhileOneIsOnTheRoad) {
+    Road road;
+    road.open<ZV_UITakeBibleWindows>();
+    road.setOut(9001, 2);
+    EXPECT_NE(road.current(), ZV_UITakeBible::open());
+    road.setOut(realmId, 2);
+    EXPECT_EQ(road.current(), ZV_UITakeBible::open());
+}
+
 TEST(EscortEnvoys, ASecondTapPaysForNoSecondDraw) {
     Road road;
     auto* window = road.open<ZV_UITakeBibleWindows>();

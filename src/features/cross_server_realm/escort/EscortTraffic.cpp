@@ -88,6 +88,7 @@ void ZV_UITakeBible::createProtecter(const EscortRecord& record) {
 }
 
 void ZV_UITakeBible::beginOwnEscort(EscortFigure* figure, bool meetsKings) {
+    closePanel(panel::takeBibleWindows);  // opened again before this one had set out: he would pay there for nothing
     get_player_award_info();
     escorting_ = true;
     monsterShown_ = meetsKings;
