@@ -200,9 +200,14 @@ TEST(TournamentSignup, TellsHowHeStandsAtEachStep) {
 TEST(TournamentSignup, ASecondTapDoesNotApplyAgain) {
     TournamentTown town;
     town.open(panel::worldFactionWarSignup);
-    town.reply("server_faction_war.get_race_step",
-               {{"race_step", atStep(12)}, {"player_step", atStep(9)}, {"group", GivenFields{{"group", 29}}}});
+    const auto tellGroup = [&](int group) {
+        town.reply("server_faction_war.get_race_step",
+                   {{"race_step", atStep(12)}, {"player_step", atStep(9)}, {"group", GivenFields{{"group", group}}}});
+    };
+    tellGroup(29);
     town.sent();
     for (int taps = 0; taps < 2; ++taps) town.tap("报名参加");
     EXPECT_EQ(town.sent(), TestTown::Texts{"server_faction_war.apply"});
+    tellGroup(25);
+    EXPECT_FALSE(town.shows("人物界面大按钮")) << "also when the answer was lost with the connection";
 }

@@ -89,8 +89,8 @@ void ZV_UIWorldFactionWarSignup::async_handle_server_faction_war_get_race_step(D
 }
 
 void ZV_UIWorldFactionWarSignup::showStatusAt(int step, bool signedUp) {
+    if (step == signUp) showApplyButton(!signedUp);
     if (step == signUp && signedUp) set_status("(您已报名雄霸天下选拔赛)", green);
-    if (step == signUp && !signedUp) showApplyButton(true);
     if (step == signUpClosed)
         set_status(formatText("(报名已截止，您%s雄霸天下选拔赛)", signedUp ? "已报名" : "未报名"),
                    signedUp ? green : red);
