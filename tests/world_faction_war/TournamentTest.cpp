@@ -157,12 +157,18 @@ TEST_F(Arena, ACellMadeBeneathAWindowTakesNoTouchesThroughIt) {
 }
 
 TEST_F(Arena, OnceAPairingIsOverItsClosingCommentaryIsSpoken) {
+    const std::pair<int, const char*> cases[] = {
+        {18, "没想到被我达达看重的帮2居然失败了"}, {20, "可惜了"}, {21, "可惜了"}, {23, "我们恭喜帮1获得"}};
     tellFactions();
-    tell(18, 1, {{18, 1, 1, 2, 1}}, {1, 2});
-    town.reply("world_faction_war.get_race_step", {{"race_step", atStep(18)}, {"team", 1}, {"team_state", 2}});
-    town.reply("world_faction_war.get_plot", {{"start_plot", 1}});
-    town.wait(4);
-    EXPECT_TRUE(town.shows("没想到被我达达看重的帮2居然失败了"));
+    for (const auto& [step, words] : cases) {
+        tell(step, 1, {{18, 1, 1, 2, 1}, {22, 1, 1, 3, 1}}, {1, 2});
+        town.reply("world_faction_war.get_race_step", {{"race_step", atStep(step)}, {"team", 1}, {"team_state", 2}});
+        town.reply("world_faction_war.get_plot", {{"start_plot", 1}});
+        town.wait(4);
+        EXPECT_TRUE(town.shows(words)) << step;
+        closePanel(panel::worldFactionWarPlot);
+        town.wait(0.1f);
+    }
 }
 
 TEST_F(Arena, TheCommentaryNamesWhomItKnows) {

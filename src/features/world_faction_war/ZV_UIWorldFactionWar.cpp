@@ -296,8 +296,8 @@ void ZV_UIWorldFactionWar::async_handle_get_plot(Dictionary* reply) {
 
     server()->sendSet_plot(groupField(), raceStepField(step()), box<unsigned char>(team()),
                            box<unsigned char>(isFinished() ? closing : opening));
-    // What is said after a pairing belongs to the step that follows its games, and that may be still to come.
-    const int toldStep = isFinished() ? warStepOf(step()) + 1 : step();
+    // What is said after a pairing belongs to the odd step that follows its games, and that may be still to come.
+    const int toldStep = isFinished() ? step() | 1 : step();
     if (auto* commentary = pushPanel<ZV_UIWorldFactionWarPlot>(panel::worldFactionWarPlot))
         commentary->set_plot(toldStep, team());
 }
