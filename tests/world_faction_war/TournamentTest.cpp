@@ -1,3 +1,4 @@
+#include "UI/panels/AsksServer.h"
 #include "features/world_faction_war/Commentary.h"
 #include "features/world_faction_war/ZV_UIWorldFactionWar.h"
 #include "tests/world_faction_war/TournamentTown.h"
@@ -154,6 +155,20 @@ TEST_F(Arena, ACellMadeBeneathAWindowTakesNoTouchesThroughIt) {
         members.add({{"join_member_info", GivenFields{{"nickname", "侠"}, {"level", 7}, {"strength", strength}}}});
     town.reply("world_faction_war.fight_member_list", {{"join_member_list", members}});
     EXPECT_EQ(town.texts(town.current()), (Texts{"帮3", "1", "侠", "7级", "战力 900", "2", "侠", "7级", "战力 500"}));
+}
+
+TEST_F(Arena, AsksForTheCommentaryAgainWhenTheAnswerWasLostWithTheConnection) {
+    const auto returnOfTheConnection = [&] {
+        askServerAgain();
+        town.sent();
+        tell(12, 1, {}, {1, 2});
+        return town.sent();
+    };
+    tell(12, 1, {}, {1, 2});
+    EXPECT_EQ(returnOfTheConnection(), Texts{"world_faction_war.get_plot group=[25] race_step=[12] team=1"});
+    town.reply("world_faction_war.get_plot", {{"start_plot", 1}});
+    EXPECT_TRUE(town.shows("赛会规则"));
+    EXPECT_EQ(returnOfTheConnection(), Texts{});
 }
 
 TEST_F(Arena, OnceAPairingIsOverItsClosingCommentaryIsSpoken) {

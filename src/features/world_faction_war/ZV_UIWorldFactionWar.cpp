@@ -165,6 +165,12 @@ void ZV_UIWorldFactionWar::buildMiddle() {
         rounds_[i] = add(centredText(), center, "round_y", float(i - 1) * getFloatConfig("round_x"));
 }
 
+// It comes again when a lost connection is back. If the board still waits for the commentary, the answer went with it.
+void ZV_UIWorldFactionWar::appearDidFinish() {
+    if (!board_->isVisible() && !findPanel(panel::worldFactionWarPlot)) askedForPlot_ = false;
+    refresh_race_info();
+}
+
 void ZV_UIWorldFactionWar::refresh_race_info() {
     sendFirstRequest(this, askForEverything);
 }

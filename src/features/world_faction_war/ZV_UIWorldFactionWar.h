@@ -21,7 +21,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
-    void appearDidFinish() override { refresh_race_info(); }
+    void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
