@@ -95,6 +95,14 @@ TEST_F(NativesTest, KnowTheSceneWithoutAskingTheGamesThread) {
     EXPECT_TRUE(practice());
 }
 
+TEST_F(NativesTest, AnotherAccountBeginsWithoutTheLastOnesQuest) {
+    const TestWorld test;
+    test->set(box(5), key::main_quest_id);
+    Jni::call<Jni::Nothing>("ZVJniCommon", "reconnect", "()V");
+    EXPECT_TRUE(until([] { return worldBool(key::reConnect); }));
+    EXPECT_FALSE(worldValue(key::main_quest_id));
+}
+
 TEST_F(NativesTest, TellOfAMovieOnTheGamesThread) {
     struct Story : ZVVideoPlayerDelegate {
         std::vector<std::thread::id> told;

@@ -1,6 +1,7 @@
 #include "core/java/Natives.h"
 
 #include "AccountCenter/RQAccountCentre.h"
+#include "AccountCenter/RoleSession.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
 #include "core/Callbacks.h"
 #include "core/Game.h"
@@ -51,6 +52,7 @@ void decodeJXR(JNIEnv*, jclass, jbyteArray) {
 // The account has changed: what follows is a new login.
 void reconnect(JNIEnv*, jclass) {
     runOnMain(nullptr, [] {
+        clearRoleSession();
         ZVGameAccountDelegate::_instance()->clear_character_uuid();
         ZVNetwork::_instance()->reConnect();
     });
