@@ -78,6 +78,12 @@ TEST(PlayerReplies, ALoginLeadsIntoTheTownThoughAnEarlierAnswerWasLost) {
     }
 }
 
+TEST(PlayerReplies, OnceARoleIsMadeNoSecondTapSaysThatItFailed) {
+    ProtocolTest test;
+    test.reply("player.player_first_init");
+    EXPECT_EQ(test.reply("player.player_first_init", {{"result", 8}}), Lines{});
+}
+
 TEST(PlayerReplies, TheHeartbeatTakesAnAnswerThatRepeatsTheSecondOfAnother) {
     ProtocolTest test;
     test.reply("player.server_time", {{"time", 1000}});  // a new scene has asked

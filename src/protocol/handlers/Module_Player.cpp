@@ -102,6 +102,7 @@ int Module_Player::procPlayer_first_init(Dictionary* reply) {
         const char* hint;
     } refusals[] = {{1, "初始化失败"}, {7, "昵称包含禁止关键字"}, {8, "昵称已被使用"}, {9, "昵称太长"}};
     if (const int result = numOf(reply, "result")) {
+        if (worldBool(key::selection_role_success)) return 1;  // the role is there; this is about a second tap
         const auto* refusal = std::find_if(std::begin(refusals), std::end(refusals),
                                            [result](const auto& one) { return one.result == result; });
         showHint(refusal == std::end(refusals) ? "未知错误" : refusal->hint);
