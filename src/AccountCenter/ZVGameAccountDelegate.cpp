@@ -158,12 +158,16 @@ void ZVGameAccountDelegate::continueWithRoles(Dictionary* list) {
     notify_to_continue();
 }
 
+// The running session belongs to the old identity: a role made in it would be lost with that.
 void ZVGameAccountDelegate::continueAsNewUser() {
-    bind_user(userid_loggedin_, create_and_store_uuid(), [this] {
-        if (is_within_game()) return ZVNetwork::_instance()->reConnect();
-        const auto goOn = [this](Dictionary*) { notify_to_continue(); };
-        get_servers_and_roles(userid_loggedin_, goOn, goOn);
-    });
+    const std::string old = stored_character_uuid();
+    bool isBound = false;
+    bind_user(userid_loggedin_, create_and_store_uuid(), [&isBound] { isBound = true; });
+    if (!isBound) return store("uuid", old);
+    if (is_within_game()) clearRoleSession();  // else the server is chosen already
+    if (!isLoading()) return ZVNetwork::_instance()->reConnect();
+    const auto goOn = [this](Dictionary*) { notify_to_continue(); };
+    get_servers_and_roles(userid_loggedin_, goOn, goOn);
 }
 
 void ZVGameAccountDelegate::login_canceled() {

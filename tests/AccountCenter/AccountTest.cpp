@@ -306,6 +306,26 @@ TEST(Account, WhoLogsInWhilePlayingChoosesAmongHisRolesOnAnyServer) {
     EXPECT_EQ(phone.account->stored_character_uuid(), "r1") << "until he has chosen";
 }
 
+TEST(Account, WhoRegistersWhileTheGameRunsBeginsARoleThatIsHis) {
+    const struct {
+        ZVSceneType scene;
+        bool isBound;
+        std::string server;
+    } cases[] = {{scenePlayerSelection, true, "s5"}, {scenePlayerSelection, false, "s5"}, {sceneCity, true, ""}};
+    for (const auto& one : cases) {
+        Phone phone({{platform, "qnta"}}, {{"uuid", "r1"}});
+        (*phone.world)->changeScene(one.scene, false);
+        engine::Director::frames(2);
+        (*phone.world)->set(box("s5"), key::create_role_ser);
+        phone.answers["get_servers_and_roles"] = unknown;
+        if (one.isBound) phone.answers["bind_role"] = good;
+        phone.account->login_done("42");
+        EXPECT_EQ(phone.account->stored_character_uuid() != "r1", one.isBound);
+        EXPECT_EQ(worldBool(key::reConnect), one.isBound) << "the session is the stored identity's";
+        EXPECT_EQ(worldText(key::create_role_ser), one.server);
+    }
+}
+
 TEST(Account, OnlyTheAccountsOwnPagesGiveCommands) {
     Phone phone({{platform, "qnta_web"}});
     const std::string ours = settings().accountWeb + "/m/index";
