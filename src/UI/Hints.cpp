@@ -60,12 +60,12 @@ void ask(int type, const std::string& message, const std::string& tag, std::shar
                           {"cancel_block", autoreleased(new Choice(question, &Question::cancel))}}));
 }
 
-// The second of two quick taps: without a question between them it would pay again.
-bool isSecondTap(const std::string& message) {
+// The second of two quick taps: without a question between them it would pay again. By then the price may have risen.
+bool isSecondTap(const std::string& tag) {
     constexpr float tapSeconds = 0.3f;
     static std::pair<std::string, int> last;  // and the connection
     static const Ref<ZVTimeCounter> sinceLast = make<ZVTimeCounter>();
-    const std::pair now(message, ZVNetwork::_instance()->getConnectionNumber());
+    const std::pair now(tag, ZVNetwork::_instance()->getConnectionNumber());
     const bool isSecond = std::exchange(last, now) == now && sinceLast->getInterval() < tapSeconds;
     if (!isSecond) sinceLast->restart();
     return isSecond;
@@ -105,7 +105,7 @@ void askSpend(const std::string& message, const std::string& tag, Answer ok, Ans
     const auto* open = openPanel<ZVTipWindows>(panel::tipWindows);
     if (open && open->getContentType() == panel::ingotAlertTemplate) return;
     if (ok && UserDefaults::getBool(spendSetting(tag))) {
-        if (!isSecondTap(message)) ok();
+        if (!isSecondTap(tag)) ok();
         return;
     }
     ask(panel::ingotAlertTemplate, message, tag, std::make_shared<Question>(std::move(ok), std::move(cancel), false));

@@ -113,7 +113,7 @@ TEST(Questions, SpendingIsNotAskedAgainWhereThePlayerTickedIt) {
     Answers answers;
     UserDefaults::setBool(spendSetting("buy_power"), true);
     for (const char* said : {"ok ", "ok ok "}) {
-        for (int tap = 0; tap < 2; ++tap) askSpend("花费10元宝?", "buy_power", answers.ok());
+        for (const char* question : {"花费10元宝?", "花费20元宝?"}) askSpend(question, "buy_power", answers.ok());
         EXPECT_EQ(answers.said, said) << "a double tap pays once";
         town.wait(0.5f);
     }
