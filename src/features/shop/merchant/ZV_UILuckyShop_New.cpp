@@ -115,6 +115,8 @@ void ZV_UILuckyShop_New::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) 
 void ZV_UILuckyShop_New::async_handle_luckyshop_item_list(Dictionary* reply, bool immediate) {
     countdown_->setTime(numOf(reply, "refresh_seconds"));
     countdown_->start();
+    if (immediate)
+        for (Cell* cell : places_) cell->enableBuy(false);  // a shorter list would leave some of an earlier one
     const std::vector<Entry> goods = entriesOf(dictOf(reply, "item_list"));
     for (auto good = goods.rbegin(); good != goods.rend(); ++good)
         async_handle_luckyshop_update_item(dictOf(good->value), immediate);
