@@ -94,6 +94,17 @@ TEST_F(Market, BuyBackPagesFollowEverySaleAndPurchase) {
     EXPECT_FALSE(town.shows("货6"));
 }
 
+TEST_F(Market, ASecondTapDoesNotBuyBackTheNextItem) {
+    constexpr Point firstButton(340, 440);
+    town.open<ZV_UIPropShop>();
+    town.tap("回购");
+    town.reply("item.get_npc_recycle_item_list", {{"npc_recycle_items", soldItems(1, 2)}});
+    town.tapAt(firstButton);
+    town.reply("item.player_buy_back_item", {{"updated_recycle_item_list", soldItems(1, 1)}});
+    town.tapAt(firstButton);
+    EXPECT_EQ(sentCount("item.player_buy_back_item"), 1);
+}
+
 TEST_F(Market, ShelfPricesComeFromTheStoresTableOrTheItems) {
     tables.give("map_lucky_store.json", R"([
         {"id": "1", "item_id": "1", "coin_price": "5", "yupai_price": "2", "item_count": "7"},
@@ -131,6 +142,8 @@ TEST_F(Market, NewGoodsPushTheShelfAsFarAsItsGapsAndRepliesFindTheirGood) {
     town.reply("lucky_store.buy_lucky_store_item", {{"result", 2}});
     town.wait(0.6f);
     EXPECT_EQ(shelfOf(town, window), "13 14 1 2 4 - 6 7 8 9 ");
+    town.reply("lucky_store.get_lucky_store_item_list", {{"item_list", shelfGoods(15, 16)}});
+    EXPECT_EQ(shelfOf(town, window), "15 16 - - - - - - - - ") << "asked for again after a lost connection";
 
     const Weak<ZV_UILuckyShop_New> closed(window);
     town.close();

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/AtLevelOf.h"
@@ -56,6 +57,7 @@ void ZV_UIPropShopTemplate::fill(std::span<const Ref<Dictionary>> offers, bool i
         const float y = getFloatConfig("cell_y") - float(index) * getFloatConfig("cell_delta_y");
         place(newCell(terms.get(), index++), center, getContentSize().width / 2, y, this);
     }
+    ignoreSecondTapWithin(this);  // it would buy the item that has moved up
 }
 
 ZVUIBase* ZV_UIPropShopTemplate::newCell(Dictionary* terms, int index) {
