@@ -13,8 +13,6 @@
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Rune.h"
 
-#include <utility>
-
 namespace Zelvan {
 
 namespace {
@@ -117,7 +115,7 @@ void ZV_UIRune::onAutoRuneSelected() {
     tickBox_->setIs_ticked(isAuto_.value_or(false));
     if (!isAuto_) return showHint(ZVCommonFunctions::isVipEnabled() ? "当前VIP级别未能使用自动招财" : "该功能已关闭");
     const bool wish = !*isAuto_;
-    if (runes()->sendSet_auto_rune(box<unsigned char>(wish ? autoOn : autoOff), box(autoType))) wishedAuto_ = wish;
+    wishes_.add(runes()->sendSet_auto_rune(box<unsigned char>(wish ? autoOn : autoOff), box(autoType)), wish);
 }
 
 void ZV_UIRune::asyncProcessData(Dictionary* reply, int tag) {
@@ -151,7 +149,7 @@ void ZV_UIRune::async_handle_batch_rune_use(Dictionary* reply) {
 }
 
 void ZV_UIRune::async_handle_set_auto_rune(Dictionary* reply) {
-    const std::optional<bool> wish = std::exchange(wishedAuto_, std::nullopt);
+    const std::optional<bool> wish = wishes_.take();
     if (!wish) {
         runes()->sendAuto_rune_info();  // not our request: the activity strip switches the mode off too
         return;

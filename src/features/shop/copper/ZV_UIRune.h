@@ -2,6 +2,7 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
+#include "network/PendingQueue.h"
 
 #include <optional>
 
@@ -44,8 +45,8 @@ private:
     void tellSuccess(const std::string& text);
 
     Offer single_, batch_;
-    std::optional<bool> isAuto_;      // as the server has confirmed it
-    std::optional<bool> wishedAuto_;  // until it answers
+    std::optional<bool> isAuto_;  // as the server has confirmed it
+    PendingQueue<bool> wishes_;   // for that
 
     Label* price_ = nullptr;         // child
     ZVCheckBox* tickBox_ = nullptr;  // child; null for those who may not use it
