@@ -16,6 +16,8 @@ TEST(Agate, AsksForThePressedBowlsPriceWhenTheCheaperOneCanBePaid) {
     EXPECT_EQ(town.question(), "是否花费200元宝进行聚宝");
     town.tap("确定");
     EXPECT_EQ(town.sent().back(), "agate.agate_use type=1");
+    town.close();
+    EXPECT_EQ(town.sent().front(), "agate.agate_list") << "the strip tells how many uses are left";
 }
 
 TEST(Agate, RefusesThePoorAndClosesAfterTheLastUse) {

@@ -90,6 +90,12 @@ void ZV_UIRune::appearDidFinish() {
     if (isBatchRuneEnable()) runes()->sendBatch_rune_list();
 }
 
+// The answer to the last use may find the window gone, and the strip and the assistant show what is left.
+void ZV_UIRune::onExit() {
+    ZVWindows::onExit();
+    runes()->sendRune_list();
+}
+
 void ZV_UIRune::ZVOnTouch(Object* data, int tag) {
     if (tag == useTouched) return onRuneTouched();
     if (tag == batchTouched) return onBatchRuneTouched();
