@@ -94,9 +94,13 @@ TEST_F(Market, BuyBackPagesFollowEverySaleAndPurchase) {
     EXPECT_FALSE(town.shows("货6"));
 }
 
-TEST_F(Market, ASecondTapDoesNotBuyBackTheNextItem) {
+TEST_F(Market, ASecondTapBuysNothingMore) {
     constexpr Point firstButton(340, 440);
     town.open<ZV_UIPropShop>();
+    town.reply("item.get_item_basical_infos", {{"infos", {{{"item_basical_info", {{"item_id", 1}, {"price", 10}}}}}}});
+    for (int taps = 0; taps < 2; ++taps) town.tapAt(firstButton);
+    EXPECT_EQ(sentCount("item.player_buy_npc_item"), 1);
+
     town.tap("回购");
     town.reply("item.get_npc_recycle_item_list", {{"npc_recycle_items", soldItems(1, 2)}});
     town.tapAt(firstButton);

@@ -103,8 +103,10 @@ void ZV_UIPropShopTemplate::onTouchItemBtn(const ShopOffer& offer) const {
                  buy);
     else if (offer.ingots > 0)
         askSpend(formatText("本次购买要消耗%d元宝", offer.ingots), "buy_money_goods", buy);
-    else
+    else {
+        ignoreSecondTapWithin(this);  // it would buy another one
         buy();
+    }
 }
 
 void ZV_UIPropShopTemplate::onTouchItemInfo(Dictionary* terms, int index) const {
