@@ -1,5 +1,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/panels/AsksServer.h"
 #include "game/items/BagActions.h"
 #include "game/tips/ZV_NormalTipWndTemplate.h"
 #include "tests/support/MemoryTables.h"
@@ -73,7 +74,10 @@ TEST_F(ItemTips, AWeaponGrowsByItsSoulsAndAHelmetDoesNotTakeThem) {
         town.reply("seal_soul.get_item_info_by_player_item_id", {{"player_soul", souls}});
     };
     const ZVContentPlaneBase* window = showPiece(2);
-    EXPECT_EQ(town.sent(), TestTown::Texts{"seal_soul.get_item_info_by_player_item_id player_item_id=77"});
+    const TestTown::Texts asked{"seal_soul.get_item_info_by_player_item_id player_item_id=77"};
+    EXPECT_EQ(town.sent(), asked);
+    askServerAgain();
+    EXPECT_EQ(town.sent(), asked) << "the answer was lost with the connection";
     const float plainHeight = window->getHeight();
     soulsArrive();
     EXPECT_TRUE(town.shows("暴击 +8"));

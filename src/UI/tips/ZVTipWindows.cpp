@@ -82,6 +82,10 @@ void ZVTipWindows::appearDidFinish() {
     ignoreSecondTapWithin(this);  // it would answer a question that nobody has read
 }
 
+void ZVTipWindows::askServer() {
+    if (auto* asking = dynamic_cast<AsksServer*>(shown_)) asking->askServer();
+}
+
 void ZVTipWindows::renderTiles() {
     if (tiles_.size() != tiles) return;  // nine make a frame
     const Size whole = getContentSize();

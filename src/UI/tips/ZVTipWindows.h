@@ -15,7 +15,7 @@ public:
     void loadUIFace() override;
     IntervalAction* appearAnimate(UIAnimateTag_ tag) override;
     void appearDidFinish() override;
-    void askServer() override {}  // it shows what it was given
+    void askServer() override;  // most tips show only what they were given
 
     void renderTiles();                      // lays the frame around the content
     void fixedPosition(const Point& point);  // the upper left corner, moved as far as the screen needs it

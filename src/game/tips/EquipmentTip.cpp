@@ -8,6 +8,7 @@
 #include "game/ItemRules.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/items/ZVGoodsConfig.h"
+#include "network/ZVGateway.h"
 #include "protocol/Module_Seal_soul.h"
 
 namespace Zelvan {
@@ -47,6 +48,7 @@ void EquipmentTip::config() {
 
 bool EquipmentTip::askForSouls(Dictionary* row, int playerItemId) {
     if (slotOfType(numOf(row, "type_id")) != slot::weapon || playerItemId == 0) return false;
+    ZVGateway::forgetLastRequest();  // the player may look at the same weapon again and again
     Module_Seal_soul::_instance()->sendGet_item_info_by_player_item_id(box(playerItemId));
     return true;
 }

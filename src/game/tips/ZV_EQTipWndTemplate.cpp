@@ -55,10 +55,14 @@ std::vector<std::string> soulLinesOf(Dictionary* souls) {
 }  // namespace
 
 void ZV_EQTipWndTemplate::loadUIFace() {
-    Dictionary* data = templateData();
-    askedForSouls_ = askForSouls(dictOf(data, "item_info_db"), numOf(dictOf(data, "item_info"), "player_item_id"));
+    askServer();
     showEQInfos({});
     scalePanel(this);
+}
+
+void ZV_EQTipWndTemplate::askServer() {
+    Dictionary* data = templateData();
+    askedForSouls_ = askForSouls(dictOf(data, "item_info_db"), numOf(dictOf(data, "item_info"), "player_item_id"));
 }
 
 void ZV_EQTipWndTemplate::showEQInfos(std::vector<std::string> soulLines) {

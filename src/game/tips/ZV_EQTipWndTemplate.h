@@ -3,13 +3,15 @@
 // "grid_id" with "in_role_bag".
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "game/tips/EquipmentTip.h"
 
 namespace Zelvan {
 
-class ZV_EQTipWndTemplate : public EquipmentTip {
+class ZV_EQTipWndTemplate : public EquipmentTip, public AsksServer {
 public:
     void loadUIFace() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* souls, int tag) override;
 
