@@ -19,6 +19,10 @@ struct Shop : ZVContentPlaneBase, ItemBuyer {
         bag = make<BagView>(pages, ZV_UIIndicator::object(), BagView::inShop);
     }
     void playerSellItem(short gridId) override { sold.push_back(gridId); }
+    void fill(int playerItemId) {
+        const Given item({{"grid_id", 1}, {"item_id", 1}, {"player_item_id", playerItemId}});
+        bag->setItems(recordOf({{"0", {{"pack_item_info", item}}}}).get());
+    }
 
     Ref<BagView> bag;
     std::vector<int> sold;
@@ -30,7 +34,7 @@ TEST(BagView, SellsFromTheGridWhereTheItemLiesNow) {
     TestTown town;
     registerPanel<Shop>(panel::propShop);
     auto* shop = town.open<Shop>();
-    shop->bag->setItems(recordOf({{"0", {{"pack_item_info", {{"grid_id", 1}, {"item_id", 1}}}}}}).get());
+    shop->fill(77);
 
     ItemCell *first = shop->bag->getRoleBagGridWithGridId(1), *other = shop->bag->getRoleBagGridWithGridId(8);
     town.drag(first, other);
@@ -38,4 +42,20 @@ TEST(BagView, SellsFromTheGridWhereTheItemLiesNow) {
     town.doubleTap(other);
     EXPECT_EQ(shop->sold, std::vector{8});
     for (const int grid : {0, -5, 101}) EXPECT_EQ(shop->bag->getRoleBagGridWithGridId(grid), nullptr);
+}
+
+TEST(BagView, ATipActsOnItsItemAlsoAfterTheBagHasComeAnew) {
+    const ItemDatabase items("CREATE TABLE item(id, plist); INSERT INTO item VALUES(1, 'test_herb');");
+    TestTown town;
+    registerPanel<Shop>(panel::propShop);
+    auto* shop = town.open<Shop>();
+    shop->fill(77);
+    town.tap(shop->bag->getRoleBagGridWithGridId(1));
+    town.wait(0.5f);
+    const auto where = recordOf({{"grid_id", 1}});
+    for (const int item : {77, 78}) {
+        shop->bag->reload();
+        shop->fill(item);
+        EXPECT_EQ(shop->bag->cellOfTip(where.get()) != nullptr, item == 77);
+    }
 }

@@ -13,7 +13,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr char itemOfTip[] = "item_of_tip";
+int itemOfTip = 0;  // of the tip opened last; its cell may be made anew while it is open
 
 // The cell itself only ever enlarges its icon.
 void scaleIcon(ItemCell* cell, float scale) {
@@ -79,7 +79,7 @@ short slotOf(const ItemCell* cell) {
 
 void showItemTip(ItemCell* cell, Dictionary* data) {
     if (!itemIn(cell) || !cell->getParent()) return;
-    cell->setStaticData(box(numOf(itemIn(cell), "player_item_id")), itemOfTip);
+    itemOfTip = numOf(itemIn(cell), "player_item_id");
     data->set(itemIn(cell), "item_info");
     data->set(rowIn(cell), "item_info_db");
 
@@ -89,7 +89,7 @@ void showItemTip(ItemCell* cell, Dictionary* data) {
 }
 
 bool holdsItemOfTip(const ItemCell* cell) {
-    return itemIn(cell) && numOf(cell->getStaticData(itemOfTip)) == numOf(itemIn(cell), "player_item_id");
+    return itemIn(cell) && numOf(itemIn(cell), "player_item_id") == itemOfTip;
 }
 
 void swapCells(ZV_UIEasyDragDrop* first, ZV_UIEasyDragDrop* second, bool animate) {
