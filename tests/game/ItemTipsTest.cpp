@@ -92,6 +92,25 @@ TEST_F(ItemTips, AWeaponGrowsByItsSoulsAndAHelmetDoesNotTakeThem) {
     EXPECT_EQ(town.current(), nullptr);
 }
 
+TEST_F(ItemTips, AWeaponFullOfSoulsFitsTheScreen) {
+    nlohmann::json attributes, types;
+    GivenList souls;
+    for (int id = 1; id <= 18; ++id) {
+        attributes[std::to_string(id)] = {id};
+        types[std::to_string(id)] = {{"type_name", "暴击"}};
+        souls.add({{"player_soul", {{"location_1_attribute_id", id}, {"location_1_attribute_value", 4000}}}});
+    }
+    give("map_soul_warAttributeid.plist", attributes.dump());
+    give("map_soul_type.plist", types.dump());
+    const ZVContentPlaneBase* window = showPiece(2);
+    const float width = window->getWidth();
+    town.reply("seal_soul.get_item_info_by_player_item_id", {{"player_soul", souls}});
+    EXPECT_GE(window->boundingBox().minY(), 0);
+    EXPECT_LE(window->boundingBox().maxY(), town.scene()->getContentSize().height);
+    town.reply("seal_soul.get_item_info_by_player_item_id");
+    EXPECT_EQ(window->getWidth(), width);
+}
+
 TEST_F(ItemTips, AFateStoneTellsWhatItGives) {
     give("map_fate.plist", R"({"12": {"name": "破军"}})");
     const auto textOfStone = [&](int quality, int id, int requiredLevel) {

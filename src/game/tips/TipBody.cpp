@@ -1,13 +1,15 @@
 #include "game/tips/TipBody.h"
 
 #include "UI/Build.h"
+#include "UI/Panels.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/tips/ZVTipWindows.h"
+#include "engine/nodes/Director.h"
 
 namespace Zelvan {
 
 namespace {
-constexpr float textWidth = 214, lineSpacing = 3;
+constexpr float textWidth = 214, lineSpacing = 3, belowWindow = 5;
 }
 
 TipBody::TipBody() {
@@ -33,9 +35,13 @@ ZV_UITextSprite* TipBody::textBlock() {
     return text;
 }
 
+// With all the souls that it can hold, a weapon has more to tell than a screen has room for.
 void TipBody::refitWindow() {
     ZVTipWindows* frame = window();
     if (!frame) return;
+    scalePanel(this);
+    const float room = Director::getWindowSize().height - belowWindow;
+    if (getHeight() > room) setScale(getScale() * room / getHeight());
     frame->setContentSize(getSize());
     frame->renderTiles();
     if (frame->getAnchorPoint() == topLeft) frame->fixedPosition(frame->getPosition());  // else it stays centred
