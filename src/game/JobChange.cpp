@@ -5,7 +5,6 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "engine/objects/Dictionary.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
 
@@ -19,7 +18,7 @@ void handle_notify_player_change_library_job(Dictionary* push) {
     }
     if (player != worldNum(key::main_player_id)) return;
 
-    if (Dictionary* entry = worldDict(key::mod_enter_town)) entry->set(box(roleId), "rold_id");
+    keepOwnLook("rold_id", box(roleId));
     world()->set(box(roleId), key::player_main_role_id);
     if (auto* library = openPanel<LibraryPanel>(panel::library)) {
         library->set_skill_all();

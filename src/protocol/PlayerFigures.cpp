@@ -78,20 +78,17 @@ void showMount(Object* mount) {
         role->setTransport(numOf(mount));
         role->showNewLook();
     }
-    // The next scene builds the figure from the entry, unless the last town has noted a mount.
-    world()->del(key::mainRole_transport_id);
-    Dictionary* entry = worldDict(key::mod_enter_town);
-    if (!entry) return;
-    entry = autoreleased(entry->copy());
-    entry->set(mount, "transport");
-    world()->set(entry, key::mod_enter_town);
+    world()->del(key::mainRole_transport_id);  // noted by the last town, for the next scene
+    keepOwnLook("transport", mount);
 }
 
 void showTransformation(Object* look) {
-    ZVRoleSprite* role = mainRole();
-    if (!role) return;
-    role->setAvatar(numOf(look));
-    role->showNewLook();
+    if (ZVRoleSprite* role = mainRole()) {
+        role->setAvatar(numOf(look));
+        role->showNewLook();
+    }
+    world()->del(key::mainRole_avatar_id);
+    keepOwnLook("avatar", look);
 }
 
 void showFame(Object* fame) {

@@ -115,6 +115,15 @@ void nameAsOwn(ZVRoleSprite* role, const std::string& name, const std::string& f
 
 void showOwnFaction(const std::string& faction) {
     if (ZVRoleSprite* role = mainRole()) nameAsOwn(role, std::string(role->getNickName()), faction);
+    keepOwnLook("faction_name", box(faction));
+}
+
+void keepOwnLook(const char* field, Object* value) {
+    Dictionary* entry = worldDict(key::mod_enter_town);
+    if (!entry) return;
+    entry = autoreleased(entry->copy());
+    entry->set(value, field);
+    world()->set(entry, key::mod_enter_town);
 }
 
 void walkTo(ZVRoleSprite* role, const Point& target, std::function<void()> then) {

@@ -10,6 +10,7 @@
 
 namespace engine {
 class Dictionary;
+class Object;
 struct Color3;
 }  // namespace engine
 
@@ -65,6 +66,8 @@ void applyPlayerLook(ZVRoleSprite* role, Dictionary* player, const Color3& secon
 void nameAsOwn(ZVRoleSprite* role, const std::string& name, const std::string& faction);
 // Under the player's own name; an empty one takes the line away.
 void showOwnFaction(const std::string& faction);
+// In the record with which the town let him in: a dungeon builds his figure from it.
+void keepOwnLook(const char* field, Object* value);
 // Straight on, then stands. A new walk takes the place of this one and of its `then`.
 void walkTo(ZVRoleSprite* role, const Point& target, std::function<void()> then = {});
 

@@ -93,6 +93,9 @@ void ZVScene_City::onEnterTransitionDidFinish() {
 // The next scene gives him the same look and mount.
 void ZVScene_City::onExit() {
     if (const ZVRoleSprite* role = getMainRole()) {
+        keepOwnLook("equip_item_id", box(role->getEquipItemID()));
+        keepOwnLook("transport", box(role->getTransportId()));
+        keepOwnLook("avatar", box(role->getAvatarId()));
         world()->set(box(role->getAvatarId()), key::mainRole_avatar_id);
         world()->set(box(role->getTransportId()), key::mainRole_transport_id);
     }

@@ -71,6 +71,25 @@ TEST_F(Dungeon, EndsBehindItsLastMonsterHoweverManyThereAre) {
     }
 }
 
+// The server tells no scene but a town what he looks like.
+TEST_F(Dungeon, HeEntersItAsHeLeftTheTown) {
+    town->reply("town.enter_town", {{"player_id", 1},
+                                    {"rold_id", 1},
+                                    {"faction_name", "逍遥"},
+                                    {"equip_item_id", 6},
+                                    {"transport", 2},
+                                    {"avatar", 3}});
+    mainRole()->setAppearance(7);
+    for (const int figure : {21, 22})  // mount and transformation
+        town->reply("player.update_player_data", {{"user_data", {{{"data_type", figure}, {"data_value", 0}}}}});
+    town->reply("faction.quit_faction", {{"result", 2}});
+    enter(1);
+    EXPECT_EQ(mainRole()->getEquipItemID(), 7);
+    EXPECT_EQ(mainRole()->getTransportId(), 0);
+    EXPECT_EQ(mainRole()->getAvatarId(), 0);
+    EXPECT_FALSE(town->shows("逍遥"));
+}
+
 TEST_F(Dungeon, ALostFightLeadsBackToTheLastMonstersPlace) {
     enter(3);
     fight(1);
