@@ -53,7 +53,7 @@ TEST(PlayerReplies, AMountIsSeenInTheNextSceneToo) {
     test.town.world()->set(entry.get(), key::mod_enter_town);
     EXPECT_EQ(
         test.reply("player.update_player_data", {{"user_data", {{{"data_type", figure::mount}, {"data_value", 4}}}}}),
-        Lines{"7 rides 4"});
+        (Lines{"7 rides 4", "7 stands"}));
     EXPECT_EQ(numOf(worldDict(key::mod_enter_town), "transport"), 4);
     EXPECT_FALSE(worldValue(key::mainRole_transport_id));
     EXPECT_EQ(textOf(worldDict(key::mod_enter_town), "nickname"), "阿青");
@@ -139,8 +139,8 @@ TEST(PlayersInTowns, ComeWalkAndGo) {
         {"town.move_to", {{"player_id", 7}, {"from_x", 300}, {"to_x", 300}}, {}},
         {"st_town.notify_enter_town",
          {{"town_player_info", {{"player_id", 8}, {"nickname", "小明"}, {"server_name", "一服"}}}},
-         {"8 comes", "小明 [一服]", "8 rides 0"}},
-        {"st_town.notify_image_change", {{"player_id", 9}, {"type", 3}, {"data", 5}}, {"9 rides 5"}},
+         {"8 comes", "小明 [一服]", "8 rides 0", "8 stands"}},
+        {"st_town.notify_image_change", {{"player_id", 9}, {"type", 3}, {"data", 5}}, {"9 rides 5", "9 stands"}},
     };
     for (const auto& [reply, fields, expected] : cases) {
         ProtocolTest test;

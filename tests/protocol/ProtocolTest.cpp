@@ -63,6 +63,7 @@ struct Figure : ZVRoleSprite {
     void follower_set_role(int role) override { note(text(getTag()) + " leads " + text(role)); }
     void setTransport(int mount) override { note(text(getTag()) + " rides " + text(mount)); }
     void setRest() override { note(text(getTag()) + " rests"); }
+    void setStand(bool) override { note(text(getTag()) + " stands"); }
 };
 
 struct Figures : ZVRoleLayer {

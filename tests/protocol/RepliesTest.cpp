@@ -55,7 +55,7 @@ TEST(Replies, LeadToPanelsFiguresAndRequests) {
         {"player.update_player_data_for_town",
          {{"user_data",
            {{{"player_id", 9}, {"data_type", 21}, {"data_value", 4}}, {{"player_id", 8}, {"data_type", 10}}}}},
-         {"9 rides 4"}},
+         {"9 rides 4", "9 stands"}},
         {"player.buy_power", {{"result", 53}}, {"122:404", "79:227", "购买成功"}},
         {"player.buy_power", {{"result", 53}}, {"88:251", "87:251"}, panel::normalMissionPractice},
         {"player.get_practice_data", {{"practice_time", 60}}, {"7 rests", "27:238"}},

@@ -86,5 +86,6 @@ int Module_St_town::procNotify_image_change(Dictionary* push) {
         case mount: role->setTransport(data); break;
         case transformation: role->setAvatar(data); break;
     }
+    role->showNewLook();
     return 1;
 }
