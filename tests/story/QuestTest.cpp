@@ -75,6 +75,17 @@ TEST_F(Quests, ATalkTurnsItsPagesAndEndsAsItsStateAsks) {
     EXPECT_EQ(town->sent(), Texts{"quest.complete_quest quest_id=20"});
 }
 
+TEST_F(Quests, WhoTurnsToAnotherNpcIsNotOfferedWhatTheFirstOneHas) {
+    headForNpc(5);
+    headForNpc(3);
+    meetNpc(3, Comer::player);
+    town->reply("quest.npc_info_by_npcid", {{"quest_list", listOf({{20, 0}})}});
+    EXPECT_EQ(town->current(), nullptr);
+    town->reply("quest.npc_info_by_npcid", {{"quest_list", listOf({{21, 0}})}});
+    EXPECT_TRUE(shows("甲"));
+    EXPECT_FALSE(shows("主线"));
+}
+
 TEST_F(Quests, WhatIsRefusedIsOfferedAgain) {
     for (const char* refused : {"quest.accept_quest", "quest.complete_quest"}) {
         meet({{20, 0}});
