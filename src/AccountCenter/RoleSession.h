@@ -8,6 +8,10 @@ namespace Zelvan {
 // A fresh character uuid, stored as this phone's. Whoever knows it can log in as the role: never log it.
 std::string newIdentity();
 
+// The identity by which the game was entered. A login to an account may store another one meanwhile.
+void noteIdentityInPlay(const std::string& uuid);
+void storeIdentityInPlay();
+
 // Before another role, or a new one, comes into play.
 void clearRoleSession();
 // What a subsystem keeps of the role besides world keys, emptied with it.

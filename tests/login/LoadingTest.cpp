@@ -171,9 +171,12 @@ TEST(Loading, OnThePublishersPlatformANewPlayerMakesHisRoleFirst) {
     Game game(false);
     ASSERT_TRUE(game.reaches(scenePlayerSelection));
     EXPECT_EQ(worldText(key::create_role_ser), "s1");
+    const std::string identity = UserDefaults::getText("uuid");
+    ZVGameAccountDelegate::_instance()->create_and_store_uuid();  // so does a login to an account that has roles
     Module_Player::_instance()->sendPlayer_first_init(box(3), box("小云"));
     ASSERT_TRUE(game.reaches(sceneCity));
     EXPECT_EQ(worldText(key::player_nickname), "小云");
+    EXPECT_EQ(UserDefaults::getText("uuid"), identity) << "or he never finds the role again";
     Jni::standIn("ZVJniCommon", "getPropertyOfKey", [](auto&) { return ""; });
 }
 

@@ -1,6 +1,7 @@
 // The player himself: login, figures, stamina, his camp, idle practice, what is left to do today.
 #include "protocol/Module_Player.h"
 
+#include "AccountCenter/RoleSession.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
@@ -90,7 +91,9 @@ int Module_Player::procLogin(Dictionary* reply) {
     return 1;
 }
 
+// The new role will belong to the identity that is in play, also when the player has logged in to an account since.
 bool Module_Player::sendPlayer_first_init(ZVDataX<int>* RoleId, ZVDataX<std::string>* NickName) {
+    storeIdentityInPlay();
     const bool isSent = sendRequest("player", "player_first_init", {{"RoleId", RoleId}, {"NickName", NickName}});
     ZVJniCommon::trackInfo("android:createrole");
     return isSent;
