@@ -227,6 +227,7 @@ void ZVWorld::didConnectToHost(ZVNetwork*) {
 void ZVWorld::didDisonnectToHost(ZVNetwork*) {
     log("<<< ZVWorld::didDisconnectToHost");
     del(key::main_player_id);
+    del(key::login_st_world);  // the realm's pass was this login's
     stopPingPong();
     changeScene(sceneLoading, false);
     ZVStNetwork::_instance()->reConnect();

@@ -227,7 +227,8 @@ void ZVScene_Loading::didConnectToHost(ZVNetwork*) {
                                           box(registered));
 }
 
-void ZVScene_Loading::didDisonnectToHost(ZVNetwork*) {
+void ZVScene_Loading::didDisonnectToHost(ZVNetwork* network) {
+    if (!isShown()) return world()->didDisonnectToHost(network);  // the scene that comes needs a new login
     const bool wasWanted = worldBool(key::reConnect);
     world()->del(key::reConnect);
     world()->del(key::main_player_id);  // logged out, though the next scene may be on its way

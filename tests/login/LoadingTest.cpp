@@ -192,6 +192,22 @@ TEST(Loading, LeadsIntoTheRealm) {
     ZVStNetwork::_instance()->pause();
     ASSERT_TRUE(game.reaches(sceneCity));
     EXPECT_NE(worldNum(key::main_player_id), 0);
+
+    // He is on his way there again when the game's line is lost: his pass went with the login.
+    Module_Stc_login::_instance()->sendGet_login_info();
+    ASSERT_TRUE(until([] { return worldValue(key::login_st_world) != nullptr; }));
+    ZVNetwork::_instance()->reConnect();
+    EXPECT_FALSE(worldValue(key::login_st_world));
+}
+
+TEST(Loading, ALineThatIsLostAsTheTownAppearsLeadsToTheNextLogin) {
+    Game game;
+    while (game.world->world()->getCurrentScene()->getSceneType() != sceneCity) game.pass(0.1f);
+    game.pass(0.3f);  // it fades in
+    ZVNetwork::_instance()->reConnect();
+    ASSERT_TRUE(game.reaches(sceneLoading));
+    ASSERT_TRUE(game.reaches(sceneCity));
+    EXPECT_NE(worldNum(key::main_player_id), 0);
 }
 
 TEST(Loading, ALogonThatFailsIsTriedAgainAfterEightSeconds) {
