@@ -91,9 +91,14 @@ void ZVGameAccountDelegate::authenticate() {
     check_forcelogin_or_continue();
 }
 
-// Another person on this phone gets another role.
+// Another person on this phone gets another role. What was played before the first login belongs to who logs in.
 void ZVGameAccountDelegate::enterAsPartnersUser(const std::string& userId) {
-    if (ZVJniCommon::getPropertyOfKey("user_id_loggedin") != userId) create_and_store_uuid();
+    const std::string last = ZVJniCommon::getPropertyOfKey("user_id_loggedin");
+    const std::string guestsRole = last.empty() ? role_uuid_to_bind() : "";
+    if (!guestsRole.empty())
+        store("uuid", guestsRole);
+    else if (last != userId)
+        create_and_store_uuid();
     setRole_uuid_to_bind(stored_character_uuid());
     login_done(userId);
     ZVJniCommon::setPropertyOfKey("user_id_loggedin", userId);

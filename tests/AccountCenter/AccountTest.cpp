@@ -77,6 +77,11 @@ struct Phone {
     }
 
     void login() { account->auth_before_run(&Waiting::goOn, waiting.get(), false); }
+    static void finishErrands() {
+        std::atomic<bool> isDone = false;
+        runErrand([&] { isDone = true; });
+        until([&] { return isDone.load(); });
+    }
 
 private:
     static std::string text(const Jni::Value& value) { return std::get<std::string>(value); }
@@ -196,6 +201,21 @@ TEST(Account, ALoginThatFailsIsTriedAgain) {
     }
 }
 
+TEST(Account, WhatAGuestHasPlayedGoesAlongWithHimIntoHisAccount) {
+    for (const Texts& login : {Texts{{platform, "qnta_web"}, {"rq_token", "t"}}, Texts{{partnersUser, "7"}}}) {
+        Phone phone({}, {{"uuid", "r1"}});
+        phone.answers = {{"checkToken", "42"}, {"get_servers_and_roles", unknown}, {"bind_role", good}};
+        // He has a role, though the answer to its creation was lost.
+        Module_Player::_instance()->procGet_player_info(Dictionary::create());
+        phone.finishErrands();
+        phone.properties = login;
+        phone.login();
+        EXPECT_EQ(phone.waiting->continued, 1);
+        EXPECT_EQ(phone.account->stored_character_uuid(), "r1");
+        EXPECT_NE(phone.asked.find("bind_role"), phone.asked.npos);
+    }
+}
+
 // Every quarter of an hour the player's figures come anew; he may be in the middle of a battle, or on his way into one.
 TEST(Account, AServiceThatFailsWhileHePlaysIsNotHisConcern) {
     for (const bool isRefresh : {true, false}) {
@@ -210,9 +230,7 @@ TEST(Account, AServiceThatFailsWhileHePlaysIsNotHisConcern) {
         EXPECT_TRUE(until([&] { return isWorkerFree; }));
 
         phone.isSilent = false;
-        std::atomic<bool> isTold = false;
-        runErrand([&] { isTold = true; });
-        until([&] { return isTold.load(); });
+        phone.finishErrands();
         EXPECT_EQ(phone.asked, "bind_role update_gameinfo_to_uuid ");
         EXPECT_EQ(phone.hint, isRefresh ? "" : "网络连接失败");
         EXPECT_EQ(Journal::has("等待响应"), !isRefresh);

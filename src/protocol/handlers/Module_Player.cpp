@@ -133,6 +133,9 @@ int Module_Player::procGet_player_info(Dictionary* reply) {
             account->notify_to_continue();
             account->setRole_uuid_to_bind("");
         });
+    // Without an account the role waits for one, also when the answer to its creation was lost.
+    if (account->userid_loggedin().empty() && account->role_uuid_to_bind().empty())
+        account->setRole_uuid_to_bind(account->stored_character_uuid());
     reportRole(reply);
     if (isRefresh) return 1;
 
