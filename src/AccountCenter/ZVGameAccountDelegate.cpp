@@ -129,6 +129,11 @@ bool ZVGameAccountDelegate::mustLogIn() const {
     return must_login_ || extaccount_plugin_->is_force_login();
 }
 
+// A loading screen alone may just lead to another town.
+bool ZVGameAccountDelegate::isLoginWaiting() const {
+    return continuation_ && isLoading();
+}
+
 bool ZVGameAccountDelegate::notify_to_continue() {
     // It may come back here with the next one.
     const Ref<CallAction> continuation = std::exchange(continuation_, nullptr);
@@ -138,7 +143,10 @@ bool ZVGameAccountDelegate::notify_to_continue() {
 
 void ZVGameAccountDelegate::login_done(const std::string& userId) {
     userid_loggedin_ = userId;
-    if (setUserid_loggedin(userId)) user_changed_ = true;
+    if (setUserid_loggedin(userId)) {
+        user_changed_ = true;
+        if (isLoginWaiting() && !adding_new_role_) clearRoleSession();  // the last person's
+    }
     must_login_ = false;
     if (!userid_binded_.empty() && userid_binded_ == userId) return (void)notify_to_continue();
 
@@ -182,6 +190,7 @@ void ZVGameAccountDelegate::login_canceled() {
 
 void ZVGameAccountDelegate::did_logout() {
     clearRoleSession();
+    continuation_ = nullptr;  // the loading scene goes on by itself
     userid_loggedin_ = userid_binded_ = "";
     clear_character_uuid();
     setUserid_loggedin("");
@@ -199,7 +208,7 @@ void ZVGameAccountDelegate::scheduled_reconnect() {
 }
 
 void ZVGameAccountDelegate::logInAgain(float) {
-    if (continuation_ && isLoading()) authenticate();
+    if (isLoginWaiting()) authenticate();
 }
 
 void ZVGameAccountDelegate::bind_user(std::string userId, const std::string& roleUuid, std::function<void()> bound) {
@@ -274,7 +283,7 @@ void ZVGameAccountDelegate::show_server_selection_ui(bool onlyWhenRoles) {
                 select_role_and_continue(list, true);
         },
         [this, onlyWhenRoles](Dictionary* list) {
-            if (isLoading())
+            if (isLoginWaiting())
                 create_quick_role_and_continue(list);
             else if (!onlyWhenRoles)
                 select_role_and_continue(list, true);

@@ -78,6 +78,7 @@ private:
     void check_if_uuid_binded(const std::string& uuid);
     void check_forcelogin_or_continue();
     bool mustLogIn() const;
+    bool isLoginWaiting() const;
     void scheduled_reconnect();
     void logInAgain(float);
 

@@ -216,6 +216,24 @@ TEST(Account, WhatAGuestHasPlayedGoesAlongWithHimIntoHisAccount) {
     }
 }
 
+TEST(Account, AnotherPersonFindsNothingOfTheLastOnesRole) {
+    Phone phone({{platform, "qnta_web"}, {"rq_token", "t"}}, {{"uuid", "r1"}, {"userid_loggedin", "7"}});
+    phone.answers = {{"checkToken", "42"}, {"get_servers_and_roles", unknown}, {"bind_role", good}};
+    (*phone.world)->set(box(5), key::main_quest_id);
+    phone.login();
+    EXPECT_EQ(phone.waiting->continued, 1);
+    EXPECT_FALSE(worldValue(key::main_quest_id));
+}
+
+TEST(Account, AClosedPageMakesNoNewRoleOnTheWayToAnotherTown) {
+    Phone phone({{platform, "qnta"}});
+    phone.answers["get_servers_and_roles"] = unknown;
+    RQAccountCentre::webviewLoads("qnta:account:centre:close", "qnta:");
+    phone.world->frames(3);
+    EXPECT_EQ(phone.asked, "get_servers_and_roles ");
+    EXPECT_FALSE(worldValue(key::adding_new_role));
+}
+
 // Every quarter of an hour the player's figures come anew; he may be in the middle of a battle, or on his way into one.
 TEST(Account, AServiceThatFailsWhileHePlaysIsNotHisConcern) {
     for (const bool isRefresh : {true, false}) {
