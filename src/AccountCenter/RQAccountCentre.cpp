@@ -17,6 +17,7 @@
 
 #include <map>
 #include <optional>
+#include <utility>
 
 namespace Zelvan {
 
@@ -34,17 +35,12 @@ std::string page(const std::string& name) {
     return settings().accountWeb + "/m/" + name;
 }
 
-// The page's answer; "" when it gave none.
-std::string ask(const std::string& url) {
-    const Page answer = getPage(url);
-    return answer.status == 200 ? answer.body : "";
-}
-
-// Whose token it is; "" for nobody's.
-std::string userOfToken(const std::string& token) {
-    const std::string answer = ask(page("checkToken?token=") + token);
+// Whose token it is; "" for nobody's, nothing while the account web can't be reached.
+std::optional<std::string> userOfToken(const std::string& token) {
+    const auto& [status, answer] = getPage(page("checkToken?token=") + token);
+    if (status == 0 || status >= 500) return {};
     const std::size_t first = answer.find_first_not_of('"');
-    if (first == std::string::npos || answer == "false") return "";
+    if (status != 200 || first == std::string::npos || answer == "false") return "";
     return answer.substr(first, answer.find_last_not_of('"') + 1 - first);
 }
 
@@ -86,7 +82,7 @@ void RQAccountCentre::bindNatives() {
 void RQAccountCentre::login() {
     const std::string token = tokenOf();
     if (token.empty()) {
-        loggedin_ = false;
+        loggedin_ = isWaitingForLine_ = false;
         // The publisher's own edition can be played without an account.
         if (operator_id() == settings().appId)
             delegate_->show_server_selection_ui(false);
@@ -94,18 +90,21 @@ void RQAccountCentre::login() {
             show_account_ui();
         return;
     }
-    const std::string userId = userOfToken(token);
-    if (userId.empty())
-        show_account_ui();
-    else
-        on_login_success_with_user(userId, token);
+    const std::optional<std::string> userId = userOfToken(token);
+    const bool isPageOpen = std::exchange(isWaitingForLine_, !userId);
+    if (userId && !userId->empty()) {
+        if (isPageOpen) ZVJniCommon::WebViewClose();
+        return on_login_success_with_user(*userId, token);
+    }
+    if (userId || !isPageOpen) show_account_ui();
+    if (!userId) delegate_->alert_and_reconnect("网络连接失败");
 }
 
 void RQAccountCentre::logout() {
     const std::string token = tokenOf();
     if (token.empty()) return;
     keepToken("");
-    ask(page("deleteToken?token=") + token);
+    getPage(page("deleteToken?token=") + token);
 }
 
 void RQAccountCentre::show_account_ui() {
@@ -186,6 +185,7 @@ void RQAccountCentre::handle_login_success(const std::string& userId, const std:
 }
 
 void RQAccountCentre::on_login_success_with_user(const std::string& userId, const std::string& token) {
+    isWaitingForLine_ = false;
     keepToken(token);
     delegate_->login_done(userId);
 }

@@ -31,6 +31,7 @@ private:
     void on_user_exit();
 
     bool loggedin_ = false;
+    bool isWaitingForLine_ = false;  // the page was opened since the token could not be checked
 };
 
 }  // namespace Zelvan

@@ -201,6 +201,18 @@ TEST(Account, ALoginThatFailsIsTriedAgain) {
     }
 }
 
+TEST(Account, WhoStartsWithoutALineEntersAsSoonAsThereIsOne) {
+    Phone phone({{platform, "qnta"}, {"rq_token", "t"}});
+    Journal::start();
+    phone.login();
+    EXPECT_TRUE(Journal::has("/m/index"));
+    phone.answers = {{"checkToken", "42"}, {"get_servers_and_roles", roles}};
+    engine::Director::frames(9);
+    EXPECT_EQ(phone.waiting->continued, 1);
+    EXPECT_TRUE(Journal::has("closeWebView"));
+    Journal::stop();
+}
+
 TEST(Account, WhatAGuestHasPlayedGoesAlongWithHimIntoHisAccount) {
     for (const Texts& login : {Texts{{platform, "qnta_web"}, {"rq_token", "t"}}, Texts{{partnersUser, "7"}}}) {
         Phone phone({}, {{"uuid", "r1"}});
