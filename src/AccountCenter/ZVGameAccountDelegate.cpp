@@ -190,7 +190,6 @@ void ZVGameAccountDelegate::login_canceled() {
 
 void ZVGameAccountDelegate::did_logout() {
     clearRoleSession();
-    continuation_ = nullptr;  // the loading scene goes on by itself
     userid_loggedin_ = userid_binded_ = "";
     clear_character_uuid();
     setUserid_loggedin("");

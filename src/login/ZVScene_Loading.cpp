@@ -158,6 +158,7 @@ bool ZVScene_Loading::isShown() const {
 // The login: first the account service, which names the gateway, then the gateway.
 
 void ZVScene_Loading::try_logon_and_connect_server() {
+    for (const auto step : {&ZVScene_Loading::connectToServer, &ZVScene_Loading::giveUpSilence}) unschedule(step);
     identity();
     ZVGameAccountDelegate::_instance()->auth_before_run(&ZVScene_Loading::schedule_connect_to_server, this, false);
 }
@@ -231,11 +232,12 @@ void ZVScene_Loading::didDisonnectToHost(ZVNetwork* network) {
     if (!isShown()) return world()->didDisonnectToHost(network);  // the scene that comes needs a new login
     const bool wasWanted = worldBool(key::reConnect);
     world()->del(key::reConnect);
-    world()->del(key::main_player_id);  // logged out, though the next scene may be on its way
-    if (wasWanted)
-        schedule_connect_to_server();
-    else
-        tryLater("   网络通道故障...");
+    world()->del(key::main_player_id);  // logged out, though the next scene's files may be on their way
+    if (!wasWanted) return tryLater("   网络通道故障...");
+    if (!UserDefaults::getText("uuid").empty()) return schedule_connect_to_server();
+    // The account has changed, and the next one's page may have to be seen.
+    ZVJniCommon::closeProgressDialog();
+    try_logon_and_connect_server();
 }
 
 // The realm: its login is sent again and again until another scene comes.

@@ -285,6 +285,17 @@ TEST(Loading, APlayerWhoBeginsAnewGetsANewIdentityOnce) {
     EXPECT_EQ(UserDefaults::getText("uuid"), second);
 }
 
+TEST(Loading, WhoLogsInToAnAccountMeanwhileEntersWithIt) {
+    Door door(R"({"error":3})");
+    door.pass(2);
+    Jni::standIn("ZVJniCommon", "getPropertyOfKey",
+                 [](auto& name) { return std::get<std::string>(name[0]) == "inMemOnly.user_id" ? "7" : ""; });
+    ZVGameAccountDelegate::_instance()->clear_character_uuid();
+    ZVNetwork::_instance()->reConnect();
+    EXPECT_EQ(ZVGameAccountDelegate::_instance()->userid_loggedin(), "7");
+    Jni::standIn("ZVJniCommon", "getPropertyOfKey", [](auto&) { return ""; });
+}
+
 TEST(Loading, OnlyTheSceneThatIsStillWantedComesAndOnlyOnce) {
     Door door(R"({"error":3})");
     ZVWorld* world = door.world->world();
