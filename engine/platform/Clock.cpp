@@ -1,7 +1,6 @@
 #include "engine/platform/Clock.h"
 
 #include <atomic>
-#include <chrono>
 #include <cmath>
 #include <mutex>
 
@@ -15,9 +14,17 @@ std::mutex mutex;
 long long start = 0;  // microseconds
 double steps = 0;     // seconds since the start: kept whole, so that thirty steps of 1/30 are one second
 
+long long microsecondsOf(clockid_t clock) {
+    timespec time{};
+    clock_gettime(clock, &time);
+    return time.tv_sec * 1'000'000LL + time.tv_nsec / 1000;
+}
+
+// The phone's clock at the first look, and what has passed since, its sleep included: whoever sets the clock meanwhile
+// neither ends nor prolongs a wait.
 long long realTime() {
-    using namespace std::chrono;
-    return duration_cast<microseconds>(system_clock::now().time_since_epoch()).count();
+    static const long long boot = microsecondsOf(CLOCK_REALTIME) - microsecondsOf(CLOCK_BOOTTIME);
+    return boot + microsecondsOf(CLOCK_BOOTTIME);
 }
 
 void standAt(long long microseconds) {

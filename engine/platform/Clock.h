@@ -1,4 +1,5 @@
-// The one source of time for frames, stopwatches and files. Tests step it.
+// The one source of time for frames, stopwatches and files. It starts with the phone's clock and runs on evenly. Tests
+// step it.
 #pragma once
 
 #include <ctime>

@@ -26,7 +26,7 @@ void ZVTimeCounter::intercept() {
 
 float ZVTimeCounter::getInterval() {
     intercept();
-    if (lap_ < start_) start_ = 0;  // the phone's clock was set back: any time may have passed
+    if (lap_ < start_) start_ = 0;  // the clock was set back: any time may have passed
     interval_ = static_cast<float>(static_cast<double>(lap_ - start_) / 1e6);
     resume();
     return interval_;

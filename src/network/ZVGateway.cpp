@@ -86,7 +86,7 @@ struct ZVGateway::Link : Object {
         }
         const long long sinceRepeat = Clock::seconds() - lastRepeat;
         log("delay:%ld", static_cast<long>(sinceRepeat));
-        if (sinceRepeat >= 0 && sinceRepeat <= repeatSeconds) return true;  // the player may set his clock back
+        if (sinceRepeat >= 0 && sinceRepeat <= repeatSeconds) return true;  // the clock may have been set back
         lastRepeat = Clock::seconds();
         return false;
     }

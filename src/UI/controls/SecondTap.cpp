@@ -22,7 +22,7 @@ bool isSecondWanted = false;
 
 bool wasTappedWithin(long long microseconds) {
     const long long since = Clock::microseconds() - lastTime;
-    return since >= 0 && since < microseconds;  // the phone's clock may have been set back
+    return since >= 0 && since < microseconds;  // the clock may have been set back
 }
 
 // Comes before everything else that can be touched.
