@@ -92,7 +92,6 @@ void keepServerSettings(Dictionary* reply) {
 
 ZVScene_Loading::ZVScene_Loading() : isLogin_(!worldValue(key::main_player_id)) {
     setSceneType(sceneLoading);
-    ZVShader::_instance();  // compiling them would hold up the first panel that needs one
     if (isLogin_) ZVNetwork::_instance()->setDelegate(this);
     if (isRealmWanted()) ZVStNetwork::_instance()->setDelegate(this);
 }
@@ -115,6 +114,9 @@ void ZVScene_Loading::onExit() {
 }
 
 void ZVScene_Loading::loadingScene() {
+    // Compiling them would hold up the first panel that needs one. The first of these scenes is made before the
+    // archives are open, which may hold their files.
+    ZVShader::_instance();
     buildFace();
     if (isLogin_ && !worldText(key::switch_role).empty()) {
         world()->set(box(""), key::switch_role);
