@@ -55,6 +55,12 @@ TEST_F(GameTables, WhatCantBeReadIsNull) {
     EXPECT_EQ(rowsById("item", "item", {7})->count(), 1);
 }
 
+TEST_F(GameTables, ACopyThatLostItsBytesIsMadeAnew) {
+    const std::string copy = ZVFileHelper::_instance()->extractFile("item.sqlite");
+    writeAtomically(copy, std::string(std::filesystem::file_size(copy), '\0'));
+    EXPECT_NE(rowsById("item", "item", {7}), nullptr);
+}
+
 TEST_F(GameTables, RowsMayBeReadAfterTheirConnectionWasClosed) {
     auto* items = ZVDatabase::_getDB("item");
     items->setShouldCacheStatements(true);

@@ -1,5 +1,6 @@
 #include "core/database/ZVDatabase.h"
 
+#include "core/Files.h"
 #include "core/Values.h"
 #include "core/ZVLocale.h"
 #include "core/database/_ZVFMDatabase.h"
@@ -7,6 +8,10 @@
 #include "core/resources/ZVFileHelper.h"
 #include "engine/objects/Array.h"
 #include "engine/platform/Log.h"
+
+#include <cstdio>
+#include <mutex>
+#include <set>
 
 namespace Zelvan {
 
@@ -17,15 +22,34 @@ Object* newBox(_ZVFMResultSet* row, int column) {
     if (value.kind() == JsonValue::real) return new ZVDataX<double>(value.realValue());
     return new ZVDataX<std::string>(ZVLocale::stringOfDBResult(row, column));
 }
+
+std::string copyOf(const std::string& file) {
+    const std::string path = ZVFileHelper::_instance()->extractFile(file.c_str());
+    if (!path.empty()) return path;
+    log("DB file not packed in .dat, try downloading %s", file.substr(0, file.rfind('.')).c_str());
+    return ZVFileHelper::_instance()->getRemoteFile(file.c_str());
+}
+
+// Looked at once a start, since it is opened for every question.
+bool hasLostBytes(const std::string& path, const std::string& md5) {
+    static auto& lock = *new std::mutex;
+    static auto& known = *new std::set<std::string>;
+    {
+        const std::lock_guard guard(lock);
+        if (!known.insert(path).second) return false;
+    }
+    return md5File(path) != md5;
+}
 }  // namespace
 
 _ZVFMDatabase* ZVDatabase::getDB(const char* name) {
     if (!name) return nullptr;
     const std::string file = std::string(name) + ".sqlite";
-    std::string path = ZVFileHelper::_instance()->extractFile(file.c_str());
-    if (path.empty()) {
-        log("DB file not packed in .dat, try downloading %s", name);
-        path = ZVFileHelper::_instance()->getRemoteFile(file.c_str());
+    std::string path = copyOf(file);
+    // A damaged copy would leave the game without its items for good.
+    if (!path.empty() && hasLostBytes(path, ZVFileHelper::_instance()->getFileContentMD5ByFileName(file.c_str()))) {
+        std::remove(path.c_str());
+        path = copyOf(file);
     }
     auto* database = autoreleased(new _ZVFMDatabase(path.c_str()));
     if (!path.empty() && database->open()) return database;
