@@ -5,6 +5,7 @@
 #include "engine/files/JsonValue.h"
 #include "engine/objects/Array.h"
 
+#include <fcntl.h>
 #include <unistd.h>
 #include <zlib.h>
 
@@ -83,6 +84,13 @@ bool makeFolderOf(const std::string& path) {
     const auto folder = std::filesystem::path(path).parent_path();
     return folder.empty() || std::filesystem::is_directory(folder, error) ||
            std::filesystem::create_directories(folder, error);
+}
+
+bool bringToDisk(const std::string& path) {
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool isThere = file >= 0 && fsync(file) == 0;
+    if (file >= 0) close(file);
+    return isThere;
 }
 
 bool writeAtomically(const std::string& path, std::string_view bytes) {

@@ -21,6 +21,8 @@ bool staysInFolder(std::string_view name);
 // The file holds all of the bytes or what it held before, whatever happens meanwhile. Makes missing folders.
 bool writeAtomically(const std::string& path, std::string_view bytes);
 bool makeFolderOf(const std::string& path);
+// Before a finished file gets its name: the phone may go out at any moment.
+bool bringToDisk(const std::string& path);
 
 std::string md5File(const std::string& path);  // as ZVMD5 writes it; "" when the file can't be read
 

@@ -155,6 +155,26 @@ TEST_F(DownloadTest, OnlyThePromisedBytesAreKept) {
     EXPECT_EQ(left, 1) << "more than the version table";
 }
 
+TEST_F(DownloadTest, AServerThatIsAwayForLongIsAskedOnceForEachFile) {
+    std::atomic<int> calls = 0;
+    WebServer silent([&](const WebServer::Request&) {
+        ++calls;
+        return std::string();
+    });
+    index.list("next.png", "next");
+    auto* files = start();
+    Settings local = settings();
+    local.cdn = silent.address();
+    changeSettings(local);
+    std::thread([&] {
+        for (int i = 0; i < 9; ++i)
+            files->download_file((silent.address() + "/before").c_str(), "before", false, 1, "");
+        calls = 0;
+        EXPECT_EQ(files->getRemoteFile("next.png"), "");
+    }).join();
+    EXPECT_EQ(calls, 1);
+}
+
 TEST_F(DownloadTest, WhatTheServerLacksIsAskedForOnceALookAndNeverForASound) {
     const std::string text = index.list("text.txt", "text");
     index.list("sound.mp3", "sound");

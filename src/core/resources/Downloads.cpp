@@ -17,6 +17,7 @@ namespace Zelvan {
 
 namespace {
 constexpr int usualAttempts = 3;
+constexpr int mostInVain = 9;  // then a scene's files no longer keep the player waiting one by one
 
 // The main thread draws the game meanwhile, or would.
 void rest(int seconds) {
@@ -45,11 +46,13 @@ Fetching Downloads::fetch(const std::string& url, const std::string& name, const
     ZVFileHelperDelegate* const watcher = watcher_;
     Progress progress(resumedBytes_, watcher);
     Fetching outcome = Fetching::unreachable;
-    int left = isMain ? 1 : attempts > 0 ? attempts : usualAttempts;
+    const int usual = inVain_ < mostInVain ? usualAttempts : 1;
+    int left = isMain ? 1 : attempts > 0 ? attempts : usual;
     while (left-- > 0 && !(isStopped && *isStopped)) {
         ZVHTTPRequest request(url, &progress);
         request.needRemoteFileSize = askSize;
         outcome = attempt(request, name, md5);
+        inVain_ = outcome == Fetching::unreachable ? inVain_ + 1 : 0;
         if (outcome == Fetching::done) return outcome;
         if (outcome == Fetching::refused) {
             recordDownload(formatText("%s%s.%d.txt", folder_.c_str(), name.c_str(), request.getResponseCode()), name,
@@ -88,8 +91,8 @@ Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::s
     const int status = request.getResponseCode();
     if (status != 200 && status != 206) return Fetching::refused;
     if (watcher) watcher->filesStatus("清点粮草中...");
-    if ((md5.empty() || md5File(unchecked) == md5) && std::rename(unchecked.c_str(), path.c_str()) == 0)
-        return Fetching::done;
+    const bool isRight = md5.empty() || md5File(unchecked) == md5;
+    if (isRight && bringToDisk(unchecked) && std::rename(unchecked.c_str(), path.c_str()) == 0) return Fetching::done;
     std::remove(unchecked.c_str());
     return Fetching::damaged;
 }

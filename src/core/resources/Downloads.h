@@ -19,8 +19,8 @@ public:
     explicit Downloads(const std::string& folder) : folder_(folder) {}
 
     // The file appears whole and with this MD5, or what stood under its name stays. One that is right already is not
-    // fetched again. Attempts: 0 for the usual three; the main thread makes one and never sleeps. None begins once it
-    // is stopped. What it returns is how the last one ended.
+    // fetched again. Attempts: 0 for the usual three, or one while all have been in vain for long; the main thread
+    // makes one and never sleeps. None begins once it is stopped. What it returns is how the last one ended.
     Fetching fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts = 0,
                    bool askSize = false, const std::atomic<bool>* isStopped = nullptr);
     ZVFileHelperDelegate* getWatcher() const { return watcher_; }
@@ -45,6 +45,7 @@ private:
     const std::string folder_;
     std::atomic<ZVFileHelperDelegate*> watcher_ = nullptr;
     std::atomic<unsigned> resumedBytes_ = 0;
+    std::atomic<int> inVain_ = 0;  // attempts since a server last answered
     std::mutex lock_;
     std::condition_variable freed_;
     std::set<std::string> beingMade_;
