@@ -30,15 +30,12 @@ TEST(FactionGod, TakesOneIncenseUntilHisInfoComesAgain) {
     EXPECT_EQ(town.sent().back(), "faction.faction_god_info");
 }
 
-TEST(FactionGod, BringsHisBlessingsThoughHeIsLeftBeforeTheAnswer) {
+TEST(FactionGod, BringsHisBlessingsThoughHeWasLeftBeforeTheAnswer) {
     const auto functions = engine::make<engine::Array>();
     functions->append(box(function::faction));
     TestTown town({{key::mod_player_function_list, functions.get()}});
-    town.open(panel::factionGod);
-    town.reply("faction.faction_god_info", {{"total_count", 1}});
-    town.tap("人物界面小按钮");
-    town.close();
-    EXPECT_EQ(town.sent().back(), "faction.get_blessing_count");
+    town.reply("faction.incense", {{"result", 30}});
+    EXPECT_EQ(town.sent(), TestTown::Texts{"faction.get_blessing_count"});
 }
 
 TEST(LuckyStar, AThrowShowsAsManyFoursAsItsKindHas) {

@@ -149,23 +149,11 @@ TEST_F(Membership, ClosesTheSettingsOnlyWhenBothTextsWereSaved) {
     }
 }
 
-TEST_F(Membership, AsksHowThingsStandWhenADialogClosesBeforeItsAnswer) {
-    openAsMember(2);
-    tap("帮派管理");
-    tap("退出帮派");
-    tap("确定");
-    EXPECT_EQ(sent(), Texts{"faction.quit_faction"});
-    close();
-    EXPECT_EQ(sent().front(), "faction.my_faction_info");
-
-    tellFaction(1);
-    tap("帮派管理");
-    tap("设置");
-    wait(0.5f);
-    tap("确定");
-    EXPECT_EQ(sent().size(), 2u);
-    close();
-    EXPECT_EQ(sent().front(), "faction.my_faction_info");
+TEST_F(Membership, LeavesTheHallWithTheFactionHoweverSoonTheDialogWasClosed) {
+    world()->set(box(16), "town_id");
+    world()->set(box(3), "last_city_town_id");
+    reply("faction.disband_faction", {{"result", 2}});
+    EXPECT_EQ(worldNum("town_id"), 3);
 }
 
 TEST_F(Membership, LeavesTheDialogInTheHallWhenNoTownIsKnownToReturnTo) {

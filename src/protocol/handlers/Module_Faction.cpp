@@ -5,6 +5,8 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVSceneType.h"
+#include "core/ZVWorld.h"
+#include "game/FunctionIds.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
@@ -16,11 +18,34 @@
 using namespace Zelvan;
 
 namespace {
-constexpr int done = 2;
+constexpr int done = 2, impeached = 30;
 
-int leaveFaction(Dictionary* reply, const Target& window) {
-    forwardReply(reply, {window});
-    if (numOf(reply, "result") == done) showOwnFaction("");
+// True when it has worked. What follows from that is up to the caller: the dialog may be closed by now.
+bool tellDialog(Dictionary* reply, const Target& dialog, int success = done) {
+    forwardReply(reply, {dialog});
+    return numOf(reply, "result") == success;
+}
+
+int rewriteFaction(Dictionary* reply, const Target& dialog) {
+    if (tellDialog(reply, dialog)) Module_Faction::_instance()->sendMy_faction_info();
+    return 1;
+}
+
+int changeMaster(Dictionary* reply, const Target& dialog, int success) {
+    if (!tellDialog(reply, dialog, success)) return 1;
+    Module_Faction::_instance()->sendMy_faction_info();
+    Module_Faction::_instance()->sendMember_list(box(worldNum(key::faction_id)), box(""));
+    return 1;
+}
+
+int leaveFaction(Dictionary* reply, const Target& dialog) {
+    if (!tellDialog(reply, dialog)) return 1;
+    showOwnFaction("");
+    const int lastTown = worldNum(key::last_city_town_id);
+    if (worldNum(key::town_id) == factionTown && lastTown != 0)
+        world()->enterTown(lastTown);  // the assembly hall is for members only
+    else
+        Module_Faction::_instance()->sendMy_faction_info();
     return 1;
 }
 
@@ -49,12 +74,35 @@ int Module_Faction::procQuit_faction(Dictionary* reply) {
     return leaveFaction(reply, {panel::factionManageMember, reply::faction::quit_faction});
 }
 
+int Module_Faction::procMaster_transfer(Dictionary* reply) {
+    return changeMaster(reply, {panel::factionManageMaster, reply::faction::master_transfer}, done);
+}
+
+int Module_Faction::procSeize_the_throne(Dictionary* reply) {
+    return changeMaster(reply, {panel::factionManageMember, reply::faction::seize_the_throne}, impeached);
+}
+
+int Module_Faction::procModify_faction_notice(Dictionary* reply) {
+    return rewriteFaction(reply, {panel::factionManageMaster, reply::faction::modify_faction_notice});
+}
+
+int Module_Faction::procModify_faction_desc(Dictionary* reply) {
+    return rewriteFaction(reply, {panel::factionManageMaster, reply::faction::modify_faction_desc});
+}
+
 int Module_Faction::procFaction_message_notify(Dictionary* push) {
     constexpr int expelled = 40;
     if (numOf(push, "type") != expelled || numOf(push, "player_id") != worldNum(key::main_player_id)) return 1;
     if (worldNum(key::town_id) != factionTown && findPanel(panel::faction)) closeAllPanels();
     showOwnFaction("");
     return 1;
+}
+
+// The god's window may be closed by now; his blessings come on screen all the same.
+int Module_Faction::procIncense(Dictionary* reply) {
+    constexpr int burnt = 30;
+    if (numOf(reply, "result") == burnt && isFunctionOpen(function::faction)) sendGet_blessing_count();
+    return forwardReply(reply, {{panel::factionGod, reply::faction::incense}});
 }
 
 int Module_Faction::procGet_blessing_count(Dictionary* reply) {

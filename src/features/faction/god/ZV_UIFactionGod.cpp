@@ -3,18 +3,12 @@
 #include "UI/Hints.h"
 #include "core/Values.h"
 #include "game/ActivityBoard.h"
-#include "game/FunctionIds.h"
 #include "protocol/Module_Faction.h"
 
 namespace Zelvan {
 
 namespace {
-constexpr int burnt = 30;
 constexpr int boardRow = 4;
-
-void askForBlessings() {
-    if (isFunctionOpen(function::faction)) Module_Faction::_instance()->sendGet_blessing_count();
-}
 }  // namespace
 
 ZV_UIFactionGod::ZV_UIFactionGod()
@@ -32,13 +26,7 @@ void ZV_UIFactionGod::appearDidFinish() {
 
 // Once the request is out all buttons rest, until the god's info comes again.
 void ZV_UIFactionGod::event_burn(int incense) {
-    if (burning_.addRepeatable(Module_Faction::_instance()->sendIncense(box(incense)), incense)) showButtons(false);
-}
-
-// An answer that is still on its way will find no window, and the blessings would not come on screen.
-void ZV_UIFactionGod::onExit() {
-    IncenseWindow::onExit();
-    if (burning_.busy()) askForBlessings();
+    if (Module_Faction::_instance()->sendIncense(box(incense))) showButtons(false);
 }
 
 void ZV_UIFactionGod::event_refused(int incense) {
@@ -59,16 +47,14 @@ void ZV_UIFactionGod::async_handle_faction_god_info(Dictionary* reply) {
 }
 
 void ZV_UIFactionGod::async_handle_incense(Dictionary* reply) {
-    burning_.take();
-    const int result = showResult(reply, {{17, "帮派不存在"},
-                                          {21, "无此会员"},
-                                          {burnt, "上香成功"},
-                                          {31, "香不存在"},
-                                          {32, "次数用完"},
-                                          {33, "元宝不足"},
-                                          {34, "VIP等级不足"},
-                                          {35, "阅历不足"}});
-    if (result == burnt) askForBlessings();
+    showResult(reply, {{17, "帮派不存在"},
+                       {21, "无此会员"},
+                       {30, "上香成功"},
+                       {31, "香不存在"},
+                       {32, "次数用完"},
+                       {33, "元宝不足"},
+                       {34, "VIP等级不足"},
+                       {35, "阅历不足"}});
     Module_Faction::_instance()->sendFaction_god_info();
 }
 

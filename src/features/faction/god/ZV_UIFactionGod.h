@@ -2,7 +2,6 @@
 #pragma once
 
 #include "game/IncenseWindow.h"
-#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -11,7 +10,6 @@ public:
     ZV_UIFactionGod();
 
     void appearDidFinish() override;
-    void onExit() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
 private:
@@ -20,8 +18,6 @@ private:
 
     void async_handle_faction_god_info(Dictionary* reply);
     void async_handle_incense(Dictionary* reply);
-
-    PendingQueue<int> burning_;  // incenses
 };
 
 }  // namespace Zelvan

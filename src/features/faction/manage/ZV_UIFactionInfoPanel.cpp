@@ -66,34 +66,24 @@ void ZV_UIFactionInfoPanel::ZVOnTouch(Object*, int tag) {
 void ZV_UIFactionInfoPanel::event_ok() {
     const int faction = ownFactionId();
     if (!faction) return;
-    auto* module = Module_Faction::_instance();
-    saved_.addRepeatable(module->sendModify_faction_notice(box(faction), box(notice_->getText())), faction);
-    saved_.addRepeatable(module->sendModify_faction_desc(box(faction), box(description_->getText())), faction);
-}
-
-// An answer that is still on its way will find no dialog, and the next one would begin with the old texts.
-void ZV_UIFactionInfoPanel::onExit() {
-    ZVContentPlaneBase::onExit();
-    if (saved_.busy()) refreshFactionWindow();
+    Module_Faction::_instance()->sendModify_faction_notice(box(faction), box(notice_->getText()));
+    Module_Faction::_instance()->sendModify_faction_desc(box(faction), box(description_->getText()));
 }
 
 void ZV_UIFactionInfoPanel::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    saved_.take();
     if (tag == reply::faction::modify_faction_notice) async_handle_modify_faction_notice(reply);
     if (tag == reply::faction::modify_faction_desc) async_handle_modify_faction_desc(reply);
 }
 
 void ZV_UIFactionInfoPanel::async_handle_modify_faction_notice(Dictionary* reply) {
-    if (showResult(reply, {{10, "帮派不存在"}, {25, "帮派公告不允许"}, {26, "无职务权限"}}) != factionDone) return;
-    Module_Faction::_instance()->sendMy_faction_info();
-    isNoticeSaved_ = true;
+    const int result = showResult(reply, {{10, "帮派不存在"}, {25, "帮派公告不允许"}, {26, "无职务权限"}});
+    if (result == factionDone) isNoticeSaved_ = true;
 }
 
 void ZV_UIFactionInfoPanel::async_handle_modify_faction_desc(Dictionary* reply) {
     const bool isNoticeSaved = std::exchange(isNoticeSaved_, false);
-    if (showResult(reply, {{9, "帮派描述不允许"}, {10, "帮派不存在"}, {11, "非帮派会长"}}) != factionDone) return;
-    Module_Faction::_instance()->sendMy_faction_info();
-    if (isNoticeSaved) closePanel(panel::factionManageMaster);
+    const int result = showResult(reply, {{9, "帮派描述不允许"}, {10, "帮派不存在"}, {11, "非帮派会长"}});
+    if (result == factionDone && isNoticeSaved) closePanel(panel::factionManageMaster);
 }
 
 }  // namespace Zelvan

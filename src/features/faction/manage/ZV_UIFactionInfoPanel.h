@@ -3,7 +3,6 @@
 
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/text/ZVKeyBoardSelector.h"
-#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -15,7 +14,6 @@ public:
 
     void config() override;
     void loadUIFace() override;
-    void onExit() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
@@ -27,7 +25,6 @@ private:
     void async_handle_modify_faction_desc(Dictionary* reply);
 
     ZVTextField *notice_ = nullptr, *description_ = nullptr;  // children
-    PendingQueue<int> saved_;                                 // the faction, once for each text
     bool isNoticeSaved_ = false;                              // until the description's reply
 };
 

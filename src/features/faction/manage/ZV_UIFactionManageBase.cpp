@@ -1,14 +1,9 @@
 #include "features/faction/manage/ZV_UIFactionManageBase.h"
 
-#include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVOption.h"
 #include "core/Values.h"
-#include "core/WorldKeys.h"
-#include "core/ZVWorld.h"
 #include "features/faction/common/FactionFaces.h"
-#include "features/faction/window/ZV_UIFaction.h"
-#include "protocol/Module_Faction.h"
 
 namespace Zelvan {
 
@@ -60,34 +55,9 @@ void ZV_UIFactionManageBase::ZVOnTouch(Object* data, int tag) {
     ZVWindows::ZVOnTouch(data, tag);
 }
 
-void ZV_UIFactionManageBase::askFirst(const std::string& question, std::function<bool()> send) {
-    askOk(question, [held = Ref(this), send = std::move(send)] { held->asked_.addRepeatable(send(), ownFactionId()); });
-}
-
-// An answer that is still on its way will find no dialog.
-void ZV_UIFactionManageBase::onExit() {
-    ZVWindows::onExit();
-    if (asked_.busy()) refreshFactionWindow();
-}
-
 void ZV_UIFactionManageBase::event_option(int index) {
     selectOnly(options_, itemAt(options_, index));
     for (ZVUIBase* panel : panels_) panel->setVisible(panel == itemAt(panels_, index));
-}
-
-// The assembly hall is for members only.
-void ZV_UIFactionManageBase::showFactionLeft() {
-    const int lastTown = worldNum(key::last_city_town_id);
-    if (worldNum(key::town_id) == factionTown && lastTown != 0) return world()->enterTown(lastTown);
-    closePanel(getUIType());
-    Module_Faction::_instance()->sendMy_faction_info();
-}
-
-void ZV_UIFactionManageBase::showNewMaster(const std::string& success) {
-    closePanel(getUIType());
-    Module_Faction::_instance()->sendMy_faction_info();
-    requestFactionMembers(ownFactionId());
-    showHint(success, 3);
 }
 
 }  // namespace Zelvan

@@ -19,9 +19,12 @@ namespace {
 enum { boxTouched = 50, transferTouched = 51, disbandTouched = 52 };
 constexpr float settingsDelay = 0.2f;
 
-bool block_disband() {
-    const int faction = ownFactionId();
-    return faction && Module_Faction::_instance()->sendDisband_faction(box(faction));
+void block_transfer(int jobId) {
+    Module_Faction::_instance()->sendMaster_transfer(box(jobId));
+}
+
+void block_disband() {
+    if (const int faction = ownFactionId()) Module_Faction::_instance()->sendDisband_faction(box(faction));
 }
 }  // namespace
 
@@ -115,18 +118,15 @@ void ZV_UIFactionManageMaster::event_checkbox(int index) {
 void ZV_UIFactionManageMaster::event_transfer() {
     const Ref<Dictionary> heir = itemAt(heirs_, ticked_);
     if (!heir) return closePanel(getUIType());
-    askFirst(formatText("确定将帮派转让给%s?", escapeMarkup(textOf(heir.get(), "player_name")).c_str()),
-             [job = numOf(heir.get(), "faction_job")] {
-                 return Module_Faction::_instance()->sendMaster_transfer(box(job));
-             });
+    askOk(formatText("确定将帮派转让给%s?", escapeMarkup(textOf(heir.get(), "player_name")).c_str()),
+          [job = numOf(heir.get(), "faction_job")] { block_transfer(job); });
 }
 
 void ZV_UIFactionManageMaster::event_disband() {
-    askFirst("解散后帮派所有数据将清空无法复原，是否解散帮派?", block_disband);
+    askOk("解散后帮派所有数据将清空无法复原，是否解散帮派?", block_disband);
 }
 
 void ZV_UIFactionManageMaster::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    asked_.take();
     if (tag == reply::faction::master_transfer) return async_handle_master_transfer(reply);
     if (tag == reply::faction::disband_faction) return async_handle_disband_faction(reply);
     settings_->asyncProcessData(reply, tag);
@@ -134,13 +134,15 @@ void ZV_UIFactionManageMaster::asyncProcessData(Dictionary* reply, AsyncDataTag_
 
 void ZV_UIFactionManageMaster::async_handle_master_transfer(Dictionary* reply) {
     const int result = showResult(reply, {{12, "正在参加帮派战"}, {18, "没有管理权限"}, {24, "没有该职务"}});
-    if (result == factionDone) showNewMaster("转让成功");
+    if (result != factionDone) return;
+    closePanel(getUIType());
+    showHint("转让成功", 3);
 }
 
 void ZV_UIFactionManageMaster::async_handle_disband_faction(Dictionary* reply) {
     const int result = showResult(
         reply, {{10, "帮派不存在"}, {11, "非帮派会长"}, {12, "所在帮派参加了帮派战"}, {13, "正在奖励吉星高照"}});
-    if (result == factionDone) showFactionLeft();
+    if (result == factionDone) closePanel(getUIType());
 }
 
 }  // namespace Zelvan

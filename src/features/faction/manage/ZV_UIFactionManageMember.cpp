@@ -1,6 +1,7 @@
 #include "features/faction/manage/ZV_UIFactionManageMember.h"
 
 #include "UI/Hints.h"
+#include "UI/Panels.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/window/ZV_UIFaction.h"
@@ -11,6 +12,14 @@ namespace Zelvan {
 namespace {
 enum { quitTouched = 40, seizeTouched = 41 };
 constexpr int seized = 30;
+
+void block_quit() {
+    Module_Faction::_instance()->sendQuit_faction();
+}
+
+void block_seize() {
+    Module_Faction::_instance()->sendSeize_the_throne();
+}
 }  // namespace
 
 ZV_UIFactionManageMember::ZV_UIFactionManageMember() {
@@ -54,15 +63,14 @@ void ZV_UIFactionManageMember::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIFactionManageMember::event_quit() {
-    askFirst("确定退出帮派?", [] { return Module_Faction::_instance()->sendQuit_faction(); });
+    askOk("确定退出帮派?", block_quit);
 }
 
 void ZV_UIFactionManageMember::event_seize() {
-    askFirst("花费100元宝弹劾帮主?", [] { return Module_Faction::_instance()->sendSeize_the_throne(); });
+    askOk("花费100元宝弹劾帮主?", block_seize);
 }
 
 void ZV_UIFactionManageMember::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    asked_.take();
     if (tag == reply::faction::quit_faction) async_handle_quit_faction(reply);
     if (tag == reply::faction::seize_the_throne) async_handle_seize_the_throne(reply);
 }
@@ -71,13 +79,15 @@ void ZV_UIFactionManageMember::async_handle_quit_faction(Dictionary* reply) {
     const int result = showResult(
         reply,
         {{12, "所在帮派参加了帮派战"}, {13, "正在奖励吉星高照"}, {27, "没有加入帮派"}, {28, "帮派会长，不能退出"}});
-    if (result == factionDone) showFactionLeft();
+    if (result == factionDone) closePanel(getUIType());
 }
 
 void ZV_UIFactionManageMember::async_handle_seize_the_throne(Dictionary* reply) {
     const int result =
         showResult(reply, {{12, "正在进行帮派战"}, {33, "元宝不足"}, {68, "弹劾失败"}, {69, "不能弹劾自己"}});
-    if (result == seized) showNewMaster("弹劾成功");
+    if (result != seized) return;
+    closePanel(getUIType());
+    showHint("弹劾成功", 3);
 }
 
 }  // namespace Zelvan

@@ -114,11 +114,6 @@ Object* factionWindowValue(const char* property) {
     return window ? window->get(property) : nullptr;
 }
 
-void refreshFactionWindow() {
-    ZV_UIFaction* window = factionWindow();
-    if (window && window->isRunning()) window->appearDidFinish();
-}
-
 void postToFactionWindow(Dictionary* data, AsyncDataTag_ tag) {
     if (ZV_UIFaction* window = factionWindow()) window->asyncProcessData(data, tag);
 }

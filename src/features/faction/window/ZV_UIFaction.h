@@ -37,8 +37,7 @@ private:
 ZV_UIFaction* factionWindow();
 Object* factionWindowValue(const char* property);
 void postToFactionWindow(Dictionary* data, AsyncDataTag_ tag);
-void refreshFactionWindow();  // it asks the server how things stand
-int ownFactionId();           // 0: none
+int ownFactionId();  // 0: none
 bool isOwnFactionMaster();
 bool requestFactionMembers(int factionId);  // true when it went out
 
