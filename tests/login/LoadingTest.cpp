@@ -177,6 +177,11 @@ TEST(Loading, OnThePublishersPlatformANewPlayerMakesHisRoleFirst) {
     ASSERT_TRUE(game.reaches(sceneCity));
     EXPECT_EQ(worldText(key::player_nickname), "小云");
     EXPECT_EQ(UserDefaults::getText("uuid"), identity) << "or he never finds the role again";
+
+    ZVNetwork::_instance()->pause();
+    ZVGameAccountDelegate::_instance()->create_and_store_uuid();
+    Module_Player::_instance()->sendPlayer_first_init(box(3), box("小云"));
+    EXPECT_NE(UserDefaults::getText("uuid"), identity) << "no role was asked for";
     Jni::standIn("ZVJniCommon", "getPropertyOfKey", [](auto&) { return ""; });
 }
 

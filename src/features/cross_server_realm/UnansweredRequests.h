@@ -13,7 +13,7 @@ public:
     void ask(int replyTag, const std::function<bool()>& send) {
         if (!waiting_.busy() || !waiting_.has(replyTag)) waiting_.addRepeatable(send(), replyTag);
     }
-    // Until then the player is not asked about another purchase: its price may change with the answer.
+    // Meanwhile the player is not asked about another purchase: the answer may change its price.
     bool busy() { return waiting_.busy(); }
     void answered(int replyTag) { waiting_.take(replyTag); }
 

@@ -93,8 +93,8 @@ int Module_Player::procLogin(Dictionary* reply) {
 
 // The new role will belong to the identity that is in play, also when the player has logged in to an account since.
 bool Module_Player::sendPlayer_first_init(ZVDataX<int>* RoleId, ZVDataX<std::string>* NickName) {
-    storeIdentityInPlay();
     const bool isSent = sendRequest("player", "player_first_init", {{"RoleId", RoleId}, {"NickName", NickName}});
+    if (isSent) storeIdentityInPlay();
     ZVJniCommon::trackInfo("android:createrole");
     return isSent;
 }
