@@ -17,7 +17,8 @@ TEST(Agate, AsksForThePressedBowlsPriceWhenTheCheaperOneCanBePaid) {
     town.tap("确定");
     EXPECT_EQ(town.sent().back(), "agate.agate_use type=1");
     town.close();
-    EXPECT_EQ(town.sent().front(), "agate.agate_list") << "the strip tells how many uses are left";
+    town.reply("agate.agate_use");
+    EXPECT_EQ(town.sent(), (Texts{"agate.agate_list", "player.get_game_assistant_info"})) << "what is left is shown";
 }
 
 TEST(Agate, RefusesThePoorAndClosesAfterTheLastUse) {

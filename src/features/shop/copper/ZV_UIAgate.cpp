@@ -17,7 +17,6 @@
 #include "engine/text/Label.h"
 #include "features/shop/copper/FloatingGain.h"
 #include "protocol/Module_Agate.h"
-#include "protocol/Module_Player.h"
 #include "scene/Effects.h"
 #include "scene/figures/ZVRoleHelper.h"
 
@@ -33,11 +32,6 @@ constexpr const char* starEffects[] = {"特效_聚宝盆_闪星星.plist", "特�
 // Copper is shown in units of ten thousand.
 int tenThousands(Dictionary* reply, const char* key) {
     return numOf(reply, key) / 10000;
-}
-
-void askForWhatIsLeft() {
-    Module_Agate::_instance()->sendAgate_list();
-    Module_Player::_instance()->sendGet_game_assistant_info();
 }
 }  // namespace
 
@@ -97,12 +91,6 @@ void ZV_UIAgate::appearDidFinish() {
     Module_Agate::_instance()->sendAgate_list();
 }
 
-// The answer to the last use may find the window gone, and the strip and the assistant show what is left.
-void ZV_UIAgate::onExit() {
-    ZVWindows::onExit();
-    askForWhatIsLeft();
-}
-
 void ZV_UIAgate::ZVOnTouch(Object* data, int tag) {
     if (tag == bowlTouched) return event_buy(Bowl(numOf(data)));
     ZVWindows::ZVOnTouch(data, tag);
@@ -135,7 +123,6 @@ void ZV_UIAgate::async_handle_agateuse(Dictionary* reply) {
     effect_award();
     messageWithAnimation(this, formatText("聚宝成功, 获得%d万铜钱", tenThousands(reply, "coins")),
                          {getContentSize().width / 2, getFloatConfig("lbl_y")});
-    askForWhatIsLeft();
 }
 
 // At rest, a light runs round the rim.

@@ -90,12 +90,6 @@ void ZV_UIRune::appearDidFinish() {
     if (isBatchRuneEnable()) runes()->sendBatch_rune_list();
 }
 
-// The answer to the last use may find the window gone, and the strip and the assistant show what is left.
-void ZV_UIRune::onExit() {
-    ZVWindows::onExit();
-    runes()->sendRune_list();
-}
-
 void ZV_UIRune::ZVOnTouch(Object* data, int tag) {
     if (tag == useTouched) return onRuneTouched();
     if (tag == batchTouched) return onBatchRuneTouched();
@@ -142,7 +136,6 @@ void ZV_UIRune::async_handle_rune_use(Dictionary* reply) {
     if (showResult(reply, {{1, "使用招财符失败"}, {2, "使用招财符失败,元宝不够"}}) != 0) return;
     updateRuneInfo(Offer::in(reply, "newcoins"));
     tellSuccess(formatText("招财成功, 获得%d铜钱", numOf(reply, "coins")));
-    runes()->sendRune_list();
     if (isBatchRuneEnable()) runes()->sendBatch_rune_list();  // its price goes by the uses too
 }
 
@@ -151,7 +144,6 @@ void ZV_UIRune::async_handle_batch_rune_use(Dictionary* reply) {
     runes()->sendBatch_rune_list();
     updateRuneInfo(Offer::in(reply, "newcoins"));
     tellSuccess(formatText("批量招财成功, 获得%d铜钱", numOf(reply, "coins")));
-    runes()->sendRune_list();
 }
 
 void ZV_UIRune::async_handle_set_auto_rune(Dictionary* reply) {
