@@ -27,15 +27,21 @@ struct Shop : ZVContentPlaneBase, ItemBuyer {
     Ref<BagView> bag;
     std::vector<int> sold;
 };
+
+struct BagInShop : testing::Test {
+    BagInShop() {
+        registerPanel<Shop>(panel::propShop);
+        shop = town.open<Shop>();
+        shop->fill(77);
+    }
+
+    const ItemDatabase items{"CREATE TABLE item(id, plist); INSERT INTO item VALUES(1, 'test_herb');"};
+    TestTown town;
+    Shop* shop;
+};
 }  // namespace
 
-TEST(BagView, SellsFromTheGridWhereTheItemLiesNow) {
-    const ItemDatabase items("CREATE TABLE item(id, plist); INSERT INTO item VALUES(1, 'test_herb');");
-    TestTown town;
-    registerPanel<Shop>(panel::propShop);
-    auto* shop = town.open<Shop>();
-    shop->fill(77);
-
+TEST_F(BagInShop, SellsFromTheGridWhereTheItemLiesNow) {
     ItemCell *first = shop->bag->getRoleBagGridWithGridId(1), *other = shop->bag->getRoleBagGridWithGridId(8);
     town.drag(first, other);
     town.doubleTap(first);
@@ -44,12 +50,7 @@ TEST(BagView, SellsFromTheGridWhereTheItemLiesNow) {
     for (const int grid : {0, -5, 101}) EXPECT_EQ(shop->bag->getRoleBagGridWithGridId(grid), nullptr);
 }
 
-TEST(BagView, ATipActsOnItsItemAlsoAfterTheBagHasComeAnew) {
-    const ItemDatabase items("CREATE TABLE item(id, plist); INSERT INTO item VALUES(1, 'test_herb');");
-    TestTown town;
-    registerPanel<Shop>(panel::propShop);
-    auto* shop = town.open<Shop>();
-    shop->fill(77);
+TEST_F(BagInShop, ATipActsOnItsItemAlsoAfterTheBagHasComeAnew) {
     town.tap(shop->bag->getRoleBagGridWithGridId(1));
     town.wait(0.5f);
     const auto where = recordOf({{"grid_id", 1}});
