@@ -3,7 +3,6 @@
 #include "core/Files.h"
 #include "core/Values.h"
 #include "engine/objects/AutoreleasePool.h"
-#include "network/PostForm.h"
 
 #include <cstdint>
 
@@ -11,7 +10,6 @@ using namespace Zelvan;
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
     Dictionary* reply = dictOf(jsonToObject({reinterpret_cast<const char*>(data), size}));
-    errorOf(reply);
     hasRoles(reply);
     firstRoleOfFirstServer(reply);
     for (const std::string& name : reply ? reply->keys() : std::vector<std::string>()) {
