@@ -80,10 +80,9 @@ int panelTypeNamed(const std::string& name) {
     throw Failure("no panel is called " + name);
 }
 
-// A button that has come where the last tap was takes none at first (UI/controls/SecondTap.h).
-bool isAtRest(Node* thing) {
+ZVButton* buttonAround(Node* thing) {
     while (thing && !dynamic_cast<ZVButton*>(thing)) thing = thing->getParent();
-    return thing && !static_cast<ZVButton*>(thing)->getEnableTouch();
+    return static_cast<ZVButton*>(thing);
 }
 }  // namespace
 
@@ -175,7 +174,7 @@ void Actor::beginAnew() {
     phone_.servers().forget();
     phone_.resetSize();
     clock(Line::of(firstMorning));
-    rememberTap({});  // the time of an earlier one comes again, and would make the next a double tap
+    forgetTaps();  // the time of an earlier one comes again, and would make the next a double tap
     patience_ = usualPatience;
     comeBack();
 }
@@ -248,8 +247,11 @@ void Actor::outwaitHints(const Shown& thing) {
 // A touch that nobody takes is tried again: scenes and panels take none while they come.
 Point Actor::press(Words name) {
     outwaitHints(await(name));
-    const Ref<Node> node = await(name).node;
-    phone_.waitUntil([&] { return !isAtRest(node.get()); }, buttonRest);
+    if (const Ref<ZVButton> button{buttonAround(await(name).node.get())}) {
+        phone_.waitUntil([&] { return button->getEnableTouch(); }, buttonRest);
+        phone_.waitUntil([&] { return !button->isResting(); }, patience_);
+    }
+    forgetTaps();  // he reads what has just come under his finger
     for (double waited = 0;; waited += afterAction) {
         const Shown thing = await(name);
         const Point place = Screen().placeToTouch(thing);

@@ -2,6 +2,7 @@
 
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/tips/ZVTipTemplate.h"
@@ -9,11 +10,10 @@
 #include "UI/widgets/AtLevelOf.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
-#include "core/ZVTimeCounter.h"
 #include "core/ZVWorld.h"
 #include "engine/actions/CallAction.h"
 #include "engine/files/UserDefaults.h"
-#include "network/ZVNetwork.h"
+#include "protocol/Requests.h"
 #include "scene/ZVSceneBase.h"
 
 #include <memory>
@@ -34,11 +34,16 @@ struct Question {
     void answer(Answer Question::*chosen) {
         const Answer call = std::move(this->*chosen);
         ok = cancel = {};
-        if (call) call();
+        if (!call) return;
+        if (const Ref<ZVButton> control = opener.lock())
+            control->act(call);
+        else
+            call();
     }
 
     Answer ok, cancel;
     const bool cancelIfGone;
+    const Weak<ZVButton> opener{ZVButton::acting()};
 };
 
 // What a button of the window runs.
@@ -53,24 +58,28 @@ private:
     Answer Question::*answer_;
 };
 
-void ask(int type, const std::string& message, const std::string& tag, std::shared_ptr<Question> question) {
-    openTip(type, record({{"msg", box(message)},
+// The touched control rests instead while an answer is out that may change the price.
+bool mustWait() {
+    if (!ZVButton::acting() || !isDeedOut()) return false;
+    ZVButton::awaitDeed();
+    return true;
+}
+
+void ask(int type, const Wording& wording, const std::string& tag, std::shared_ptr<Question> question) {
+    openTip(type, record({{"msg", box(wording.first)},
+                          {"wording", wording.now ? box(wording.now) : nullptr},
                           {"fn_tag", box(tag)},
                           {"fn_block", autoreleased(new Choice(question, &Question::ok))},
                           {"cancel_block", autoreleased(new Choice(question, &Question::cancel))}}));
 }
 
-// The second of two quick taps: without a question between them it would pay again. By then the price may have risen.
-bool isSecondTap(const std::string& tag) {
-    constexpr float tapSeconds = 0.3f;
-    static std::pair<std::string, int> last;  // and the connection
-    static const Ref<ZVTimeCounter> sinceLast = make<ZVTimeCounter>();
-    const std::pair now(tag, ZVNetwork::_instance()->getConnectionNumber());
-    const bool isSecond = std::exchange(last, now) == now && sinceLast->getInterval() < tapSeconds;
-    if (!isSecond) sinceLast->restart();
-    return isSecond;
-}
 }  // namespace
+
+Wording::Wording(Object* owner, std::function<std::string()> words)
+    : first(words()), now([owner = Weak<Object>(owner), words = std::move(words)] {
+          const Ref<Object> held = owner.lock();
+          return held ? words() : "";
+      }) {}
 
 void showHint(const std::string& text, int icon, float seconds) {
     ZVSceneBase* scene = world()->getCurrentScene();
@@ -92,8 +101,9 @@ int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const
     return code;
 }
 
-void askOk(const std::string& message, Answer ok, Answer cancel, bool cancelIfGone) {
-    ask(panel::alertOKWndTemplate, message, "",
+void askOk(const Wording& question, Answer ok, Answer cancel, bool cancelIfGone) {
+    if (mustWait()) return;
+    ask(panel::alertOKWndTemplate, question, "",
         std::make_shared<Question>(std::move(ok), std::move(cancel), cancelIfGone));
 }
 
@@ -101,14 +111,12 @@ std::string spendSetting(const std::string& tag) {
     return "cannot_show_ingot_alert_wnd." + tag;
 }
 
-void askSpend(const std::string& message, const std::string& tag, Answer ok, Answer cancel) {
+void askSpend(const Wording& question, const std::string& tag, Answer ok, Answer cancel) {
     const auto* open = openPanel<ZVTipWindows>(panel::tipWindows);
     if (open && open->getContentType() == panel::ingotAlertTemplate) return;
-    if (ok && UserDefaults::getBool(spendSetting(tag))) {
-        if (!isSecondTap(tag)) ok();
-        return;
-    }
-    ask(panel::ingotAlertTemplate, message, tag, std::make_shared<Question>(std::move(ok), std::move(cancel), false));
+    if (mustWait() || question.first.empty()) return;
+    if (ok && UserDefaults::getBool(spendSetting(tag))) return ok();
+    ask(panel::ingotAlertTemplate, question, tag, std::make_shared<Question>(std::move(ok), std::move(cancel), false));
 }
 
 void openTip(int type, Dictionary* data, const Point* world) {

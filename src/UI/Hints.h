@@ -7,6 +7,7 @@
 #include <functional>
 #include <initializer_list>
 #include <string>
+#include <utility>
 
 namespace engine {
 class Dictionary;
@@ -30,14 +31,26 @@ struct ResultText {
 };
 int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const char* key = "result");
 
-// Questions. Their answers come after the window has closed, when the asking panel may be gone: an answer that needs
-// it captures Ref(this), or is wrapped in ifAlive (core/Callbacks.h).
+// What a question says. Where that may change while it is open, as a price does, it is a function: the question then
+// says what holds now, and goes (as if cancelled) when there is nothing left to ask: "", or the owner is gone.
+//     askSpend({this, [this] { return formatText("是否花费%d元宝进行聚宝", price_); }}, "ZV_UIAgate", …);
+struct Wording {
+    Wording(const char* fixed) : Wording(std::string(fixed)) {}
+    Wording(std::string fixed) : first(std::move(fixed)) {}
+    Wording(Object* owner, std::function<std::string()> words);
+
+    const std::string first;
+    const std::function<std::string()> now{};
+};
+
+// Questions. While the answer to a deed is out (protocol/Requests.h) no touch opens one. Their answers come after the
+// window has closed, when the asking panel may be gone: an answer that needs it captures Ref(this), or is wrapped in
+// ifAlive (core/Callbacks.h).
 using Answer = std::function<void()>;
 // A question that another window replaces gets no answer; with `cancelIfGone` that counts as cancelled.
-void askOk(const std::string& message, Answer ok, Answer cancel = {}, bool cancelIfGone = false);
-// Before ingots are spent. The player may tick that the question isn't asked again for this tag: then ok runs at once,
-// but not for a second quick tap.
-void askSpend(const std::string& message, const std::string& tag, Answer ok, Answer cancel = {});
+void askOk(const Wording& question, Answer ok, Answer cancel = {}, bool cancelIfGone = false);
+// Before ingots are spent. The player may tick that the question isn't asked again for this tag: then ok runs at once.
+void askSpend(const Wording& question, const std::string& tag, Answer ok, Answer cancel = {});
 std::string spendSetting(const std::string& tag);  // where the user defaults keep that tick
 
 // A tip of this type in the tip window, in place of the one that is open. Without a point it stands in the middle.

@@ -35,6 +35,12 @@ void closePanel(int type) {
     if (ZVUIController* controller = openController()) controller->closeWithUIType(type, 0);
 }
 
+void closePanelAround(const Node* part) {
+    ZVUIController* controller = openController();
+    if (!controller) return;
+    if (ZVContentPlaneBase* panel = controller->panelAround(part)) controller->doClose(panel, false, 0);
+}
+
 void closeAllPanels() {
     if (ZVUIController* controller = openController()) controller->close(true, 0);
 }

@@ -42,6 +42,7 @@ T* pushPanel(int type, ZV_DLG_INFO* info = nullptr) {
 // Nothing happens when none is open.
 void closePanel();  // the current one
 void closePanel(int type);
+void closePanelAround(const Node* part);  // in which it stands; one that is closing already leaves the next one open
 void closeAllPanels();
 // In place of the current panel, before the interface's common backdrop.
 void openWithBackdrop(int type, Object* data = nullptr);

@@ -11,15 +11,20 @@
 #include "engine/platform/Log.h"
 #include "network/ZVGateway.h"
 #include "protocol/Replies.h"
+#include "protocol/Requests.h"
 #include "scene/ZVSceneBase.h"
 
 namespace Zelvan {
 
 namespace {
+// To the open panel; else to the one that has asked and closed meanwhile, so that it can tell how its deed went.
 void routeReply(const Target& target, Dictionary* reply) {
     const int type = target.sub < 0 ? target.type : target.sub;
-    ZVUIController* controller = openController();
-    if (controller)
+    const ZVContentPlaneBase* open = findPanel(target.type);
+    const bool isShown = open && (target.sub < 0 || open->getContent(type));
+    if (const Ref<ZVContentPlaneBase> asker{isShown ? nullptr : closedAsker(type)})
+        asker->asyncProcessDispatch(type, reply, target.tag);
+    else if (ZVUIController* controller = openController())
         controller->asyncProcessDispatchEx(target.type, type, reply, target.tag);
     else
         log("ignored pack:Type(%d),tag(%d)", type, target.tag);

@@ -1,31 +1,171 @@
 #include "protocol/Requests.h"
 
+#include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
+#include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "engine/platform/Clock.h"
 #include "engine/platform/Log.h"
 #include "network/ZVNetwork.h"
+#include "network/ZVStNetwork.h"
+#include "protocol/Dispatch.h"
 #include "protocol/Module_Role.h"
+
+#include <algorithm>
+#include <iterator>
+#include <utility>
 
 namespace Zelvan {
 
 namespace {
+constexpr long long longestWait = 10'000'000;  // microseconds
+
 RequestRoute otherRoute = nullptr;
+
+struct Request {
+    const Exchange* exchange;
+    Ref<Dictionary> fields;
+    bool isDeed;  // or was asked for because of one
+    const ZVGateway* gateway;
+    int connection;
+    long long sentAt;
+    std::vector<Ref<ZVContentPlaneBase>> takers;  // of a deed's answer
+
+    bool isOver() const {
+        const long long waited = Clock::microseconds() - sentAt;
+        return connection != gateway->getConnectionNumber() || waited < 0 || waited > longestWait;
+    }
+};
+using Requests = std::vector<Request>;  // the oldest first
+
+const Request* answered = nullptr;  // while its reply is handled
+
+Requests& requestsOut() {
+    static auto* out = new Requests;
+    const auto over = std::stable_partition(out->begin(), out->end(), [](const Request& one) { return !one.isOver(); });
+    if (over == out->end()) return *out;
+    const Requests dropped(std::make_move_iterator(over), std::make_move_iterator(out->end()));  // panels end with it
+    out->erase(over, out->end());
+    return *out;
 }
+
+bool isSame(Object* one, Object* other) {
+    const Dictionary* fields = dictOf(one);
+    if (!fields) return textOf(one) == textOf(other);
+    const std::vector<std::string> names = fields->keys();
+    return std::all_of(names.begin(), names.end(),
+                       [=](const std::string& name) { return isSame(fields->get(name), memberOf(other, name)); });
+}
+
+bool isOut(const Exchange* deed, Dictionary* fields) {
+    const Requests& out = requestsOut();
+    return std::any_of(out.begin(), out.end(), [=](const Request& request) {
+        return request.exchange == deed && (deed->kind == Exchange::deed || isSame(fields, request.fields.get()));
+    });
+}
+
+std::vector<Ref<ZVContentPlaneBase>> openTakers(const Exchange& exchange) {
+    std::vector<Ref<ZVContentPlaneBase>> takers;
+    for (const Target& target : exchange.takers) {
+        ZVContentPlaneBase* panel = findPanel(target.type);
+        if (panel && target.sub >= 0) panel = panel->getContent(target.sub);
+        if (panel) takers.emplace_back(panel);
+    }
+    return takers;
+}
+
+bool send(const std::string& module, const std::string& action, Dictionary& fields) {
+    return otherRoute ? otherRoute(module, action, fields) : ZVNetwork::_instance()->sendPacket(module, action, fields);
+}
+
+void note(const Exchange& exchange, Dictionary* fields, bool isRealm) {
+    const bool isDeed = exchange.kind != Exchange::question;
+    const ZVGateway* gateway = ZVNetwork::_instance();
+    if (isRealm) gateway = ZVStNetwork::_instance();
+    requestsOut().push_back({&exchange, fields, isDeed || (answered && answered->isDeed), gateway,
+                             gateway->getConnectionNumber(), Clock::microseconds(),
+                             isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
+}
+}  // namespace
 
 void setRequestRoute(RequestRoute route) {
     otherRoute = route;
+    std::exchange(requestsOut(), {});
+}
+
+void forgetQuestions() {
+    std::erase_if(requestsOut(), [](const Request& one) { return one.exchange->kind == Exchange::question; });
 }
 
 bool sendRequest(const char* module, const char* action, std::initializer_list<Field> fields) {
-    Dictionary body;
+    const Ref<Dictionary> body = make<Dictionary>();
     for (const Field& field : fields) {
         if (!field.value) {
             log("request %s.%s not sent: no %s", module, action, field.name);
             return false;
         }
-        body.set(field.value, field.name);
+        body->set(field.value, field.name);
     }
-    return otherRoute ? otherRoute(module, action, body) : ZVNetwork::_instance()->sendPacket(module, action, body);
+    const Exchange* exchange = exchangeOf(module, action);
+    const bool isDeed = exchange && exchange->kind != Exchange::question;
+    if (isDeed) {
+        ZVButton::awaitDeed();
+        if (isOut(exchange, body.get())) {
+            log("request %s.%s not sent: it waits for its answer", module, action);
+            return false;
+        }
+        ZVGateway::forgetLastRequest();  // what is sent again after its answer is meant
+    }
+    if (!send(module, action, *body)) return false;
+    if (exchange) note(*exchange, body.get(), std::string_view(module).starts_with("st_"));
+    return true;
+}
+
+void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
+    Requests& out = requestsOut();
+    const auto found = std::find_if(out.begin(), out.end(), [=](const Request& request) {
+        return request.exchange->module == module && request.exchange->action == action;
+    });
+    const bool isAnswer = found != out.end();
+    const Request request = isAnswer ? std::move(*found) : Request();
+    if (isAnswer) out.erase(found);
+    const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
+    ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
+    handleReply(module, action, reply);
+    answered = before;
+}
+
+Dictionary* asked() {
+    return answered ? answered->fields.get() : nullptr;
+}
+
+void noteWithRequest(const char* name, Object* value) {
+    Requests& out = requestsOut();
+    if (!out.empty()) out.back().fields->set(value, name);
+}
+
+bool isDeedOut() {
+    const Requests& out = requestsOut();
+    return std::any_of(out.begin(), out.end(), [](const Request& request) { return request.isDeed; });
+}
+
+bool awaitsFirstAnswer(const ZVContentPlaneBase* panel) {
+    const Requests& out = requestsOut();
+    return std::any_of(out.begin(), out.end(), [=](const Request& request) {
+        const auto& takers = request.exchange->takers;
+        return request.exchange->kind == Exchange::question &&
+               std::any_of(takers.begin(), takers.end(), [=](const Target& target) {
+                   return panel->isOfType(target.sub < 0 ? target.type : target.sub) && !panel->hasHeard(target.tag);
+               });
+    });
+}
+
+ZVContentPlaneBase* closedAsker(int type) {
+    if (!answered) return nullptr;
+    for (const auto& panel : answered->takers)
+        if (panel->isOfType(type) && !panel->isRunning()) return panel.get();
+    return nullptr;
 }
 
 bool requestRoleList() {

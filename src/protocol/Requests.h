@@ -1,4 +1,12 @@
-// Sends a request. The senders of all modules (protocol/Module_*.h) end here.
+// Asking the server. The senders of all modules (protocol/Module_*.h) end here.
+//
+// An answer may come late, twice or never. So what pays, spends, gives away, chooses, signs up or starts something is a
+// deed: its message file says so (src/protocol/README.md), and then, wherever it is sent from, while its answer is out
+//   - it is not sent again, and the control that was touched for it rests;
+//   - no touch opens a question (UI/Hints.h), since the answer may change its price;
+//   - the panel that takes the answer lives on, though it may have closed: it tells how the deed went.
+// A deed is over when the game also knows what it has asked because of the answer. A new connection ends every wait,
+// and so do ten seconds.
 #pragma once
 
 #include "core/Names.h"
@@ -13,6 +21,8 @@ class Object;
 
 namespace Zelvan {
 
+class ZVContentPlaneBase;
+
 struct Field {
     const char* name;
     Object* value;
@@ -21,9 +31,22 @@ struct Field {
 // True when the frame went out. A request with a missing field is not sent: the server would misread it.
 bool sendRequest(const char* module, const char* action, std::initializer_list<Field> fields);
 
-// Where they go instead of to the gateway, in tests. Null: to the gateway.
+// While a reply is handled: the fields of the request that it answers, also when several were under way. Null when the
+// server says it unasked.
+Dictionary* asked();
+// Adds to the request sent last what its answer will not tell and its handler wants to know again.
+void noteWithRequest(const char* name, Object* value);
+
+bool isDeedOut();
+// Whether something that the panel has asked for has never come: it doesn't know yet what to show.
+bool awaitsFirstAnswer(const ZVContentPlaneBase* panel);
+// The panel of this type that asked for what is being answered, when it has closed meanwhile; or null.
+ZVContentPlaneBase* closedAsker(int type);
+
+// Where they go instead of to the gateway, in tests. Null: to the gateway. Either forgets what was asked.
 using RequestRoute = bool (*)(const std::string& module, const std::string& action, Dictionary& fields);
 void setRequestRoute(RequestRoute route);
+void forgetQuestions();  // as if their answers had come: a test's server only says what matters
 
 // The player's own partners; the reply reaches every panel that shows them.
 bool requestRoleList();

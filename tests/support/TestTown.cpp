@@ -28,7 +28,6 @@ using namespace Zelvan;
 
 namespace {
 constexpr float frameSeconds = 1 / 30.0f;
-constexpr Point nowhere(-1000, -1000);
 constexpr float settleSeconds = 0.15f;  // a button takes no touch for 0.1 s after the last one
 constexpr float restSeconds = 0.3f;     // a finger that rests picks a cell up
 constexpr int dragSteps = 8;
@@ -116,7 +115,7 @@ TestTown::Stage::~Stage() {
 
 TestTown::TestTown(GivenFields worldValues, Furnishing furnishing)
     : stage_(worldValues, furnishing), world_({}, sceneCity) {
-    rememberTap(nowhere);  // the last town had its own
+    forgetTaps();  // the last town had its own
     if (furnishing == lived) placePlayer();
     townScene()->entryGranted();
     giveValues();  // once more: a new town resets some
@@ -125,6 +124,7 @@ TestTown::TestTown(GivenFields worldValues, Furnishing furnishing)
 }
 
 TestTown::~TestTown() {
+    setRequestRoute(noteRequest);  // nothing is asked any more, and nobody waits for an answer
     if (ZVUIController* controller = openController()) controller->closeSelf();
     wait(frameSeconds);
 }
@@ -190,10 +190,12 @@ void TestTown::tapAt(const Point& place) {
     wait(settleSeconds);
 }
 
-// By someone who reads what comes under his finger: his next tap is no impatient second one.
+// By someone who waits until a panel knows what it shows, and reads what comes under his finger: his next tap is no
+// impatient second one.
 void TestTown::tapCalmly(const Point& place) {
+    forgetQuestions();
     touch(Input::began, place);
-    rememberTap(nowhere);
+    forgetTaps();
     touch(Input::ended, place);
     wait(settleSeconds);
 }

@@ -3,22 +3,25 @@
 
 namespace engine {
 class Node;
-struct Point;
+class Touch;
 }  // namespace engine
 
 namespace Zelvan {
 
 class ZVButton;
 
-// For a button that has just appeared in another's place, or now acts on something else.
-void ignoreSecondTap(ZVButton* button, float seconds = 0.5f);
-// For all that has just come, or moved, within the node: the buttons that now lie where the last tap was.
-void ignoreSecondTapWithin(const engine::Node* node);
-
 // For a panel that has just opened or closed: the second tap hits neither it nor what lay beneath.
 void swallowSecondTap();
 
-// Every button does. One that knows double taps wants the second too: the first may have closed a tip on its way.
-void rememberTap(const engine::Point& place, bool wantsSecond = false);
+// Every button does, and keeps the number of the tap. One that knows double taps wants the second too: the first may
+// have closed a tip on its way.
+unsigned rememberTap(const engine::Touch* touch, bool wantsSecond);
+// The present tap quickly follows another one at the same place, which was not for the button whose last one had this
+// number: it has come under the finger meanwhile, and nobody has read it.
+bool isStrayTap(unsigned lastOfButton);
+void forgetTaps();  // for the player of a test or a play, who reads what he taps
+
+void ignoreSecondTap(ZVButton* button, float seconds = 0.5f);
+void ignoreSecondTapWithin(const engine::Node* node);
 
 }  // namespace Zelvan

@@ -3,12 +3,15 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/SecondTap.h"
+#include "UI/controls/WaitingSign.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/widgets/SheetFrame.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/platform/Audio.h"
+#include "engine/platform/Clock.h"
 #include "engine/text/Label.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <utility>
@@ -19,7 +22,11 @@ namespace {
 constexpr float doubleTapSeconds = 0.3f, longTouchSeconds = 0.5f, restSeconds = 0.1f;
 constexpr float farStep = 6, scrolled = 20;  // on a screen of the design's height
 constexpr char tapSound[] = "按钮音效.mp3";
+constexpr float secondTapSeconds = 0.5f, patience = 0.3f;
+constexpr long long longestRest = 10'000'000;  // microseconds
 enum LookTag { normalTag = 1, selectedTag = 2 };
+
+ZVButton* actor = nullptr;
 
 // A finger trembles by more points on a finer screen.
 bool isFar(const Point& way, float limit) {
@@ -157,7 +164,44 @@ WeakSelector ZVButton::receiverOf(Event event) const {
 }
 
 void ZVButton::report(Event event, WeakSelector::Event call) {
-    receiverOf(event).tell(call, data_[event].get(), touchTag_);
+    act([&] { receiverOf(event).tell(call, data_[event].get(), touchTag_); });
+}
+
+// Resting
+
+ZVButton* ZVButton::acting() {
+    return actor;
+}
+
+void ZVButton::act(const std::function<void()>& work) {
+    const Ref<ZVButton> self(this);
+    ZVButton* const before = std::exchange(actor, this);
+    work();
+    actor = before;
+}
+
+void ZVButton::awaitDeed() {
+    if (actor) actor->awaitsDeed_ = true;
+}
+
+void ZVButton::restFor(float seconds) {
+    freeFrom_ = Clock::microseconds() + static_cast<long long>(seconds * 1e6f);
+}
+
+bool ZVButton::awaitsAnswer() {
+    awaitsDeed_ = awaitsDeed_ && isDeedOut();
+    return awaitsDeed_;
+}
+
+bool ZVButton::isResting() {
+    const long long wait = freeFrom_ - Clock::microseconds();
+    if (awaitsAnswer() || (wait > 0 && wait < longestRest)) return true;  // the clock may have been set back
+    if (worksAlways_) return false;
+    for (const Node* around = getParent(); around; around = around->getParent()) {
+        const auto* panel = dynamic_cast<const ZVContentPlaneBase*>(around);
+        if (panel && awaitsFirstAnswer(panel)) return true;
+    }
+    return false;
 }
 
 // Touches. What a report calls may take the button away; whoever runs these steps holds it until they are done.
@@ -165,7 +209,9 @@ void ZVButton::report(Event event, WeakSelector::Event call) {
 bool ZVButton::isHit(Touch* touch) {
     touchedAt_ = touch->location();
     stoodAt_ = toWorld(Point());
-    return ZVUIBase::touchBegan(touch);
+    if (!ZVUIBase::touchBegan(touch)) return false;
+    const unsigned before = std::exchange(lastTap_, rememberTap(touch, bound_[doubleTap]));
+    return !isResting() && (bound_[doubleTap] || !isStrayTap(before));
 }
 
 // By a quick step, or slowly together with the list in which the button stands.
@@ -186,10 +232,14 @@ bool ZVButton::isSecondTap() {
     return bound_[doubleTap] && since > 0 && since < doubleTapSeconds;
 }
 
+void ZVButton::visit() {
+    WaitingSign::update(this, waitingSign_, awaitsAnswer());
+    ZVUIBase::visit();
+}
+
 bool ZVButton::touchBegan(Touch* touch) {
     holdTimer_.start();
     if (!isHit(touch)) return false;
-    rememberTap(touch->location(), bound_[doubleTap]);
     if (bound_[doubleTap]) {
         ZVUIController* controller = openController();
         if (isSecondTap() && controller) controller->enableDragDrop3s();
@@ -256,7 +306,7 @@ void ZVButton::endDoubleTap() {
 
 void ZVButton::executeOnTouch(float) {
     const Ref<Object> target = memberTarget_.lock(), object = memberObject_;
-    if (target) member_(target.get(), object.get());
+    if (target) act([&] { member_(target.get(), object.get()); });
     if (!repeated_) {
         pressed_ = false;
         switchState();
@@ -264,7 +314,8 @@ void ZVButton::executeOnTouch(float) {
     const WeakSelector receiver = receiverOf(tap);
     if (!bound_[tap] || !receiver.isBound()) return;
     Audio::playEffect(tapSound);
-    receiver.tell(&ZVTouchSelector::ZVOnTouch, data_[tap].get(), touchTag_);
+    act([&] { receiver.tell(&ZVTouchSelector::ZVOnTouch, data_[tap].get(), touchTag_); });
+    if (awaitsDeed_) restFor(secondTapSeconds);  // nothing has asked whether he means it
 }
 
 void ZVButton::update_continuous_interval(float) {

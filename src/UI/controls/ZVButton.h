@@ -5,6 +5,8 @@
 #include "core/ZVTimeCounter.h"
 #include "engine/objects/Call.h"
 
+#include <functional>
+
 namespace Zelvan {
 
 class ZVButton : public ZVUIBase {
@@ -41,6 +43,17 @@ public:
     void setContinuousInterval(float seconds);  // reports again and again while it is held; 0: once
     void removeData();                          // forgets all data and takes no more touches
 
+    // A control that rests takes no touch. It does while the answer to a deed (protocol/Requests.h) is out to which its
+    // touch has led, and, unless it works always, while its panel waits for its first answers.
+    bool isResting();
+    void restFor(float seconds);
+    void setWorksAlways() { worksAlways_ = true; }  // closes a window, turns a page
+    // Runs what a touch of this control leads to: at once, or after the question that it has opened.
+    void act(const std::function<void()>& work);
+    static ZVButton* acting();  // or null
+    static void awaitDeed();    // the acting one rests from now on
+
+    void visit() override;
     bool touchBegan(Touch* touch) override;
     void touchMoved(Touch* touch) override;
     void touchEnded(Touch* touch) override;
@@ -66,6 +79,7 @@ private:
     void onTouchBeginCancel();
     void spring();
     void update_continuous_interval(float);
+    bool awaitsAnswer();
     Sprite* addLook(SpriteFrame* frame, int tag);
 
     int touchTag_ = 0;
@@ -80,6 +94,10 @@ private:
     ZVTimeCounter doubleTapTimer_, holdTimer_;
     Point touchedAt_, stoodAt_;  // when the finger came, on the screen
     float continuousInterval_ = 0;
+    long long freeFrom_ = 0;  // microseconds
+    unsigned lastTap_ = 0;
+    Node* waitingSign_ = nullptr;  // child
+    bool awaitsDeed_ = false, worksAlways_ = false;
     bool normal_ = true, pressed_ = false, repeated_ = false;
 };
 

@@ -1,8 +1,10 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 
 #include "UI/Layers.h"
+#include "UI/controls/WaitingSign.h"
 #include "UI/widgets/SheetFrame.h"
 #include "engine/actions/Delay.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -32,6 +34,11 @@ ZVUIBase* ZVContentPlaneBase::setBackground(const std::string& sheet, const std:
     return background;
 }
 
+void ZVContentPlaneBase::visit() {
+    WaitingSign::update(this, waitingSign_, awaitsFirstAnswer(this));
+    ZVUIBase::visit();
+}
+
 void ZVContentPlaneBase::addContent(ZVContentPlaneBase* panel, int zOrder) {
     if (!panel) return;
     panel->loadUIFace();
@@ -45,13 +52,15 @@ void ZVContentPlaneBase::delContent(ZVContentPlaneBase* panel) {
     if (panel) panel->removeFromParent();
 }
 
-void ZVContentPlaneBase::asyncProcessDispatch(int type, Dictionary* reply, AsyncDataTag_ tag) {
-    if (type == uiType_) return asyncProcessData(reply, tag);
+ZVContentPlaneBase* ZVContentPlaneBase::getContent(int type) const {
     const auto content = std::find_if(contents_.begin(), contents_.end(),
                                       [type](const auto& panel) { return panel->getUIType() == type; });
-    if (content == contents_.end()) return;
-    const Ref<ZVContentPlaneBase> held = *content;
-    held->asyncProcessDispatch(type, reply, tag);
+    return content == contents_.end() ? nullptr : content->get();
+}
+
+void ZVContentPlaneBase::asyncProcessDispatch(int type, Dictionary* reply, AsyncDataTag_ tag) {
+    if (type == uiType_) return asyncProcessData(reply, tag);
+    if (const Ref<ZVContentPlaneBase> content{getContent(type)}) content->asyncProcessDispatch(type, reply, tag);
 }
 
 IntervalAction* ZVContentPlaneBase::appearAnimate(UIAnimateTag_) {

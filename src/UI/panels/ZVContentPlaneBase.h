@@ -8,6 +8,7 @@
 #include "UI/panels/ZVAsyncProcessDelegate.h"
 #include "UI/widgets/ZVUIBase.h"
 
+#include <set>
 #include <vector>
 
 namespace Zelvan {
@@ -23,6 +24,7 @@ public:
     // A second type under which the panel is found.
     int getParentUIType() const { return parentUIType_; }
     void setParentUIType(int type) { parentUIType_ = type; }
+    bool isOfType(int type) const { return type == uiType_ || type == parentUIType_; }
     bool getIsCached() const { return cached_; }
     void setIsCached(bool cached) { cached_ = cached; }
 
@@ -35,7 +37,13 @@ public:
     void addContent(ZVContentPlaneBase* panel, int zOrder = 0);
     void delContent(ZVContentPlaneBase* panel);
     const std::vector<Ref<ZVContentPlaneBase>>& getContents() const { return contents_; }
+    ZVContentPlaneBase* getContent(int type) const;
 
+    // Which replies have come. Until the first answer to what it asked for, a panel doesn't know what to show.
+    void noteHeard(AsyncDataTag_ tag) { heard_.insert(tag); }
+    bool hasHeard(AsyncDataTag_ tag) const { return heard_.count(tag) != 0; }
+
+    void visit() override;
     void config() override {}  // keeps what the bases stored
     // To the panel itself when the type is its own, else to the first sub-panel of that type.
     void asyncProcessDispatch(int type, Dictionary* reply, AsyncDataTag_ tag) override;
@@ -50,6 +58,8 @@ private:
     int uiType_ = panel::plain, parentUIType_ = panel::plain;
     bool cached_ = false;
     std::vector<Ref<ZVContentPlaneBase>> contents_;
+    std::set<AsyncDataTag_> heard_;
+    Node* waitingSign_ = nullptr;  // child
 };
 
 }  // namespace Zelvan

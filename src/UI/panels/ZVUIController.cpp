@@ -290,12 +290,21 @@ ZVContentPlaneBase* ZVUIController::getOpenUIDialog(int type) const {
     return cachedPanel(type);
 }
 
+ZVContentPlaneBase* ZVUIController::panelAround(const Node* part) const {
+    for (; part; part = part->getParent())
+        for (const auto& open : stack_)
+            if (open.get() == part) return open.get();
+    return nullptr;
+}
+
 void ZVUIController::asyncProcessDispatchEx(int target, int type, Dictionary* reply, AsyncDataTag_ tag) {
     // The panel may close itself, or everything, over the reply.
     const Ref<ZVUIController> self(this);
     const Ref<ZVContentPlaneBase> panel(closed_ ? cachedPanel(target) : getOpenUIDialog(target));
     if (!panel) return log("ignored pack:Type(%d),tag(%d)", type, tag);
     log("ZVUIController:asyncProcessData:Type(%d),tag(%d)", type, tag);
+    ZVContentPlaneBase* content = panel->getContent(type);
+    (content ? content : panel.get())->noteHeard(tag);
     atLevelOf(panel.get(), [&] { panel->asyncProcessDispatch(type, reply, tag); });
 }
 

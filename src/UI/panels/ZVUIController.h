@@ -46,6 +46,7 @@ public:
             if (T* found = dynamic_cast<T*>(stack_[i - 1].get())) return found;
         return nullptr;
     }
+    ZVContentPlaneBase* panelAround(const Node* part) const;  // the open one in which it stands, or null
     int getPanelCount() const { return int(stack_.size()); }
 
     // To the open panel `target`, telling it that the reply is for `type`: its own or a sub-panel's.

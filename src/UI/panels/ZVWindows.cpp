@@ -30,6 +30,7 @@ ZVWindows::ZVWindows() : closeButton_(ZVButton::object()), title_(ZVButton::obje
     config();
     closeButton_->setAnchorPoint({1, 0.5f});
     closeButton_->bindOnTouchWithTarget(this, nullptr, closeTouched);
+    closeButton_->setWorksAlways();
     addChild(closeButton_);
     title_->setEnableTouch(false);
     addChild(title_);
@@ -66,7 +67,7 @@ void ZVWindows::ZVOnTouch(Object*, int tag) {
 }
 
 void ZVWindows::onCloseWindows(Object*) {
-    closePanel();
+    closePanelAround(this);
 }
 
 IntervalAction* ZVWindows::appearAnimate(UIAnimateTag_) {

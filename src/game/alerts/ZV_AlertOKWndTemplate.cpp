@@ -12,7 +12,7 @@ namespace Zelvan {
 
 namespace {
 constexpr int okTouched = 10, cancelTouched = 20;
-constexpr float textMargin = 10;
+constexpr float textMargin = 10, readingSeconds = 0.5f;
 }  // namespace
 
 void ZV_AlertOKWndTemplate::showOKAlert(const std::string& message, CallAction* ok, CallAction* cancel) {
@@ -39,7 +39,9 @@ void ZV_AlertOKWndTemplate::loadUIFace() {
     message_ = place(ZV_UITextSprite::object(), topCenter, width / 2, 0, this);
     message_->setFixedWidth(width - 2 * textMargin);
     message_->setAlignment(ZV_UITextSprite::centre);
-    message_->showRichText(textOf(templateData(), "msg"));
+    said_ = textOf(templateData(), "msg");
+    message_->showRichText(said_);
+    if (memberOf(templateData(), "wording")) schedule(&ZV_AlertOKWndTemplate::keepTrue);
 
     ok_ = addButton("ok_btn_string", "确定", okTouched, bottomRight);
     cancel_ = addButton("cancel_btn_string", "取消", cancelTouched, bottomLeft);
@@ -59,13 +61,25 @@ void ZV_AlertOKWndTemplate::makeRoom(float height) {
     message_->setY(getContentSize().height - gap);
 }
 
+// A price may change beneath the question. Who was about to agree reads the new one first.
+void ZV_AlertOKWndTemplate::keepTrue(float) {
+    const std::string now = valueOf<std::function<std::string()>>(memberOf(templateData(), "wording"))();
+    if (now == said_) return;
+    if (now.empty()) return onTouchCancel();
+    said_ = now;
+    message_->showRichText(now);
+    ok_->restFor(readingSeconds);
+}
+
 void ZV_AlertOKWndTemplate::ZVOnTouch(Object*, int tag) {
     if (tag == okTouched) onTouchOK();
     if (tag == cancelTouched) onTouchCancel();
 }
 
 void ZV_AlertOKWndTemplate::onTouchOK() {
-    answer("fn_block");
+    const std::string read = said_;
+    if (memberOf(templateData(), "wording")) keepTrue(0);
+    if (said_ == read) answer("fn_block");
 }
 
 void ZV_AlertOKWndTemplate::onTouchCancel() {

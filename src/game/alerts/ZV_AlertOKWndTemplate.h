@@ -3,6 +3,8 @@
 
 #include "game/alerts/ZV_TplTouchMask.h"
 
+#include <string>
+
 namespace Zelvan {
 
 class ZVButton;
@@ -26,6 +28,7 @@ protected:
     void makeRoom(float height);  // between the message and the buttons
 
 private:
+    void keepTrue(float);
     ZVButton* addButton(const char* labelKey, const char* usualLabel, int tag, const Point& anchor);
     void onTouchOK();
     void onTouchCancel();
@@ -34,6 +37,7 @@ private:
     // Children.
     ZV_UITextSprite* message_ = nullptr;
     ZVButton *ok_ = nullptr, *cancel_ = nullptr;
+    std::string said_;
 };
 
 }  // namespace Zelvan

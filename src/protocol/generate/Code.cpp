@@ -112,6 +112,21 @@ std::string replyTagsOf(const Module& module) {
            spaceOf(module) + " {\n" + constants + "}\n";
 }
 
+std::string exchangesOf(const Module& module) {
+    std::ostringstream out;
+    for (const Message& request : module.requests)
+        for (const Message& reply : module.replies) {
+            if (reply.action != request.action) continue;
+            constexpr const char* kinds[] = {"question", "deed", "deeds"};
+            out << "        {" << quoted(module.name + "." + request.action) << ", {" << module.id << ", " << reply.id
+                << ", Exchange::" << kinds[int(request.deed)] << ", {";
+            for (const Receiver& taker : reply.receivers)
+                if (taker.member.empty()) out << "{" << taker.type << ", " << taker.tag << ", " << taker.sub << "}, ";
+            out << "}}},\n";
+        }
+    return out.str();
+}
+
 }  // namespace
 
 std::string headerOf(const Module& module) {
@@ -174,8 +189,8 @@ std::string dispatchOf(const std::vector<Module>& modules) {
     std::ostringstream out;
     out << madeFrom << "#include \"protocol/Dispatch.h\"\n\n";
     for (const Module& module : modules) out << "#include \"protocol/" << module.className << ".h\"\n";
-    out << "\nnamespace Zelvan {\n\nvoid dispatchReply(unsigned module, unsigned action, engine::Dictionary* reply) {\n"
-           "    switch (module) {\n";
+    out << "\n#include <unordered_map>\n\nnamespace Zelvan {\n\n"
+        << "void handleReply(unsigned module, unsigned action, engine::Dictionary* reply) {\n    switch (module) {\n";
     for (const Module& module : modules) {
         out << "        case " << module.id << ":\n            switch (action) {\n";
         for (const Message& reply : module.replies)
@@ -183,7 +198,12 @@ std::string dispatchOf(const std::vector<Module>& modules) {
                 << "(reply); break;\n";
         out << "            }\n            break;\n";
     }
-    out << "    }\n}\n\n}  // namespace Zelvan\n";
+    out << "    }\n}\n\n"
+        << "const Exchange* exchangeOf(const std::string& module, const std::string& action) {\n"
+           "    static const auto* all = new std::unordered_map<std::string, Exchange>{\n";
+    for (const Module& module : modules) out << exchangesOf(module);
+    out << "    };\n    const auto found = all->find(module + \".\" + action);\n"
+           "    return found == all->end() ? nullptr : &found->second;\n}\n\n}  // namespace Zelvan\n";
     return out.str();
 }
 

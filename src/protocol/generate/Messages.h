@@ -29,6 +29,10 @@ struct Receiver {
 // What happens to a reply. Own: its handler, or the request's builder, is written by hand.
 enum class Effect { none, forwarded, ignored, ignoredAsHandled, own };
 
+// Whether a request changes what the player has, and whether several may be under way when they are about different
+// things.
+enum class Deed { no, one, several };
+
 struct Message {
     std::string comment;
     std::string member;
@@ -37,6 +41,7 @@ struct Message {
     int line = 0;
     std::vector<Field> fields;
     Effect effect = Effect::none;
+    Deed deed = Deed::no;
     std::vector<Receiver> receivers;  // of an own reply: the panels that its handler may hand it to
 };
 

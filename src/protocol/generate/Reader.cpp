@@ -134,12 +134,22 @@ void Reader::readMessage(Module& module) {
     const bool isRequest = startsMember(message.member, "send");
     if (!isRequest)
         readEffect(line, message);
-    else if (words.size() == 4 && words[3] == "own")
-        message.effect = Effect::own;
-    else if (words.size() > 3)
-        complain(line.number, "only 'own' may follow the action of a request");
+    else
+        readRequestWords(line, message);
     message.fields = readFields(1);
     (isRequest ? module.requests : module.replies).push_back(message);
+}
+
+void Reader::readRequestWords(const Line& line, Message& request) {
+    for (size_t i = 3; i < line.words.size(); ++i) {
+        const std::string& word = line.words[i];
+        if (word == "own")
+            request.effect = Effect::own;
+        else if (word == "deed" || word == "deeds")
+            request.deed = word == "deed" ? Deed::one : Deed::several;
+        else
+            complain(line.number, "only 'own', 'deed' and 'deeds' may follow the action of a request");
+    }
 }
 
 void Reader::readEffect(const Line& line, Message& reply) {
@@ -224,6 +234,8 @@ void Reader::check(const Module& module) {
         if (module.name.empty()) complain(request.line, "a module without a name sends nothing");
         if (ids.count(request.action) && ids[request.action] != request.id)
             complain(request.line, "the reply '" + request.action + "' has id " + std::to_string(ids[request.action]));
+        if (request.deed != Deed::no && !ids.count(request.action))
+            complain(request.line, "a deed has a reply of its name, which tells how it went");
         for (const Field& field : request.fields)
             if (!isName(field.name)) complain(request.line, "'" + field.name + "' is no name for an argument");
         checkLists(request.fields, request.line);

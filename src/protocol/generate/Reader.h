@@ -28,6 +28,7 @@ private:
     void split(const std::string& path);
     void readModuleLine(Module& module);
     void readMessage(Module& module);
+    void readRequestWords(const Line& line, Message& request);
     void readEffect(const Line& line, Message& reply);
     std::vector<Field> readFields(int level);
     void readField(const Line& line, Field& field);
