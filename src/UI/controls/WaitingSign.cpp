@@ -6,17 +6,14 @@
 #include "engine/platform/Clock.h"
 
 #include <algorithm>
-#include <cmath>
-#include <numbers>
 #include <utility>
 
 namespace Zelvan {
 
 namespace {
-constexpr long long unseen = 300'000, oneRound = 800'000;  // microseconds
-constexpr int dots = 8;
-constexpr float widest = 22, narrowest = 8, dotShare = 0.4f;
-constexpr Color4 gold(255, 224, 140, 255), shade(20, 24, 24, 190);
+constexpr long long unseen = 300'000, oneWay = 600'000;  // microseconds
+constexpr float longest = 160, thickness = 4, lightShare = 0.35f, highestControl = 130;
+constexpr Color4 gold(255, 224, 140, 255), groove(10, 14, 14, 200);
 }  // namespace
 
 void WaitingSign::update(Node* node, Node*& sign, bool isWaiting) {
@@ -32,17 +29,12 @@ void WaitingSign::draw() {
     const long long waited = Clock::microseconds() - since_;
     if (waited < unseen || !getParent()) return;
     const Size room = getParent()->getContentSize();
-    const float radius = std::clamp(std::min(room.width, room.height) / 4, narrowest, widest), size = radius * dotShare;
-    const Size plate(2 * radius + 3 * size, 2 * radius + 3 * size);
-    Draw::rect({Point(room.width - plate.width, room.height - plate.height) * 0.5f, plate}, shade);
-    const int first = static_cast<int>(waited * dots / oneRound) % dots;
-    for (int i = 0; i < dots; ++i) {
-        const float angle = 2 * std::numbers::pi_v<float> * float(i) / dots;
-        const Point place(room.width / 2 + radius * std::sin(angle), room.height / 2 + radius * std::cos(angle));
-        Color4 colour = gold;
-        colour.a = static_cast<unsigned char>(255 * (1 + (i - first + dots - 1) % dots) / dots);
-        Draw::rect({place - Point(size, size) * 0.5f, Size(size, size)}, colour);
-    }
+    const float length = std::min(room.width * 0.6f, longest), light = length * lightShare;
+    const float height = room.height < highestControl ? room.height * 0.17f : room.height / 2;  // below a caption
+    const Point start((room.width - length) / 2, height - thickness / 2);
+    const float way = float(waited % (2 * oneWay)) / oneWay, there = way < 1 ? way : 2 - way;
+    Draw::rect({start - Point(1, 1), Size(length + 2, thickness + 2)}, groove);
+    Draw::rect({start + Point(there * (length - light), 0), Size(light, thickness)}, gold);
 }
 
 }  // namespace Zelvan

@@ -1,5 +1,5 @@
-// Dots that run round in the middle of a control or a panel while it waits for the server. On a quick line nobody sees
-// them.
+// A light that runs to and fro on a control, or in the middle of a panel, while it waits for the server. On a quick
+// line nobody sees it.
 #pragma once
 
 #include "engine/nodes/Node.h"
