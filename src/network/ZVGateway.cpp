@@ -52,7 +52,7 @@ std::vector<void (*)()>& refreshes() {
     return all;
 }
 
-int facesBuilt = 0;
+int facesBuilt = 0, connectionsMade = 0;
 
 bool isRepeatable(const Description& request) {
     return std::any_of(std::begin(repeatable), std::end(repeatable),
@@ -108,7 +108,7 @@ struct ZVGateway::Link : Object {
     std::string lastFrame;
     long long lastRepeat = Clock::seconds();
     int facesSeen = 0;
-    int connections = 0;
+    int connection = 0;
     int resumes = 0;   // of this session
     int attempts = 0;  // to connect again, since the last one that worked
     bool isConnecting = false;
@@ -167,7 +167,7 @@ void ZVGateway::socketDidConnectToHost(ZVAsyncSocket* socket, const char* host, 
     link_->attempts = 0;
     link_->lastFrame.clear();  // what was lost may be sent again at once
     link_->lastRepeat = 0;
-    ++link_->connections;
+    link_->connection = ++connectionsMade;
 
     const std::string token = worldText(link_->keys.token);
     std::string body;
@@ -303,7 +303,7 @@ bool ZVGateway::isConnected() const {
 }
 
 int ZVGateway::getConnectionNumber() const {
-    return link_->connections;
+    return link_->connection;
 }
 
 void ZVGateway::registerRefresh(void (*refresh)()) {

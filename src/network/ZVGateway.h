@@ -50,7 +50,7 @@ public:
     int processPackage(Dictionary* into, Array* fields, const void* position, int remaining);
 
     bool isConnected() const;  // false once the other side has hung up
-    // Counts the connections. Replies to the requests of an earlier one don't come any more.
+    // Each has its own. Replies to the requests of an earlier one don't come any more.
     int getConnectionNumber() const;
     // Called with the first reply after a lost connection, for what may be out of date by then.
     static void registerRefresh(void (*refresh)());

@@ -15,6 +15,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply);
 struct Exchange {
     unsigned module, action;
     enum { question, deed, deeds } kind;  // of deeds several may be under way, when they are about different things
+    bool isRealm;                         // carried by the realm's connection
     std::vector<Target> takers;           // the panels that may get the reply
 };
 const Exchange* exchangeOf(const std::string& module, const std::string& action);  // null when nothing comes back

@@ -23,18 +23,23 @@ constexpr long long longestWait = 10'000'000;  // microseconds
 
 RequestRoute otherRoute = nullptr;
 
+int connectionOf(const Exchange& exchange) {
+    const ZVGateway* gateway = ZVNetwork::_instance();
+    if (exchange.isRealm) gateway = ZVStNetwork::_instance();
+    return gateway->getConnectionNumber();
+}
+
 struct Request {
     const Exchange* exchange;
     Ref<Dictionary> fields;
     bool isDeed;  // or was asked for because of one
-    const ZVGateway* gateway;
     int connection;
     long long sentAt;
     std::vector<Ref<ZVContentPlaneBase>> takers;  // of a deed's answer
 
     bool isOver() const {
         const long long waited = Clock::microseconds() - sentAt;
-        return connection != gateway->getConnectionNumber() || waited < 0 || waited > longestWait;
+        return connection != connectionOf(*exchange) || waited < 0 || waited > longestWait;
     }
 };
 using Requests = std::vector<Request>;  // the oldest first
@@ -79,12 +84,10 @@ bool send(const std::string& module, const std::string& action, Dictionary& fiel
     return otherRoute ? otherRoute(module, action, fields) : ZVNetwork::_instance()->sendPacket(module, action, fields);
 }
 
-void note(const Exchange& exchange, Dictionary* fields, bool isRealm) {
+void note(const Exchange& exchange, Dictionary* fields) {
     const bool isDeed = exchange.kind != Exchange::question;
-    const ZVGateway* gateway = ZVNetwork::_instance();
-    if (isRealm) gateway = ZVStNetwork::_instance();
-    requestsOut().push_back({&exchange, fields, isDeed || (answered && answered->isDeed), gateway,
-                             gateway->getConnectionNumber(), Clock::microseconds(),
+    requestsOut().push_back({&exchange, fields, isDeed || (answered && answered->isDeed), connectionOf(exchange),
+                             Clock::microseconds(),
                              isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
 }
 }  // namespace
@@ -118,7 +121,7 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
         ZVGateway::forgetLastRequest();  // what is sent again after its answer is meant
     }
     if (!send(module, action, *body)) return false;
-    if (exchange) note(*exchange, body.get(), std::string_view(module).starts_with("st_"));
+    if (exchange) note(*exchange, body.get());
     return true;
 }
 

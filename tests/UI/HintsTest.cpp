@@ -112,11 +112,8 @@ TEST(Questions, SpendingIsNotAskedAgainWhereThePlayerTickedIt) {
     TestTown town;
     Answers answers;
     UserDefaults::setBool(spendSetting("buy_power"), true);
-    for (const char* said : {"ok ", "ok ok "}) {
-        for (const char* question : {"花费10元宝?", "花费20元宝?"}) askSpend(question, "buy_power", answers.ok());
-        EXPECT_EQ(answers.said, said) << "a double tap pays once";
-        town.wait(0.5f);
-    }
+    askSpend("花费10元宝?", "buy_power", answers.ok());
+    EXPECT_EQ(answers.said, "ok ");
     askSpend("花费20元宝?", "refresh_tower", answers.ok());
     town.wait(0.2f);
     askSpend("花费30元宝?", "refresh_tower", answers.ok());

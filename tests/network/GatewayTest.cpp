@@ -6,6 +6,7 @@
 #include "network/PendingQueue.h"
 #include "protocol/Module_Farm.h"
 #include "protocol/Module_St_voting.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -291,7 +292,7 @@ TEST_F(Line, OnlyAHastyRepeatIsHeldBack) {
     EXPECT_FALSE(ask(1));
     Clock::step(3);
     EXPECT_TRUE(ask(1));
-    for (int i = 0; i < 3; ++i) EXPECT_TRUE(Module_Farm::_instance()->sendGet_top_herbs_seed(box<unsigned char>(1)));
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(requestRoleList());
 }
 
 }  // namespace Zelvan

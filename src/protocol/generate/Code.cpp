@@ -119,7 +119,7 @@ std::string exchangesOf(const Module& module) {
             if (reply.action != request.action) continue;
             constexpr const char* kinds[] = {"question", "deed", "deeds"};
             out << "        {" << quoted(module.name + "." + request.action) << ", {" << module.id << ", " << reply.id
-                << ", Exchange::" << kinds[int(request.deed)] << ", {";
+                << ", Exchange::" << kinds[int(request.deed)] << (module.isRealm ? ", true, {" : ", false, {");
             for (const Receiver& taker : reply.receivers)
                 if (taker.member.empty()) out << "{" << taker.type << ", " << taker.tag << ", " << taker.sub << "}, ";
             out << "}}},\n";

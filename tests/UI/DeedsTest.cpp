@@ -1,0 +1,102 @@
+// What the toolkit does for every deed (protocol/Requests.h), shown on a shop that sells money runes.
+#include "UI/Build.h"
+#include "UI/Hints.h"
+#include "UI/panels/ZVContentPlaneBase.h"
+#include "core/Text.h"
+#include "core/Values.h"
+#include "protocol/Module_Rune.h"
+#include "protocol/Requests.h"
+#include "tests/support/TestTown.h"
+
+#include <gtest/gtest.h>
+
+using namespace Zelvan;
+using Texts = TestTown::Texts;
+
+namespace {
+enum { useTouched = 1, askTouched };
+
+struct Shop : ZVContentPlaneBase {
+    int price = 10;
+
+    void loadUIFace() override {
+        place(smallButton("使用", this, useTouched), center, 300, 300, this);
+        place(smallButton("批量", this, askTouched), center, 600, 300, this);
+    }
+    void appearDidFinish() override { Module_Rune::_instance()->sendRune_list(); }
+    void ZVOnTouch(Object*, int tag) override {
+        const auto use = [] { Module_Rune::_instance()->sendRune_use(); };
+        if (tag == useTouched) return use();
+        askSpend({this, [this] { return price ? formatText("花费%d元宝?", price) : ""; }}, "runes", use);
+    }
+    void asyncProcessData(Dictionary* reply, int tag) override {
+        if (tag == reply::rune::rune_use) showHint(numOf(reply, "result") == 0 && asked() ? "成功" : "失败");
+    }
+};
+
+struct Deeds : testing::Test {
+    TestTown town;
+    Shop* shop = nullptr;
+
+    void SetUp() override {
+        registerPanel<Shop>(panel::rune);
+        shop = town.open<Shop>();
+        town.sent();
+    }
+    // By a finger that waits for nothing.
+    void poke(float x) { town.tapAt(shop->toWorld({x, 300})); }
+    int uses() {
+        const Texts sent = town.sent();
+        return int(std::count(sent.begin(), sent.end(), "rune.rune_use"));
+    }
+};
+}  // namespace
+
+TEST_F(Deeds, GoOnceUntilTheirAnswerHasCome) {
+    town.tap("使用");
+    town.wait(1);
+    town.tap("使用");
+    town.tap("批量");
+    EXPECT_EQ(town.question(), "") << "the answer may change the price";
+    town.close();
+    shop = town.open<Shop>();
+    town.tap("使用");
+    EXPECT_EQ(uses(), 1) << "not by a window that was opened anew either";
+    town.reply("rune.rune_use");
+    EXPECT_EQ(town.hint(), "成功");
+    town.wait(1);
+    town.tap("使用");
+    EXPECT_EQ(uses(), 1);
+    town.wait(11);
+    town.tap("使用");
+    EXPECT_EQ(uses(), 1) << "an answer that never comes is not awaited for ever";
+}
+
+TEST_F(Deeds, AWindowThatHasClosedTellsHowItsDeedWent) {
+    town.tap("使用");
+    town.close();
+    town.reply("rune.rune_use", {{"result", 2}});
+    EXPECT_EQ(town.hint(), "失败");
+}
+
+TEST_F(Deeds, ControlsRestUntilTheirPanelKnowsWhatItShows) {
+    poke(300);
+    EXPECT_EQ(uses(), 0);
+    town.reply("rune.rune_list");
+    town.wait(1);
+    poke(300);
+    EXPECT_EQ(uses(), 1);
+}
+
+TEST_F(Deeds, AnOpenQuestionSaysWhatHoldsNow) {
+    town.tap("批量");
+    EXPECT_EQ(town.question(), "花费10元宝?");
+    shop->price = 20;
+    town.wait(0.1f);
+    EXPECT_TRUE(town.shows("花费20元宝?"));
+    town.tap("确定");
+    EXPECT_EQ(uses(), 0) << "nobody has read it yet";
+    shop->price = 0;
+    town.wait(1);
+    EXPECT_EQ(town.question(), "") << "there is nothing left to pay for";
+}
