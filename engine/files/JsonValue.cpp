@@ -1,5 +1,6 @@
 #include "engine/files/JsonValue.h"
 
+#include "engine/files/Budgets.h"
 #include "engine/objects/String.h"
 
 #include <nlohmann/json.hpp>
@@ -8,16 +9,12 @@
 
 namespace engine {
 
-namespace {
-// Deeper texts are no data of ours, and destroying them would exhaust the stack.
-constexpr std::size_t deepest = 200;
-}  // namespace
-
 // Builds the value while the parser walks the text; a false answer ends the walk.
 struct JsonReader : nlohmann::json_sax<nlohmann::json> {
     JsonValue root;
     std::vector<JsonValue*> open;  // arrays and objects around the present place
     std::string member;
+    long valuesLeft = budget::values;
 
     JsonValue& add(JsonValue value) {
         if (open.empty()) return root = std::move(value);
@@ -27,12 +24,12 @@ struct JsonReader : nlohmann::json_sax<nlohmann::json> {
     }
     bool leaf(JsonValue value) {
         add(std::move(value));
-        return true;
+        return --valuesLeft >= 0;
     }
     bool begin(JsonValue::Kind kind) {
-        if (open.size() >= deepest) return false;
+        if (open.size() >= budget::nesting) return false;
         open.push_back(&add(JsonValue(kind)));
-        return true;
+        return --valuesLeft >= 0;
     }
     bool end() {
         open.pop_back();

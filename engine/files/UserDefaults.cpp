@@ -2,25 +2,33 @@
 
 #include "engine/files/Files.h"
 #include "engine/objects/String.h"
+#include "engine/platform/Hooks.h"
 #include "engine/platform/Log.h"
 
 #include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
+#include <zlib.h>
 
 #include <cstdio>
 #include <fstream>
+#include <iterator>
 #include <map>
 #include <mutex>
 #include <optional>
+#include <sstream>
 
 namespace engine {
 
 namespace {
+// Beside the settings: the ones being written, and the last good ones.
+constexpr char fresh[] = ".new", lastGood[] = ".old";
+
 // One line a value: key, tab, value. Each value is kept as its text, whatever its type was.
 struct Settings {
     std::string path;
     std::map<std::string, std::string> values;
+    bool isGood = false;  // what lies under the path
 };
 
 std::mutex& mutex = *new std::mutex;
@@ -48,15 +56,39 @@ std::string unescaped(const std::string& line) {
     return text;
 }
 
+// The first line: a value without a key.
+std::string sumOf(std::string_view lines) {
+    const uLong sum = crc32(0, reinterpret_cast<const Bytef*>(lines.data()), static_cast<uInt>(lines.size()));
+    return '\t' + std::to_string(sum) + '\n';
+}
+
+std::string readAll(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+// An older game's have no sum. A phone that went out may leave zeros.
+bool isWhole(std::string_view bytes) {
+    if (!bytes.starts_with('\t')) return !bytes.empty() && bytes.find('\0') == bytes.npos;
+    const std::size_t start = bytes.find('\n') + 1;
+    return bytes.substr(0, start) == sumOf(bytes.substr(start));
+}
+
 // The values of the present folder, read at first use. Call it with the mutex locked.
 std::map<std::string, std::string>& values() {
     const std::string path = Files::writablePath() + "defaults";
     if (path == settings.path) return settings.values;
-    settings = {path, {}};
-    std::string line;
-    for (std::ifstream lines(path, std::ios::binary); std::getline(lines, line);) {
+    std::string bytes = readAll(path);
+    settings = {path, {}, isWhole(bytes)};
+    for (const char* other : {fresh, lastGood}) {
+        if (isWhole(bytes)) break;
+        if (const std::string spare = readAll(path + other); isWhole(spare)) bytes = spare;
+    }
+    std::istringstream lines(bytes);
+    for (std::string line; std::getline(lines, line);) {
         const std::size_t tab = line.find('\t');
-        if (tab != line.npos) settings.values[unescaped(line.substr(0, tab))] = unescaped(line.substr(tab + 1));
+        if (tab != line.npos && tab > 0)
+            settings.values[unescaped(line.substr(0, tab))] = unescaped(line.substr(tab + 1));
     }
     return settings.values;
 }
@@ -129,10 +161,19 @@ void UserDefaults::flush() {
     std::lock_guard lock(mutex);
     std::string bytes;
     for (const auto& [key, value] : values()) bytes += escaped(key) + '\t' + escaped(value) + '\n';
-    const std::string& path = settings.path;
-    const std::string fresh = path + ".new";
-    if (!writePrivately(fresh, bytes) || std::rename(fresh.c_str(), path.c_str()) != 0)
-        log("The settings can't be saved in %s.", path.c_str());
+    bytes.insert(0, sumOf(bytes));
+    const std::string &path = settings.path, next = path + fresh, last = path + lastGood;
+    bool isSaved = writePrivately(next, bytes);
+    // On a full phone the last good ones make room, and what is good now takes their place.
+    if (!isSaved && settings.isGood && std::remove(last.c_str()) == 0) isSaved = writePrivately(next, bytes);
+    if (isSaved && settings.isGood) std::rename(path.c_str(), last.c_str());
+    if (isSaved && std::rename(next.c_str(), path.c_str()) == 0) {
+        settings.isGood = true;
+        return;
+    }
+    std::remove(next.c_str());
+    log("The settings can't be saved in %s.", path.c_str());
+    hooks::tellNoRoom();
 }
 
 }  // namespace engine

@@ -9,5 +9,6 @@ FileFallback* files = nullptr;
 std::function<bool(Scene* scene, int kind)> sceneHasKind = [](Scene*, int) { return false; };
 Application* application = nullptr;
 std::function<void(int status)> exitProcess = endProcess;
+std::function<void()> tellNoRoom = [] {};
 
 }  // namespace engine::hooks

@@ -17,6 +17,7 @@ extern FileFallback* files;  // null: none
 extern Application* application;
 extern std::function<bool(Scene* scene, int kind)> sceneHasKind;
 extern std::function<void(int status)> exitProcess;  // tests replace it
+extern std::function<void()> tellNoRoom;             // something could not be saved; any thread
 }  // namespace hooks
 
 }  // namespace engine

@@ -1,4 +1,5 @@
 // Where the toolkit joins the game: its own panels, and the replies that panels get.
+#include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/Registry.h"
 #include "UI/panels/AsksServer.h"
@@ -6,8 +7,10 @@
 #include "UI/tips/ZVConfirmTipTemplate.h"
 #include "UI/tips/ZVTipWindows.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"
+#include "core/Callbacks.h"
 #include "core/ZVWorld.h"
 #include "engine/objects/Dictionary.h"
+#include "engine/platform/Hooks.h"
 #include "engine/platform/Log.h"
 #include "network/ZVGateway.h"
 #include "protocol/Replies.h"
@@ -28,6 +31,14 @@ void routeReply(const Target& target, Dictionary* reply) {
         controller->asyncProcessDispatchEx(target.type, type, reply, target.tag);
     else
         log("ignored pack:Type(%d),tag(%d)", type, target.tag);
+}
+
+// Once, as soon as there is a scene to tell it in.
+void tellNoRoom() {
+    static bool isTold = false;
+    if (isTold || !world()->getCurrentScene()) return;
+    isTold = true;
+    showHint("手机存储空间不足，请清理后再进入游戏，以免丢失角色", noticeIcon, 8);
 }
 }  // namespace
 
@@ -53,6 +64,7 @@ void registerToolkitPanels() {
     registerPanel<ZVConfirmTipTemplate>(panel::confirmTipTemplate);
     registerPanel<ZV_FunctionTipWnd>(panel::functionTipWnd);
     setPanelRoute(routeReply);
+    hooks::tellNoRoom = [] { runOnMain(nullptr, tellNoRoom); };
     ZVGateway::registerRefresh(askServerAgain);
 }
 

@@ -4,6 +4,7 @@
 #include "core/ZVMD5.h"
 #include "engine/files/JsonValue.h"
 #include "engine/objects/Array.h"
+#include "engine/platform/Hooks.h"
 
 #include <fcntl.h>
 #include <unistd.h>
@@ -93,9 +94,17 @@ bool bringToDisk(const std::string& path) {
     return isThere;
 }
 
+bool hasRoomFor(std::size_t bytes, const std::string& path) {
+    std::error_code error;
+    const auto room = std::filesystem::space(std::filesystem::absolute(path).parent_path(), error);
+    if (error || room.available >= bytes + budget::freeBytes) return true;
+    hooks::tellNoRoom();
+    return false;
+}
+
 bool writeAtomically(const std::string& path, std::string_view bytes) {
     std::string aside = path + ".XXXXXX";
-    const int file = makeFolderOf(path) ? mkstemp(aside.data()) : -1;
+    const int file = makeFolderOf(path) && hasRoomFor(bytes.size(), path) ? mkstemp(aside.data()) : -1;
     if (file < 0) return false;
     // On the disk before it gets its name: the phone may go out at any moment.
     bool isWhole = writeAll(file, bytes) && fsync(file) == 0;

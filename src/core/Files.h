@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/Names.h"
+#include "engine/files/Budgets.h"
 
 #include <string>
 #include <string_view>
@@ -13,7 +14,7 @@ class Object;
 namespace Zelvan {
 
 // Unpacks zlib and gzip data. False when it is damaged or longer than the limit.
-bool inflateAll(std::string_view packed, std::string& plain, std::size_t limit = 16 << 20);
+bool inflateAll(std::string_view packed, std::string& plain, std::size_t limit = engine::budget::answerBytes);
 
 // A name from a list or a server that can't lead out of the folder it is meant for.
 bool staysInFolder(std::string_view name);
@@ -23,6 +24,9 @@ bool writeAtomically(const std::string& path, std::string_view bytes);
 bool makeFolderOf(const std::string& path);
 // Before a finished file gets its name: the phone may go out at any moment.
 bool bringToDisk(const std::string& path);
+
+// Whether so much may be written there: some room is left to the settings. If not, the player hears of it.
+bool hasRoomFor(std::size_t bytes, const std::string& path);
 
 std::string md5File(const std::string& path);  // as ZVMD5 writes it; "" when the file can't be read
 

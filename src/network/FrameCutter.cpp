@@ -1,12 +1,13 @@
 #include "network/FrameCutter.h"
 
 #include "core/Files.h"
+#include "engine/files/Budgets.h"
 #include "network/BigEndian.h"
 
 namespace Zelvan {
 
 namespace {
-constexpr std::size_t lengthBytes = 4, shortest = 2, longest = 16 << 20;
+constexpr std::size_t lengthBytes = 4, shortest = 2, longest = engine::budget::answerBytes;
 constexpr std::string_view packedStart = "\x78\x9c";
 }  // namespace
 

@@ -41,6 +41,7 @@ int errorOf(Dictionary* answer) {
 Page getPage(const std::string& url) {
     struct Taker : ZVHTTPRequestDelegate {
         std::string body;
+        bool wantsJson() const override { return false; }
         void httpReturnError(ZVHTTPRequest*, int) override {}
         void didReceiveResponseData(ZVHTTPRequest*, const std::vector<unsigned char>* bytes) override {
             body.assign(bytes->begin(), bytes->end());

@@ -17,7 +17,6 @@ namespace Zelvan {
 
 namespace {
 constexpr long longestTransfer = 30;  // seconds
-constexpr std::size_t longestAnswer = 16 << 20;
 constexpr char partialEnd[] = ".zvfile";
 
 using Handle = std::unique_ptr<CURL, decltype(&curl_easy_cleanup)>;
@@ -74,7 +73,10 @@ struct ZVHTTPRequest::Transfer {
 
     long status = 0;
     std::vector<unsigned char> body;
-    unsigned total = 0, done = 0;  // of the file; the total is 0 when nobody asked
+    // Of the file. The total is 0 when nobody asked.
+    std::size_t longest = 0;
+    bool isTooLong = false;
+    unsigned total = 0, done = 0, arrived = 0;
 
     Transfer(const std::string& url, ZVHTTPRequestDelegate* delegate) : url(url), delegate(delegate) {}
 
@@ -94,9 +96,9 @@ struct ZVHTTPRequest::Transfer {
         const std::string partial = path + partialEnd;
         total = needsSize ? sizeOf(url, headers) : 0;
         file_.open(partial, std::ios::binary | std::ios::app | std::ios::ate);
-        const bool isResumed = file_.tellp() > 0;
+        const auto before = static_cast<unsigned>(file_.tellp());
         int code = fetch();
-        if (isResumed && (code == CURLE_RANGE_ERROR || status == 416)) {
+        if (before > 0 && (code == CURLE_RANGE_ERROR || status == 416)) {
             file_.close();
             file_.open(partial, std::ios::binary | std::ios::trunc);
             code = fetch();
@@ -104,7 +106,10 @@ struct ZVHTTPRequest::Transfer {
         file_.close();
         if (code == CURLE_OK && bringsFile(status) && (!file_ || std::rename(partial.c_str(), path.c_str()) != 0))
             code = CURLE_WRITE_ERROR;
+        // What is too long or too large for the phone would only take its room.
+        if (code == CURLE_WRITE_ERROR) done = 0;
         if (done == 0) std::remove(partial.c_str());
+        arrived = done - std::min(done, before);
         return code;
     }
 
@@ -132,7 +137,7 @@ private:
     }
 
     static std::size_t takeAnswer(const char* bytes, std::size_t, std::size_t length, Transfer* self) {
-        if (self->body.size() + length > longestAnswer) return 0;
+        if (self->body.size() + length > budget::answerBytes) return 0;
         self->body.insert(self->body.end(), bytes, bytes + length);
         return length;
     }
@@ -148,6 +153,8 @@ private:
 
     static std::size_t takePiece(const char* bytes, std::size_t, std::size_t length, Transfer* self) {
         if (!bringsFile(statusOf(self->handle_.get()))) return length;  // a refusal's page is no part of the file
+        self->isTooLong = self->done + length > self->longest;
+        if (self->isTooLong || !hasRoomFor(length, self->path)) return 0;
         if (!self->file_.write(bytes, static_cast<std::streamsize>(length))) return 0;
         self->done += static_cast<unsigned>(length);
         self->tellProgress(static_cast<unsigned>(length));
@@ -195,6 +202,7 @@ bool ZVHTTPRequest::perform() {
     const bool isDownload = !transfer.path.empty();
     if (isDownload && !std::ofstream(transfer.path + partialEnd, std::ios::app)) return false;
 
+    transfer.longest = longestFile;
     const bool isWaitedFor = !isDownload && MainThread::isCurrent();
     if (isWaitedFor) ZVJniCommon::showProgressDialog("", "等待响应...");
     const int code = isDownload ? transfer.download(needRemoteFileSize) : transfer.ask();
@@ -207,8 +215,8 @@ bool ZVHTTPRequest::perform() {
         } else if (!isDownload) {
             const std::vector<unsigned char>& body = transfer.body;
             delegate->didReceiveResponseData(this, &body);
-            delegate->didReceiveResponseWithJSON(
-                this, jsonToObject({reinterpret_cast<const char*>(body.data()), body.size()}));
+            const std::string_view text(reinterpret_cast<const char*>(body.data()), body.size());
+            if (delegate->wantsJson()) delegate->didReceiveResponseWithJSON(this, jsonToObject(text));
         }
     }
     // Queries carry tokens.
@@ -230,6 +238,14 @@ unsigned ZVHTTPRequest::getRemainFileSize() const {
 
 float ZVHTTPRequest::getDownloadPercentage() const {
     return transfer_->percentage();
+}
+
+bool ZVHTTPRequest::isTooLong() const {
+    return transfer_->isTooLong;
+}
+
+unsigned ZVHTTPRequest::getArrivedBytes() const {
+    return transfer_->arrived;
 }
 
 int ZVHTTPRequest::getResponseCode() const {

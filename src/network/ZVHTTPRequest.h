@@ -2,6 +2,7 @@
 // postForm (network/PostForm.h) is the easier door to a form's answer.
 #pragma once
 
+#include "engine/files/Budgets.h"
 #include "network/ZVHTTPRequestDelegate.h"
 
 #include <memory>
@@ -24,11 +25,14 @@ public:
     // The body goes to this file, once it has come whole with status 200 or 206. What a broken transfer left is
     // resumed.
     void setWriteFile(const std::string& path);
-    bool needRemoteFileSize = false;     // asks for the size first, to tell progress
-    unsigned getRemoteFileSize() const;  // 0: the server doesn't tell
+    std::size_t longestFile = engine::budget::fileBytes;  // of a longer one nothing stays
+    bool isTooLong() const;
+    bool needRemoteFileSize = false;                      // asks for the size first, to tell progress
+    unsigned getRemoteFileSize() const;                   // 0: the server doesn't tell
     // Of a download whose size was asked for.
     unsigned getRemainFileSize() const;
     float getDownloadPercentage() const;
+    unsigned getArrivedBytes() const;  // by how much the last transfer brought the file further
 
     // False for a transport error; any status is a success. Takes form, headers and file with it.
     bool perform();

@@ -1,5 +1,6 @@
 // Resource files as the game meets them: by name, out of archives, the cache folder and the download server.
 #include "core/Settings.h"
+#include "core/Text.h"
 #include "core/ZVMD5.h"
 #include "engine/platform/Audio.h"
 #include "tests/support/FileServer.h"
@@ -153,6 +154,22 @@ TEST_F(DownloadTest, OnlyThePromisedBytesAreKept) {
     for (const auto& entry : std::filesystem::directory_iterator(game.cache))
         left += entry.path().extension() != ".txt";
     EXPECT_EQ(left, 1) << "more than the version table";
+}
+
+TEST_F(DownloadTest, AFileThatIsUnderWayIsNotGivenUp) {
+    const std::string film(200'000, 'x'), name = index.list("film.mp4", film);
+    WebServer breaking([&](const WebServer::Request& request) {
+        const std::size_t range = request.head.find("bytes="),
+                          from = range == std::string::npos ? 0 : std::stoul(request.head.substr(range + 6));
+        return formatText("HTTP/1.1 %d .\r\nContent-Range: bytes %zu-199999/200000\r\nContent-Length: %zu\r\n\r\n",
+                          from ? 206 : 200, from, film.size() - from) +
+               film.substr(from, 40'000);
+    });
+    start();
+    Settings local = settings();
+    local.cdn = breaking.address();
+    changeSettings(local);
+    std::thread([&] { EXPECT_EQ(textOfFile("film.mp4"), film); }).join();
 }
 
 TEST_F(DownloadTest, AServerThatIsAwayForLongIsAskedOnceForEachFile) {

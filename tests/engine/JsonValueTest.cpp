@@ -29,10 +29,13 @@ TEST(JsonValue, TellsItsKinds) {
     EXPECT_EQ(big.items()[1].integerValue(), 9223372036854775807);
 }
 
-TEST(JsonValue, RefusesBinaryAndEndlesslyNestedText) {
+TEST(JsonValue, RefusesBinaryAndEndlessText) {
     EXPECT_TRUE(JsonValue::parse(std::string("5\0\1\2", 4)).isFailed());
     EXPECT_TRUE(JsonValue::parse(std::string(100000, '[')).isFailed());
     EXPECT_TRUE(JsonValue::parse(std::string(50000, '[') + std::string(50000, ']')).isFailed());
+    std::string lists = "[0";
+    while (lists.size() < 1 << 20) lists += ",[]";
+    EXPECT_TRUE(JsonValue::parse(lists + "]").isFailed());
     EXPECT_TRUE(JsonValue::parse(nullptr, 0).isFailed());
 }
 

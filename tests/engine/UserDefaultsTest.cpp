@@ -1,11 +1,37 @@
 #include "engine/files/UserDefaults.h"
 
 #include "engine/files/Files.h"
+#include "engine/platform/Hooks.h"
 #include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
+
+#include <csignal>
 
 using namespace engine;
+
+namespace {
+// As after a restart of the game.
+std::string readAgain(const std::string& folder, const std::string& key) {
+    Files::setWritablePath("/");
+    UserDefaults::getText(key);
+    Files::setWritablePath(folder);
+    return UserDefaults::getText(key);
+}
+
+// No file may grow any more.
+struct FullPhone {
+    rlimit before;
+    FullPhone() {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &before);
+        const rlimit none{0, before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    ~FullPhone() { setrlimit(RLIMIT_FSIZE, &before); }
+};
+}  // namespace
 
 TEST(UserDefaults, SurviveARestartAndConvert) {
     TemporaryFolder home, elsewhere;
@@ -32,5 +58,34 @@ TEST(UserDefaults, SurviveARestartAndConvert) {
 
     for (const auto& file : std::filesystem::directory_iterator(home.path + "new/"))
         EXPECT_EQ(file.status().permissions(), std::filesystem::perms(0600)) << file.path();
+    Files::setWritablePath("");
+}
+
+TEST(UserDefaults, OutliveADamagedFileAndAFullPhone) {
+    const TemporaryFolder home;
+    const std::string file = home.path + "defaults";
+    Files::setWritablePath(home.path);
+    for (const char* role : {"first", "second"}) {
+        UserDefaults::setText("uuid", role);
+        UserDefaults::flush();
+    }
+    std::filesystem::resize_file(file, std::filesystem::file_size(file) - 1);
+    EXPECT_EQ(readAgain(home.path, "uuid"), "first");
+
+    UserDefaults::setText("uuid", "third");
+    UserDefaults::flush();
+    bool isTold = false;
+    hooks::tellNoRoom = [&] { isTold = true; };
+    {
+        const FullPhone full;
+        UserDefaults::setText("uuid", "fourth");
+        UserDefaults::flush();
+    }
+    hooks::tellNoRoom = [] {};
+    EXPECT_TRUE(isTold);
+    EXPECT_EQ(readAgain(home.path, "uuid"), "third");
+
+    home.write("defaults", "uuid\tof an older game\n");
+    EXPECT_EQ(readAgain(home.path, "uuid"), "of an older game");
     Files::setWritablePath("");
 }

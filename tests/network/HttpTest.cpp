@@ -135,6 +135,7 @@ TEST(HttpRequest, ADownloadEndsAsTheWholeFileOrLeavesTheOldOne) {
          true, 200, file, ""},
         {"cut off", "", [&](auto&) { return "HTTP/1.1 200 .\r\nContent-Length: 10\r\n\r\n012345"; }, false, 200, old,
          "012345"},
+        {"longer than promised", "", [&](auto&) { return WebServer::page(200, file + "!"); }, false, 200, old, ""},
         {"refused", "", [&](auto&) { return WebServer::page(404, "no such file"); }, true, 404, old, ""},
         {"refused and cut off", "", [&](auto&) { return "HTTP/1.1 503 .\r\nContent-Length: 9\r\n\r\nsorry"; }, false,
          503, old, ""},
@@ -147,6 +148,7 @@ TEST(HttpRequest, ADownloadEndsAsTheWholeFileOrLeavesTheOldOne) {
         Receiver receiver;
         ZVHTTPRequest request(server.address() + "/town.png", &receiver);
         request.setWriteFile(path);
+        request.longestFile = file.size();
         request.needRemoteFileSize = !one.left.empty();
         EXPECT_EQ(request.perform(), one.isDone) << one.what;
         EXPECT_EQ(request.getResponseCode(), one.status) << one.what;

@@ -17,7 +17,8 @@ namespace Zelvan {
 
 namespace {
 constexpr int usualAttempts = 3;
-constexpr int mostInVain = 9;  // then a scene's files no longer keep the player waiting one by one
+constexpr int mostInVain = 9;          // then a scene's files no longer keep the player waiting one by one
+constexpr unsigned fewBytes = 30'000;  // of half a minute; a server that sends less only keeps the player waiting
 
 // The main thread draws the game meanwhile, or would.
 void rest(int seconds) {
@@ -37,8 +38,8 @@ struct Progress : ZVHTTPRequestDelegate {
 };
 }  // namespace
 
-Fetching Downloads::fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts,
-                          bool askSize, const std::atomic<bool>* isStopped) {
+Fetching Downloads::fetch(const Wanted& wanted) {
+    const std::string &url = wanted.url, &name = wanted.name;
     if (url.empty() || !staysInFolder(name) || !makeFolderOf(folder_ + name)) return Fetching::refused;
     const bool isMain = engine::MainThread::isCurrent();
     while (!isMain && engine::Director::isPaused()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
@@ -47,13 +48,16 @@ Fetching Downloads::fetch(const std::string& url, const std::string& name, const
     Progress progress(resumedBytes_, watcher);
     Fetching outcome = Fetching::unreachable;
     const int usual = inVain_ < mostInVain ? usualAttempts : 1;
-    int left = isMain ? 1 : attempts > 0 ? attempts : usual;
-    while (left-- > 0 && !(isStopped && *isStopped)) {
+    int left = isMain ? 1 : wanted.attempts > 0 ? wanted.attempts : usual;
+    while (left > 0 && !(wanted.isStopped && *wanted.isStopped)) {
         ZVHTTPRequest request(url, &progress);
-        request.needRemoteFileSize = askSize;
-        outcome = attempt(request, name, md5);
+        request.needRemoteFileSize = wanted.askSize;
+        if (wanted.size > 0) request.longestFile = wanted.size;
+        outcome = attempt(request, wanted);
         inVain_ = outcome == Fetching::unreachable ? inVain_ + 1 : 0;
-        if (outcome == Fetching::done) return outcome;
+        if (outcome == Fetching::done || outcome == Fetching::noRoom) return outcome;
+        if (outcome == Fetching::unfinished && !isMain) continue;
+        --left;
         if (outcome == Fetching::refused) {
             recordDownload(formatText("%s%s.%d.txt", folder_.c_str(), name.c_str(), request.getResponseCode()), name,
                            url);
@@ -67,12 +71,13 @@ Fetching Downloads::fetch(const std::string& url, const std::string& name, const
     return outcome;
 }
 
-Fetching Downloads::attempt(ZVHTTPRequest& request, const std::string& name, const std::string& md5) {
-    const Turn turn(*this, name);
-    const std::string path = folder_ + name;
+Fetching Downloads::attempt(ZVHTTPRequest& request, const Wanted& wanted) {
+    const Turn turn(*this, wanted.name);
+    const std::string path = folder_ + wanted.name;
     // Another thread may just have fetched it.
-    if (!md5.empty() && md5File(path) == md5) return Fetching::done;
-    return fetchFile(request, path, md5, watcher_);
+    if (!wanted.md5.empty() && md5File(path) == wanted.md5) return Fetching::done;
+    if (!hasRoomFor(wanted.size, path)) return Fetching::noRoom;
+    return fetchFile(request, path, wanted.md5, watcher_);
 }
 
 std::string downloadUrl(const std::string& server, const std::string& folder, const std::string& file,
@@ -87,7 +92,11 @@ Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::s
     // Nobody may open the file under its own name before it is known to be right.
     const std::string unchecked = path + ".new";
     request.setWriteFile(unchecked);
-    if (!request.perform()) return Fetching::unreachable;
+    if (!request.perform()) {
+        if (request.isTooLong()) return Fetching::damaged;
+        if (!hasRoomFor(0, path)) return Fetching::noRoom;
+        return request.getArrivedBytes() < fewBytes ? Fetching::unreachable : Fetching::unfinished;
+    }
     const int status = request.getResponseCode();
     if (status != 200 && status != 206) return Fetching::refused;
     if (watcher) watcher->filesStatus("清点粮草中...");

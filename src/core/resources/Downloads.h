@@ -12,17 +12,29 @@ namespace Zelvan {
 class ZVFileHelperDelegate;
 class ZVHTTPRequest;
 
-enum class Fetching { done, damaged, unreachable, refused };
+enum class Fetching {
+    done,
+    damaged,
+    refused,
+    unreachable,
+    unfinished,  // but under way: the next attempt goes on from there
+    noRoom       // on the phone
+};
 
 class Downloads {
 public:
     explicit Downloads(const std::string& folder) : folder_(folder) {}
 
+    struct Wanted {
+        std::string url, name, md5;
+        std::size_t size = 0;  // 0: unknown
+        int attempts = 0;      // in vain; 0 for the usual three, or one while all have been in vain for long
+        bool askSize = false;
+        const std::atomic<bool>* isStopped = nullptr;  // no attempt begins once it is
+    };
     // The file appears whole and with this MD5, or what stood under its name stays. One that is right already is not
-    // fetched again. Attempts: 0 for the usual three, or one while all have been in vain for long; the main thread
-    // makes one and never sleeps. None begins once it is stopped. What it returns is how the last one ended.
-    Fetching fetch(const std::string& url, const std::string& name, const std::string& md5, int attempts = 0,
-                   bool askSize = false, const std::atomic<bool>* isStopped = nullptr);
+    // fetched again. The main thread makes one attempt and never sleeps. What it returns is how the last one ended.
+    Fetching fetch(const Wanted& wanted);
     ZVFileHelperDelegate* getWatcher() const { return watcher_; }
     void setWatcher(ZVFileHelperDelegate* watcher) { watcher_ = watcher; }
 
@@ -40,7 +52,7 @@ public:
     };
 
 private:
-    Fetching attempt(ZVHTTPRequest& request, const std::string& name, const std::string& md5);
+    Fetching attempt(ZVHTTPRequest& request, const Wanted& wanted);
 
     const std::string folder_;
     std::atomic<ZVFileHelperDelegate*> watcher_ = nullptr;

@@ -193,12 +193,15 @@ std::string ZVFileHelper::getRemoteFile(const char* name, const std::atomic<bool
     const auto now = &std::chrono::steady_clock::now;
     const auto start = now();
     if (isMain && start < std::max(mayWaitAgain_[anyFile], mayWaitAgain_[file])) return "";
-    const std::string url = remoteUrlForFile(file.c_str());
-    const Fetching outcome = downloads_->fetch(url, file, digestText(entry->content), 0, false, isStopped);
+    const Fetching outcome = downloads_->fetch({.url = remoteUrlForFile(file.c_str()),
+                                                .name = file,
+                                                .md5 = digestText(entry->content),
+                                                .size = entry->size,
+                                                .isStopped = isStopped});
     if (outcome == Fetching::done) return folder_ + file;
-    const bool isLacked = outcome != Fetching::unreachable;
+    const bool isAway = outcome == Fetching::unreachable, isLacked = !isAway && outcome != Fetching::unfinished;
     const auto end = now();
-    if (isMain) mayWaitAgain_[isLacked ? file : anyFile] = end + (isLacked ? lackedFor : end - start);
+    if (isMain) mayWaitAgain_[isAway ? anyFile : file] = end + (isLacked ? lackedFor : end - start);
     log("Download file %s failed, check if local *.404.txt exists, remove it.", file.c_str());
     return "";
 }
@@ -215,7 +218,7 @@ bool ZVFileHelper::download_file(const char* url, const char* name, bool askSize
     if (!url || !name) return false;
     std::string digest = md5 ? md5 : "";
     if (digest.empty() && isMD5Str(name) && std::strcspn(name, ".") == 32) digest.assign(name, 32);
-    return downloads_->fetch(url, name, digest, attempts, askSize) == Fetching::done;
+    return downloads_->fetch({url, name, digest, 0, attempts, askSize}) == Fetching::done;
 }
 
 bool ZVFileHelper::checkMD5(const char* name, const char* md5) {
