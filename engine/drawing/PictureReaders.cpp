@@ -17,7 +17,8 @@ constexpr int mostScans = 100;  // more only to keep a reader busy
 
 // Deflate shrinks to a thousandth at best: a larger picture is a damaged or malicious header.
 bool isPlausible(std::size_t width, std::size_t height, std::size_t length) {
-    return width && height && width <= budget::pictureSide && height <= budget::pictureSide && width * height / 8 / 1100 <= length;
+    return width && height && width <= budget::pictureSide && height <= budget::pictureSide &&
+           width * height / 8 / 1100 <= length;
 }
 
 struct JpegFailure : jpeg_error_mgr {

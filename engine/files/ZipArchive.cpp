@@ -1,5 +1,7 @@
 #include "engine/files/ZipArchive.h"
 
+#include "engine/files/Budgets.h"
+
 #include <minizip/unzip.h>
 
 #include <cstdio>
@@ -44,8 +46,9 @@ bool ZipArchive::read(const std::string& member, std::string& bytes) const {
     if (!archive_ || unzLocateFile(archive_, member.c_str(), caseCounts) != UNZ_OK) return false;
     if (unzOpenCurrentFile(archive_) != UNZ_OK) return false;
     char part[16384];
-    int length;
-    while ((length = unzReadCurrentFile(archive_, part, sizeof part)) > 0) bytes.append(part, length);
+    int length = 1;
+    while (bytes.size() <= budget::fileBytes && (length = unzReadCurrentFile(archive_, part, sizeof part)) > 0)
+        bytes.append(part, length);
     // Closing compares the checksum.
     if (unzCloseCurrentFile(archive_) == UNZ_OK && length == 0) return true;
     bytes.clear();

@@ -2,6 +2,7 @@
 
 #include "engine/drawing/Image.h"
 #include "engine/drawing/Texture.h"
+#include "engine/files/Budgets.h"
 #include "engine/files/Files.h"
 #include "engine/platform/Log.h"
 #include "engine/text/Font.h"
@@ -72,11 +73,6 @@ bool isBlank(const Letter& letter) {
 
 bool isFeed(const Letter& letter) {
     return letter.character == '\n';
-}
-
-// Control characters, and the marks that only choose how a neighbour looks.
-bool isUnseen(char32_t c) {
-    return c < ' ' || c == 0x7F || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF;
 }
 
 bool isChinese(char32_t c) {
@@ -162,17 +158,20 @@ Line measureLine(const TextItem& item, const std::vector<Letter>& letters, std::
     return line;
 }
 
-// Fills in the lines that fit, whole ones only, and returns how high they are together.
+// Fills in the lines that fit, whole ones only, and returns how high they are together. No text becomes a picture of
+// hundreds of megabytes, whoever wrote it.
 float breakLines(const TextItem& item, float wrap, float room, bool isWhole, Layout& out) {
     const std::vector<Letter>& letters = out.letters;
-    float height = 0;
+    float height = 0, widest = 1;
     out.lines.clear();
     for (std::size_t next = 0; next < letters.size() || out.lines.empty();) {
         std::size_t end = endOfLine(letters, next, wrap + tolerance);
         if (isWhole && end < letters.size() && !isFeed(letters[end])) end = withCompany(letters, next, end);
         Line line = measureLine(item, letters, next, end);
         const float top = out.lines.empty() ? 0 : height + item.lineSpacing;
-        if (!out.lines.empty() && top + float(heightOf(line)) > room) return height;
+        widest = std::max(widest, line.width);
+        const float most = std::min(room, budget::textPixels / widest);
+        if (!out.lines.empty() && top + float(heightOf(line)) > most) return height;
         line.top = int(std::lround(top));
         height = top + float(heightOf(line));
         next = line.last;

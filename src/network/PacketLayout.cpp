@@ -1,7 +1,9 @@
 #include "network/PacketLayout.h"
 
+#include "core/ForeignTexts.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "engine/files/Budgets.h"
 #include "engine/objects/Array.h"
 #include "network/BigEndian.h"
 
@@ -14,12 +16,10 @@ namespace {
 constexpr int deepest = 16;
 constexpr std::size_t longest = 32767;  // texts and lists: their lengths travel as signed 16 bits
 constexpr std::size_t lengthBytes = 2;
-// Of one reply. A few packed kilobytes can describe millions; the longest battle report has some ten thousand.
-constexpr long mostValues = 250'000;
 
-enum class Type { unknown, byte, flag, shortNumber, number, longNumber, text, structure, list, result };
+enum class Type { unknown, byte, flag, shortNumber, number, longNumber, text, name, structure, list, result };
 
-Type typeOf(const std::string& name) {
+Type typeOf(const std::string& name, const std::string& field) {
     static const std::map<std::string, Type> types = {{"byte", Type::byte},
                                                       {"enum", Type::flag},
                                                       {"short", Type::shortNumber},
@@ -28,7 +28,8 @@ Type typeOf(const std::string& name) {
                                                       {"string", Type::text},
                                                       {"fight_monster_result", Type::result}};
     const auto type = types.find(name);
-    return type == types.end() ? Type::unknown : type->second;
+    if (type == types.end()) return Type::unknown;
+    return type->second == Type::text && holdsName(field) ? Type::name : type->second;
 }
 
 template <class T>
@@ -39,19 +40,20 @@ Object* takeNumber(std::string_view& body) {
     return new ZVDataX<T>(value);
 }
 
-Object* takeText(std::string_view& body) {
+Object* takeText(std::string_view& body, bool isName) {
     if (body.size() < lengthBytes) return nullptr;
     const std::size_t length = readNumber(body.substr(0, lengthBytes));
     std::string_view text = body.substr(lengthBytes, length);
     body.remove_prefix(lengthBytes + text.size());
-    return new ZVDataX<std::string>(std::string(text.substr(0, text.find('\0'))));
+    text = text.substr(0, text.find('\0'));
+    return new ZVDataX<std::string>(isName ? shownName(text) : std::string(text));
 }
 }  // namespace
 
 struct PacketLayout::Reading {
     std::string_view body;
     const Results& results;
-    long valuesLeft = mostValues;
+    long valuesLeft = budget::values;
 };
 
 struct PacketLayout::Field {
@@ -74,7 +76,7 @@ PacketLayout::PacketLayout(Array* fields, int depth) {
         Object* type = memberOf(field, "type");
         Array* nested = arrayOf(type);
         const std::string name = textOf(field, "name");
-        fields_.push_back({!nested                      ? typeOf(textOf(type))
+        fields_.push_back({!nested                      ? typeOf(textOf(type), name)
                            : numOf(field, "class") == 1 ? Type::structure
                                                         : Type::list,
                            Dictionary::Key(name), name, PacketLayout(nested, depth + 1)});
@@ -99,6 +101,7 @@ void PacketLayout::Field::pack(Object* value, std::string& out) const {
         case Type::shortNumber: return appendNumber(out, integerOf(value), 2);
         case Type::number: return appendNumber(out, integerOf(value), 4);
         case Type::longNumber: return appendNumber(out, integerOf(value), 8);
+        case Type::name:
         case Type::text: {
             std::string text = textOf(value);
             if (text.size() > longest) text = cutText(text, longest);
@@ -157,7 +160,8 @@ Object* PacketLayout::Field::take(Reading& reading) const {
         case Type::shortNumber: return takeNumber<short>(body);
         case Type::number: return takeNumber<int>(body);
         case Type::longNumber: return takeNumber<unsigned long long>(body);
-        case Type::text: return takeText(body);
+        case Type::name:
+        case Type::text: return takeText(body, type == Type::name);
         case Type::structure: {
             auto* members = new Dictionary;
             inner.take(reading, *members);

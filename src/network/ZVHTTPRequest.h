@@ -27,8 +27,8 @@ public:
     void setWriteFile(const std::string& path);
     std::size_t longestFile = engine::budget::fileBytes;  // of a longer one nothing stays
     bool isTooLong() const;
-    bool needRemoteFileSize = false;                      // asks for the size first, to tell progress
-    unsigned getRemoteFileSize() const;                   // 0: the server doesn't tell
+    bool needRemoteFileSize = false;     // asks for the size first, to tell progress
+    unsigned getRemoteFileSize() const;  // 0: the server doesn't tell
     // Of a download whose size was asked for.
     unsigned getRemainFileSize() const;
     float getDownloadPercentage() const;

@@ -108,7 +108,7 @@ TEST_F(Chat, KeepsItsLinesAndMenusInPlaceOnALargeScreen) {
     ZV_UIMainNotifyArea::current()->refresh_control_pos();
     hear(0, "", "公告");
     hear(2, "甲", "短");
-    hear(2, "甲", std::string(120, 'W'));
+    hear(2, "甲", std::string(600, 'W'));
     hear(0, "", "通告");
     town.wait(1);
     std::vector<ZV_UILink*> rows;  // the newest first
@@ -116,6 +116,7 @@ TEST_F(Chat, KeepsItsLinesAndMenusInPlaceOnALargeScreen) {
     ASSERT_EQ(rows.size(), 4u);
     for (std::size_t i = 1; i < rows.size(); ++i)
         EXPECT_NEAR(rows[i]->getY(), rows[i - 1]->boundingBox().maxY(), 16) << i;
+    EXPECT_LT(rows[1]->getContentSize().height, 90) << "nor the lines of others";
     EXPECT_LT(rows[1]->toWorld({rows[1]->getContentSize().width, 0}).x, 2560);
     EXPECT_LE(rows[3]->toWorld({0, rows[3]->getContentSize().height}).y, 0.1f);  // the menu is out
 

@@ -84,7 +84,7 @@ TEST_F(Banner, IsSilentAboutWhatItDoesNotKnow) {
 
 TEST_F(Banner, ANameForgesNoLineAndFillsNoScreen) {
     EXPECT_EQ(saidTo("notify.server_war_winner", {{"nickname", "\n<c:R>%s</c>"}}),
-              Texts{"恭喜【 ＜c:R>%s＜/c>】获得天下第一澜星赛冠军"});
+              Texts{"恭喜【□＜c:R>%s＜/c>】获得天下第一澜星赛冠军"});
     const Texts said = saidTo("notify.server_war_winner", {{"nickname", std::string(32767, 'x')}});
     EXPECT_LT(said.at(0).size(), 120u);
 }

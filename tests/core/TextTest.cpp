@@ -1,5 +1,6 @@
 #include "core/Text.h"
 
+#include "core/ForeignTexts.h"
 #include "core/ZVLocale.h"
 #include "core/ZVMD5.h"
 #include "core/ZVRegex.h"
@@ -51,6 +52,18 @@ TEST(Text, FromOutsideNamesOnlyPlainFilesAndWebPages) {
     for (const char* bad :
          {"", "https://", "http:///etc", "file:///etc", "intent://a", "javascript:http://a", "http://a b"})
         EXPECT_FALSE(isWebAddress(bad)) << bad;
+}
+
+TEST(ForeignTexts, PoseAsNoOther) {
+    const std::pair<const char*, const char*> cases[] = {{"李　白", "李　白"},
+                                                         {"李白\u200b", "李白□"},
+                                                         {"李白 ", "李白□"},
+                                                         {"李白\n[官方]", "李白□[官方]"},
+                                                         {"\u202e李白", "□李白"}};
+    for (const auto& [name, shown] : cases) EXPECT_EQ(shownName(name), shown);
+    for (const char* field : {"nickname", "faction_a_name", "slave_player_nick", "faction_master"})
+        EXPECT_TRUE(holdsName(field)) << field;
+    EXPECT_EQ(chosenName(" 李\u200b白\n"), "李白");
 }
 
 TEST(Identifier, IsRandomAndOfVersionFour) {

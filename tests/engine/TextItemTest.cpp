@@ -45,6 +45,14 @@ std::pair<int, int> inkOf(const Image& image, const Color3& color) {
 }
 }  // namespace
 
+TEST(TextItem, NeverFillsTheMemory) {
+    std::string text;
+    for (int i = 0; i < 500; ++i) text += "长";
+    const Size size = measure(itemOf(text + std::string(2000, '\n') + "x"));
+    EXPECT_EQ(size.width, 500 * letter);
+    EXPECT_LE(size.width * size.height, 5e6f);
+}
+
 TEST(TextItem, BreaksLines) {
     struct Case {
         const char* text;

@@ -105,6 +105,10 @@ TEST(Packets, LeaveOutWhatABodyIsTooShortFor) {
     EXPECT_EQ(unpacked(text, "\x00\x09grass"s), "{name:grass}");
     EXPECT_EQ(unpacked(text, "\x00"s), "{size:0}");
 
+    const PacketLayout name = layoutOf({{"string", "nickname"}, {"string", "message"}});
+    EXPECT_EQ(unpacked(name, "\0\3a\nb\0\3a\nb"s), "{nickname:a□b message:a\nb}");
+    EXPECT_EQ(unpacked(name, "\0\x50"s + std::string(80, 'a')), "{nickname:" + std::string(48, 'a') + "}");
+
     // A list that claims more than there is, and one whose count is no count.
     const PacketLayout plant = farm.layout("protocol_down_13_5.plist");
     const std::string start(24, '\0');

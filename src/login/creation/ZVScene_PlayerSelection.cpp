@@ -8,6 +8,7 @@
 #include "UI/controls/ZVOption.h"
 #include "UI/text/ZVTextField.h"
 #include "core/Callbacks.h"
+#include "core/ForeignTexts.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -58,14 +59,6 @@ int avatar_index_by_job(int roleId) {
 
 std::string figureName(int roleId) {
     return std::string(jobs[avatar_index_by_job(roleId)].name) + (isMale(roleId) ? "男" : "女");
-}
-
-std::string cleanedName(std::string name) {
-    constexpr char blanks[] = " \t\n\v\f\r";
-    name.erase(0, name.find_first_not_of(blanks));
-    name.erase(name.find_last_not_of(blanks) + 1);
-    std::erase(name, ' ');
-    return name;
 }
 
 template <class T>
@@ -280,7 +273,7 @@ void ZVScene_PlayerSelection::event_dice() {
 
 void ZVScene_PlayerSelection::event_start() {
     if (worldBool(key::selection_role_success)) return;
-    const std::string name = cleanedName(nameField_->getText());
+    const std::string name = chosenName(nameField_->getText());
     if (name.empty()) return showHint("请选择输入姓名");
     Module_Player::_instance()->sendPlayer_first_init(box(roleId_), box(name));
 }

@@ -1,5 +1,6 @@
 #include "features/chat/ticker/ZV_UIMainNotifyArea.h"
 
+#include "UI/Build.h"
 #include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/text/Outlined.h"
@@ -13,6 +14,7 @@
 #include "engine/actions/changes/FadeTo.h"
 #include "engine/actions/changes/MoveTo.h"
 #include "engine/nodes/Director.h"
+#include "engine/text/Label.h"
 #include "features/chat/ticker/ZV_UIMainNotifyCache.h"
 #include "features/chat/window/ChatText.h"
 #include "scene/SceneAccess.h"
@@ -28,6 +30,7 @@ namespace {
 constexpr int chatTouched = 10;
 constexpr int rowCount = 4, rowPriority = -2;
 constexpr float rowStep = 30, playerRowDrop = 15;
+constexpr int mostLinesOfRow = 3;  // the chat has all of it
 constexpr float slideSeconds = 0.1f, blinkSeconds = 1;
 constexpr int dimmed = 40;
 constexpr Point markAnchor(0.2f, 0.8f);
@@ -96,13 +99,18 @@ void ZV_UIMainNotifyArea::addRow(Object* line, float y) {
         // A short line keeps its own width: a link takes touches no further than its words.
         if (text->getContentSize().width <= widest) return;
         text->setFixedWidth(widest);
-        return text->generate();
+        text->generate();
+    } else {
+        text->setFixedWidth(widest);
+        text->setY(y - playerRowDrop);
+        addSpeaker(text, line);
+        text->addText("：" + shownMessage(textOf(line, "message")) + "\n");
+        text->generate();
     }
-    text->setFixedWidth(widest);
-    text->setY(y - playerRowDrop);
-    addSpeaker(text, line);
-    text->addText("：" + shownMessage(textOf(line, "message")) + "\n");
-    text->generate();
+    const float most = float(mostLinesOfRow) * label("")->getContentSize().height;
+    if (text->getContentSize().height <= most + playerRowDrop) return;
+    text->setPictureRect({0, 0, text->getContentSize().width, most});
+    text->setY(y);
 }
 
 // Something to read

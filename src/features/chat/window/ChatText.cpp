@@ -3,29 +3,15 @@
 #include "UI/Hints.h"
 #include "UI/text/ZVTextField.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "core/Text.h"
 #include "core/WorldKeys.h"
 #include "features/chat/window/ChatLog.h"
 #include "game/chat/WordFilter.h"
 
-#include <algorithm>
-
 namespace Zelvan {
 
 namespace {
-constexpr std::size_t longestName = 48, longestMessage = 600, longestMarkup = 2000;  // bytes
-
-std::string inOneLine(const std::string& text, std::size_t longest) {
-    std::string line = cutText(text, longest);
-    const auto isControl = [](unsigned char byte) { return byte < ' '; };
-    std::ranges::replace_if(line, isControl, ' ');
-    return line;
-}
+constexpr std::size_t longestMessage = 600, longestMarkup = 2000;  // bytes
 }  // namespace
-
-std::string shownName(const std::string& name) {
-    return inOneLine(name, longestName);
-}
 
 std::string shownMessage(const std::string& message) {
     return inOneLine(message, longestMessage);

@@ -5,6 +5,7 @@
 #pragma once
 
 #include "UI/Build.h"
+#include "core/ForeignTexts.h"
 #include "core/Values.h"
 
 #include <optional>
@@ -22,8 +23,6 @@ constexpr Color3 speakerInk(bool own) {
     return own ? Color3(0, 187, 249) : Color3(219, 132, 28);
 }
 
-// Texts from outside, cut to a length that can be drawn and without line breaks, by which one line could pose as two.
-std::string shownName(const std::string& name);
 std::string shownMessage(const std::string& message);
 
 bool isSystemLine(Object* line);

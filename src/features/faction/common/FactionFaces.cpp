@@ -1,9 +1,14 @@
 #include "features/faction/common/FactionFaces.h"
 
 #include "UI/controls/ZVOption.h"
+#include "core/ForeignTexts.h"
 #include "core/Values.h"
 
 namespace Zelvan {
+
+namespace {
+constexpr std::size_t longestFact = 200;  // bytes; other players write some of them
+}
 
 void addHeadings(ZVUIBase* panel, const Color3& color, std::initializer_list<Heading> headings) {
     for (const Heading& heading : headings) placeAt(label(heading.text, 21, color), center, heading.place, panel);
@@ -47,7 +52,7 @@ ZV_UITextSprite* factSheet(std::initializer_list<const char*> captions, const Co
 
 void showFacts(ZV_UITextSprite* sheet, std::initializer_list<std::string> facts) {
     for (int run = 1; const std::string& fact : facts) {
-        sheet->setText(fact, run);
+        sheet->setText(inOneLine(fact, longestFact), run);
         run += 2;
     }
     sheet->generate();

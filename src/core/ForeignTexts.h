@@ -1,0 +1,20 @@
+// What other players have chosen or written, as it may be shown. The names in messages pass through here when these are
+// unpacked.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Zelvan {
+
+// A name: short, in one line, and with a sign for each character that nobody would see: by these a name could pose as
+// another one, or as two.
+std::string shownName(std::string_view name);
+// The player's own choice, as typed, without blanks and what else nobody would see.
+std::string chosenName(std::string_view typed);
+// Other words, cut; a line feed becomes a blank, or one line could pose as two.
+std::string inOneLine(std::string_view words, std::size_t mostBytes);
+// Whether this field of a message holds a name.
+bool holdsName(std::string_view field);
+
+}  // namespace Zelvan
