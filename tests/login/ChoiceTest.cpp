@@ -167,3 +167,30 @@ TEST(SystemMenu, TheForumDependsOnThePlatform) {
             Jni::standIn("ZVJniCommon", method, {});
     }
 }
+
+TEST(SystemMenu, HoldsAllButtonsOfAPartner) {
+    for (const int count : {2, 3, 6}) {
+        Phone phone("partner4");
+        int pressed = -1;
+        const auto number = [](auto& arguments) { return std::to_string(std::get<long long>(arguments[0])); };
+        Jni::standIn("ZVJniCommon", "getSystemPanelExtButtonCount", [=](auto&) { return count; });
+        Jni::standIn("ZVJniCommon", "getSystemPanelExtButtonText", [=](auto& at) { return "伙伴" + number(at); });
+        Jni::standIn("ZVJniCommon", "getSystemPanelExtButtonImgPlist", [](auto&) { return "test"; });
+        Jni::standIn("ZVJniCommon", "getSystemPanelExtButtonImgFileName",
+                     [=](auto& at) { return "partner" + number(at) + ".png"; });
+        Jni::standIn("ZVJniCommon", "systemPanelExtButtonCallback", [&](auto& at) {
+            pressed = std::stoi(number(at));
+            return Jni::Nothing{};
+        });
+        phone.town.world()->set(box(true), key::vip_system);
+        phone.town.open<ZV_UISystemPlane>();
+        for (int i = 0; i < count; ++i) EXPECT_TRUE(phone.town.shows("伙伴" + std::to_string(i))) << count;
+        EXPECT_TRUE(phone.town.shows("VIP详情")) << count;
+        phone.town.tap("partner1.png");
+        EXPECT_EQ(pressed, 1);
+        for (const char* method :
+             {"getSystemPanelExtButtonCount", "getSystemPanelExtButtonText", "getSystemPanelExtButtonImgPlist",
+              "getSystemPanelExtButtonImgFileName", "systemPanelExtButtonCallback"})
+            Jni::standIn("ZVJniCommon", method, {});
+    }
+}

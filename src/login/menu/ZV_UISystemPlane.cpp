@@ -6,11 +6,13 @@
 #include "login/menu/SystemMenuItems.h"
 #include "login/menu/SystemTopBar.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
 constexpr char sheet[] = "ui_systemplane_common";
-constexpr int cellTouched = 10, cellsInRow = 4;
+constexpr int cellTouched = 10, cellsInRow = 4, rows = 2;
 constexpr float iconScale = 1.05f;
 constexpr Point underIcon(0.5f, 5);  // the captions' anchor
 
@@ -25,10 +27,15 @@ public:
 
     void loadUIFace() override {
         config();
-        const Point first(getFloatConfig("cell_center_x"), getFloatConfig("cell_center_y"));
+        const std::vector<SettingItem> items = systemMenuItems();
+        // Only two rows fit. With many buttons of a partner they get longer, and all of it smaller.
+        const int inRow = std::max(cellsInRow, (int(items.size()) + rows - 1) / rows);
+        const float middle = getHeight() / 2;
+        auto* grid = place(ZVUIBase::object(), bottomLeft, 0, middle, this);
+        grid->setScale(float(cellsInRow) / float(inRow));
+        const Point first(getFloatConfig("cell_center_x"), getFloatConfig("cell_center_y") - middle);
         const Point step(getFloatConfig("cell_center_delta_x"), -getFloatConfig("cell_center_delta_y"));
-        for (int i = 0; const SettingItem& item : systemMenuItems())
-            addCell(item, gridPlace(i++, cellsInRow, first, step));
+        for (int i = 0; const SettingItem& item : items) addCell(item, gridPlace(i++, inRow, first, step), grid);
     }
 
     void ZVOnTouch(Object* data, int tag) override {
@@ -36,20 +43,20 @@ public:
     }
 
 private:
-    void addCell(const SettingItem& item, const Point& at) {
+    void addCell(const SettingItem& item, const Point& at, Node* grid) {
         const float shift = getFloatConfig("delta"), side = getFloatConfig("cell_rec");
-        place(picture(sheet, "系统选项框.png"), center, at.x + shift, at.y + shift, this);
+        place(picture(sheet, "系统选项框.png"), center, at.x + shift, at.y + shift, grid);
 
-        auto* icon = place(picture(item.imgPlist, item.imgFileName), center, at.x, at.y, this);
+        auto* icon = place(picture(item.imgPlist, item.imgFileName), center, at.x, at.y, grid);
         icon->setContentSize({side, side});
         icon->setScale(iconScale);
 
         auto* button = pictureButton(sheet, "系统选项高光.png", this, cellTouched, box(item.itemId));
         button->setContentSize({getFloatConfig("cell_rec_highlight_x"), getFloatConfig("cell_rec_highlight_y")});
-        place(button, center, at.x, at.y, this)->setScale(iconScale);
+        place(button, center, at.x, at.y, grid)->setScale(iconScale);
 
         place(label(item.text), underIcon, at.x + getFloatConfig("label_delta_x"),
-              at.y + getFloatConfig("label_delta_y"), this, 1);
+              at.y + getFloatConfig("label_delta_y"), grid, 1);
     }
 };
 }  // namespace
