@@ -93,6 +93,7 @@ const std::map<std::string, Actor::Act> Actor::acts = {
     {"set", {Kind::preparation, &Actor::set}},
     {"patience", {Kind::preparation, &Actor::patience}},
     {"start", {Kind::preparation, &Actor::start}},
+    {"fail", {Kind::preparation, &Actor::fail}},
     {"tap", {Kind::action, &Actor::tap}},
     {"close", {Kind::action, &Actor::close}},
     {"poke", {Kind::action, &Actor::poke}},
@@ -111,6 +112,7 @@ const std::map<std::string, Actor::Act> Actor::acts = {
     {"losegraphics", {Kind::action, &Actor::loseGraphics}},
     {"lowmemory", {Kind::action, &Actor::lowMemory}},
     {"practise", {Kind::action, &Actor::practise}},
+    {"login", {Kind::action, &Actor::login}},
     {"push", {Kind::action, &Actor::push}},
     {"cut", {Kind::action, &Actor::cut}},
     {"see", {Kind::check, &Actor::expect}},
@@ -394,6 +396,15 @@ void Actor::practise(const Line&) {
 void Actor::set(const Line& line) {
     const Line setting = Line::of(line.rest);
     phone_.servers().set(setting.act, setting.rest);
+}
+
+void Actor::fail(const Line& line) {
+    const Line times = Line::of(line.rest);
+    phone_.servers().fail(times.act, times.rest.empty() ? 1 : int(numberIn(times.rest)));
+}
+
+void Actor::login(const Line& line) {
+    phone_.logIn(line.rest);
 }
 
 void Actor::push(const Line& line) {

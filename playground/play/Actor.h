@@ -51,6 +51,8 @@ private:
     void practise(const Line& line);
 
     void set(const Line& line);
+    void fail(const Line& line);
+    void login(const Line& line);
     void push(const Line& line);
     void cut(const Line& line);
 

@@ -1,6 +1,7 @@
 #include "playground/play/Phone.h"
 
 #include "core/ZVSceneType.h"
+#include "core/java/ZVJniCommon.h"
 #include "engine/drawing/Draw.h"
 #include "engine/input/Input.h"
 #include "engine/nodes/Director.h"
@@ -135,6 +136,11 @@ void Phone::runLowOnMemory() {
 
 void Phone::pressPractice() {
     Jni::call<Jni::Nothing>("Activity", "pressPractice", "()V");
+}
+
+void Phone::logIn(const std::string& partnersUser) {
+    Zelvan::ZVJniCommon::setPropertyOfKey("inMemOnly.user_id", partnersUser);
+    Jni::call<Jni::Nothing>("ZVJniCommon", "reconnect", "()V");
 }
 
 }  // namespace play

@@ -40,6 +40,7 @@ public:
     void loseGraphics();
     void runLowOnMemory();
     void pressPractice();
+    void logIn(const std::string& partnersUser);  // "": out, as by the partner's own page
 
 private:
     void makeSurface();

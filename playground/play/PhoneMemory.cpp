@@ -3,6 +3,7 @@
 #include "AccountCenter/RoleSession.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "core/java/ZVJniCommon.h"
 #include "features/chat/ticker/ZV_UIMainNotifyCache.h"
 #include "scene/hud/ZV_UITipGuide.h"
 
@@ -22,6 +23,7 @@ void PhoneMemory::noteOnce() {
 void PhoneMemory::putBack(int playerId) {
     if (UserDefaults::getText(identity) != settings_[identity]) clearRoleSession();
     UserDefaults::replaceAll(settings_);
+    for (const char* user : {"inMemOnly.user_id", "user_id_loggedin"}) ZVJniCommon::setPropertyOfKey(user, "");
 
     world()->del(key::delayNotification);
     world()->del(key::noticesSeen(playerId).c_str());

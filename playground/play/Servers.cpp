@@ -81,6 +81,10 @@ void Servers::cut(bool realmAlone) {
     standIn_->cut(realmAlone);
 }
 
+void Servers::fail(const std::string& operation, int times) {
+    standIn_->fail(operation, times);
+}
+
 std::unique_lock<std::mutex> Servers::holdGateways() {
     return standIn_->holdGateways();
 }

@@ -24,6 +24,7 @@ public:
     void set(const std::string& name, const std::string& value);
     void push(const std::string& message, const std::string& fields);
     void cut(bool realmAlone = false);
+    void fail(const std::string& operation, int times);  // of the account service
     std::unique_lock<std::mutex> holdGateways();
     void forget();            // until the next start
     void lie(unsigned seed);  // from now on

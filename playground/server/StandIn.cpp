@@ -107,6 +107,11 @@ void StandIn::cut(bool realmAlone) {
     gateway_->cut(realmAlone);
 }
 
+void StandIn::fail(const std::string& operation, int times) {
+    const std::lock_guard lock(server_->lock);
+    failures_[operation] = times;
+}
+
 std::unique_lock<std::mutex> StandIn::holdGateways() {
     return gateway_->hold();
 }
@@ -118,6 +123,7 @@ void StandIn::forget() {
     server_->dice.clear();
     server_->towns.clear();
     server_->lastPlayer = 0;
+    failures_.clear();
 }
 
 void StandIn::recallPlayers() {
@@ -162,15 +168,16 @@ std::vector<std::string> StandIn::unanswered() const {
 }
 
 std::string StandIn::answerWeb(const Request& request) {
-    const std::string path = withoutQuery(request.path());
+    const std::string path = withoutQuery(request.path()), operation = path.substr(path.rfind('/') + 1);
     const json fields = fieldsOf(request);
     const std::string uuid = fields.value("uuid", "");
 
     const std::lock_guard lock(server_->lock);
+    if (int& left = failures_[operation]; left > 0 && left--) return WebServer::page(503, "out of order");
     json nobody = json::object();
     try {
         json& player = uuid.empty() ? nobody : server_->players.withUuid(uuid);
-        Call call(*server_, "/" + path.substr(path.rfind('/') + 1), fields, player, false);
+        Call call(*server_, "/" + operation, fields, player, false);
         if (server_->answer(call)) return WebServer::page(200, call.pageGiven());
     } catch (const std::exception& error) {
         server_->complain(error.what());

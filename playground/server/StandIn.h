@@ -6,6 +6,7 @@
 #include "playground/server/Outgoing.h"
 #include "playground/server/WebServer.h"
 
+#include <map>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -37,8 +38,9 @@ public:
     void set(const std::string& name, const nlohmann::json& value);
     nlohmann::json get(const std::string& name) const;
     void push(const std::string& message, const nlohmann::json& fields);
-    void cut(bool realmAlone = false);            // the connections to the gateways
-    std::unique_lock<std::mutex> holdGateways();  // requests wait as long as it is kept
+    void cut(bool realmAlone = false);                   // the connections to the gateways
+    void fail(const std::string& operation, int times);  // the next calls of "bind_role", say, at the account service
+    std::unique_lock<std::mutex> holdGateways();         // requests wait as long as it is kept
     // After a cut: all is as it was before anyone called. Once recalled, the first player can log in again, as a new
     // one.
     void forget();
@@ -61,6 +63,7 @@ private:
 
     const Folders folders_;
     const std::unique_ptr<server::Server> server_;
+    std::map<std::string, int> failures_;
     const std::string certificate_;
     const WebServer account_, downloads_;
     const std::unique_ptr<server::Gateway> gateway_;

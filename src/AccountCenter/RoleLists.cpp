@@ -14,15 +14,29 @@ bool anyOf(const Array* array, Wanted wanted) {
 }
 }  // namespace
 
-bool hasRoles(Dictionary* list) {
-    return anyOf(arrayOf(list, "servers"),
-                 [](Object* server) { return anyOf(arrayOf(server, "uuids"), [](Object*) { return true; }); });
+bool hasName(Object* role) {
+    return !textOf(role, "character_name").empty();
 }
 
-bool hasRole(Dictionary* list, const std::string& uuid) {
-    return anyOf(arrayOf(list, "servers"), [&](Object* server) {
-        return anyOf(arrayOf(server, "uuids"), [&](Object* role) { return textOf(role, "uuid") == uuid; });
-    });
+void dropNamelessRoles(Dictionary* list) {
+    const Array* servers = arrayOf(list, "servers");
+    if (!servers) return;
+    for (Object* server : *servers) {
+        Array* roles = arrayOf(server, "uuids");
+        for (int i = roles ? roles->count() : 0; i-- > 0;)
+            if (!hasName(roles->at(i))) roles->removeAt(i);
+    }
+}
+
+bool hasRoles(Dictionary* list) {
+    return anyOf(arrayOf(list, "servers"), [](Object* server) { return anyOf(arrayOf(server, "uuids"), hasName); });
+}
+
+Dictionary* findRole(Dictionary* list, const std::string& uuid) {
+    Dictionary* found = nullptr;
+    const auto isIt = [&](Object* role) { return textOf(role, "uuid") == uuid && (found = dictOf(role)); };
+    anyOf(arrayOf(list, "servers"), [&](Object* server) { return anyOf(arrayOf(server, "uuids"), isIt); });
+    return found;
 }
 
 std::string firstRoleOfFirstServer(Dictionary* list) {

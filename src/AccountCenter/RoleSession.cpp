@@ -30,11 +30,6 @@ constexpr const char* keysOfRole[] = {
     key::guide,
 };
 
-std::string& identityInPlay() {
-    static std::string uuid;
-    return uuid;
-}
-
 std::vector<void (*)()>& memories() {
     static std::vector<void (*)()> memories;
     return memories;
@@ -47,16 +42,6 @@ std::string newIdentity() {
     UserDefaults::setBool("function_tip" + uuid, true);
     UserDefaults::flush();
     return uuid;
-}
-
-void noteIdentityInPlay(const std::string& uuid) {
-    identityInPlay() = uuid;
-}
-
-void storeIdentityInPlay() {
-    if (identityInPlay().empty()) return;
-    UserDefaults::setText("uuid", identityInPlay());
-    UserDefaults::flush();
 }
 
 void clearRoleSession() {

@@ -1,4 +1,4 @@
-// The role in play: the identity it logs in with, and what the game remembers of it. Main thread.
+// The role in play: its identity, and what the game remembers of it. Main thread.
 #pragma once
 
 #include <string>
@@ -7,10 +7,6 @@ namespace Zelvan {
 
 // A fresh character uuid, stored as this phone's. Whoever knows it can log in as the role: never log it.
 std::string newIdentity();
-
-// The identity by which the game was entered. A login to an account may store another one meanwhile.
-void noteIdentityInPlay(const std::string& uuid);
-void storeIdentityInPlay();
 
 // Before another role, or a new one, comes into play.
 void clearRoleSession();

@@ -5,6 +5,7 @@
 #include "AccountCenter/Channels.h"
 #include "AccountCenter/RoleLists.h"
 #include "AccountCenter/RoleSession.h"
+#include "AccountCenter/RolesToBind.h"
 #include "core/Settings.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -14,6 +15,8 @@
 #include "engine/actions/CallAction.h"
 #include "engine/files/UserDefaults.h"
 #include "engine/nodes/Scheduler.h"
+#include "engine/objects/Array.h"
+#include "engine/platform/Clock.h"
 #include "network/ZVNetwork.h"
 #include "scene/ZVSceneBase.h"
 
@@ -25,7 +28,7 @@ namespace Zelvan {
 namespace {
 constexpr float secondsToNextLogin = 8;
 // Asks for the servers of a person without an account.
-constexpr char nobody[] = "@@a_user_not_exist@@";
+const std::string nobody = "@@a_user_not_exist@@";
 
 enum ServiceError {
     badParameters = 1,
@@ -51,8 +54,6 @@ bool is_within_game() {
     return !scene || (scene->getSceneType() != sceneLoading && scene->getSceneType() != scenePlayerSelection);
 }
 }  // namespace
-
-ZVGameAccountDelegate::ZVGameAccountDelegate() : userid_loggedin_(userid_loggedin()) {}
 
 ZVGameAccountDelegate::~ZVGameAccountDelegate() {
     shared = nullptr;
@@ -91,17 +92,15 @@ void ZVGameAccountDelegate::authenticate() {
     check_forcelogin_or_continue();
 }
 
-// Another person on this phone gets another role. What was played before the first login belongs to who logs in.
+// Another person on this phone gets another role, unless he has just played one as a guest.
 void ZVGameAccountDelegate::enterAsPartnersUser(const std::string& userId) {
     const std::string last = ZVJniCommon::getPropertyOfKey("user_id_loggedin");
-    const std::string guestsRole = last.empty() ? role_uuid_to_bind() : "";
-    if (!guestsRole.empty())
-        store("uuid", guestsRole);
-    else if (last != userId)
-        create_and_store_uuid();
-    setRole_uuid_to_bind(stored_character_uuid());
-    login_done(userId);
     ZVJniCommon::setPropertyOfKey("user_id_loggedin", userId);
+    if (role_uuid_to_bind().empty()) {
+        if (last != userId) create_and_store_uuid();
+        keepRoleToBind(record({{"uuid", box(stored_character_uuid())}}), userId);
+    }
+    login_done(userId);
 }
 
 void ZVGameAccountDelegate::check_if_uuid_binded(const std::string& uuid) {
@@ -142,45 +141,42 @@ bool ZVGameAccountDelegate::notify_to_continue() {
 }
 
 void ZVGameAccountDelegate::login_done(const std::string& userId) {
-    userid_loggedin_ = userId;
     if (setUserid_loggedin(userId)) {
         user_changed_ = true;
         if (isLoginWaiting() && !adding_new_role_) clearRoleSession();  // the last person's
     }
     must_login_ = false;
-    if (!userid_binded_.empty() && userid_binded_ == userId) return (void)notify_to_continue();
-
-    if (const std::string uuid = role_uuid_to_bind(); !uuid.empty()) {
-        return bind_user(userId, uuid, [this] {
-            setRole_uuid_to_bind("");
-            notify_to_continue();
-        });
-    }
+    const bool isBound = !userid_binded_.empty() && userid_binded_ == userId;
+    const std::string guestsRole = giveGuestsRolesTo(userId);
+    if (!guestsRole.empty() && !isBound && isLoginWaiting() && !adding_new_role_) store("uuid", guestsRole);
+    if (isBound || bindRoleInPlay(userId)) return (void)notify_to_continue();
     get_servers_and_roles(
         userId, [this](Dictionary* list) { continueWithRoles(list); }, [this](Dictionary*) { continueAsNewUser(); });
 }
 
+// The stored identity is that of the role in play: it changes only while a login waits, or with the next one.
 void ZVGameAccountDelegate::continueWithRoles(Dictionary* list) {
     if (is_within_game() && notify_to_continue()) return;
     // After a lost connection he comes back as whichever of his roles he has changed to since.
-    const bool isAnotherPerson = user_changed_ && !adding_new_role_ && !hasRole(list, stored_character_uuid());
-    const std::string role = firstRoleOfFirstServer(list);
-    if (isAnotherPerson && !role.empty()) store("uuid", role);
-    if (isAnotherPerson && role.empty() && isLoading()) create_and_store_uuid();  // the old one is the last person's
+    const bool isAnotherPerson = user_changed_ && !adding_new_role_ && !findRole(list, stored_character_uuid());
+    if (isAnotherPerson && isLoginWaiting()) {
+        if (const std::string role = firstRoleOfFirstServer(list); !role.empty())
+            store("uuid", role);
+        else
+            create_and_store_uuid();
+    }
     if (hasRoles(list)) select_role_and_continue(list, false);
     notify_to_continue();
 }
 
-// The running session belongs to the old identity: a role made in it would be lost with that.
 void ZVGameAccountDelegate::continueAsNewUser() {
-    const std::string old = stored_character_uuid();
-    bool isBound = false;
-    bind_user(userid_loggedin_, create_and_store_uuid(), [&isBound] { isBound = true; });
-    if (!isBound) return store("uuid", old);
+    const std::string userId = userid_loggedin();
+    keepRoleToBind(record({{"uuid", box(create_and_store_uuid())}}), userId);
+    bindRoleInPlay(userId);
     if (is_within_game()) clearRoleSession();  // else the server is chosen already
-    if (!isLoading()) return ZVNetwork::_instance()->reConnect();
+    if (!isLoginWaiting()) return ZVNetwork::_instance()->reConnect();
     const auto goOn = [this](Dictionary*) { notify_to_continue(); };
-    get_servers_and_roles(userid_loggedin_, goOn, goOn);
+    get_servers_and_roles(userId, goOn, goOn);
 }
 
 void ZVGameAccountDelegate::login_canceled() {
@@ -190,7 +186,8 @@ void ZVGameAccountDelegate::login_canceled() {
 
 void ZVGameAccountDelegate::did_logout() {
     clearRoleSession();
-    userid_loggedin_ = userid_binded_ = "";
+    userid_binded_ = "";
+    adding_new_role_ = false;
     clear_character_uuid();
     setUserid_loggedin("");
     accountWindows().closePanel();
@@ -210,58 +207,64 @@ void ZVGameAccountDelegate::logInAgain(float) {
     if (isLoginWaiting()) authenticate();
 }
 
-void ZVGameAccountDelegate::bind_user(std::string userId, const std::string& roleUuid, std::function<void()> bound) {
-    if (userId.empty()) userId = userid_loggedin_;
-    if (userId.empty() || roleUuid.empty()) return;
-    accountPost("bind_role", bindingOf(userId, roleUuid), [&](Dictionary* answer) {
-        if (!answer) return notify_reconnect("网络连接失败");
-        switch (errorOf(answer)) {
-            case 0: return bound ? bound() : void();
-            case badParameters: return notify_reconnect("参数不正确(1)");
-            case boundToAnother: return giveUpBinding(userId, roleUuid);
-            default: scheduled_reconnect();
-        }
-    });
+void ZVGameAccountDelegate::keepRoleInPlay(Dictionary* role) {
+    role->set(box(stored_character_uuid()), "uuid");
+    role->set(worldValue(key::game_server_id), "server_id");
+    role->set(worldValue(key::game_player_id), "player_id");
+    role->set(worldValue(key::server_real_name), "server_name");
+    role->set(box(Clock::seconds()), "last_play_time");
+    keepRoleToBind(role, userid_loggedin());
 }
 
-void ZVGameAccountDelegate::bindAgain() {
+// A role is safe once the service knows its name and its account: only then it is in the lists there.
+void ZVGameAccountDelegate::tellOfRoles() {
+    for (Object* role : *rolesToBind()) {
+        if (textOf(role, "encoded_character_name").empty()) continue;  // it has never been played
+        Dictionary* fields = record({{"first_init", box("0")}});
+        for (const char* name : {"uuid", "character_name", "encoded_character_name", "character_level",
+                                 "character_face_id", "server_id", "player_id"})
+            fields->set(memberOf(role, name), name);
+        tellAccountService("update_gameinfo_to_uuid", fields, [binding = Ref(bindingOf(role))](int error) {
+            if (error != 0 || textOf(binding.get(), "user_id").empty()) return;
+            tellAccountService("bind_role", binding.get(), [uuid = textOf(binding.get(), "uuid")](int error) {
+                if (error == 0 || error == boundToAnother) dropRoleToBind(uuid);
+            });
+        });
+    }
+}
+
+// Whether the login goes on with the stored identity: it waited for this user, and no other has it. A service that
+// fails is told later.
+bool ZVGameAccountDelegate::bindRoleInPlay(const std::string& userId) {
     const std::string uuid = stored_character_uuid();
-    if (!userid_loggedin_.empty() && !uuid.empty()) tellAccountService("bind_role", bindingOf(userid_loggedin_, uuid));
+    const Ref<Object> role(findRoleToBind(uuid));
+    if (!role || textOf(role.get(), "user_id") != userId) return false;
+    int error = 0;
+    accountPost("bind_role", bindingOf(role.get()), [&error](Dictionary* answer) { error = errorOf(answer); });
+    if (error == boundToAnother || (error == 0 && !hasName(role.get()))) dropRoleToBind(uuid);
+    if (error != boundToAnother) return true;
+    accountWindows().showHint("角色已和另一账户绑定(1)");
+    user_changed_ = true;
+    return false;
 }
 
-Dictionary* ZVGameAccountDelegate::bindingOf(const std::string& userId, const std::string& roleUuid) const {
+Dictionary* ZVGameAccountDelegate::bindingOf(Object* role) const {
     Dictionary* fields = getAPIHead();
     fields->set(box(extaccount_plugin_->operator_id()), "operator_id");
-    fields->set(box(roleUuid), "uuid");
-    fields->set(box(userId), "user_id");
+    for (const char* name : {"uuid", "user_id"}) fields->set(memberOf(role, name), name);
     return fields;
-}
-
-// The role belongs to another account for good: the login goes on with this person's own roles.
-void ZVGameAccountDelegate::giveUpBinding(const std::string& userId, const std::string& roleUuid) {
-    constexpr char message[] = "角色已和另一账户绑定(1)";
-    if (roleUuid != role_uuid_to_bind()) return notify_reconnect(message);
-    accountWindows().showHint(message);
-    setRole_uuid_to_bind("");
-    if (continuation_) login_done(userId);
-}
-
-void ZVGameAccountDelegate::role_created_on_game_server(const std::string& roleUuid) {
-    if (userid_loggedin_.empty())
-        setRole_uuid_to_bind(roleUuid);
-    else
-        bind_user(userid_loggedin_, roleUuid);
 }
 
 void ZVGameAccountDelegate::get_servers_and_roles(const std::string& userId, const TakeAnswer& known,
                                                   const TakeAnswer& unknown) {
     Dictionary* fields = getAPIHead();
-    fields->set(box(userId), "user_id");
+    fields->set(box(userId.empty() ? nobody : userId), "user_id");
     accountPost("get_servers_and_roles", fields, [&](Dictionary* answer) {
         if (!answer) return notify_reconnect("网络连接失败");
+        const bool hasRolesHere = addRolesToBind(answer, userId);
         switch (errorOf(answer)) {
             case 0: return known(answer);
-            case unknownUser: return unknown(answer);
+            case unknownUser: return hasRolesHere ? known(answer) : unknown(answer);
             case badParameters: return notify_reconnect("参数不正确(2)");
             case sessionOver: return notify_reconnect(formatText("会话错误(%d)", sessionOver));
             default: scheduled_reconnect();
@@ -272,25 +275,21 @@ void ZVGameAccountDelegate::get_servers_and_roles(const std::string& userId, con
 void ZVGameAccountDelegate::show_server_selection_ui(bool onlyWhenRoles) {
     // He has closed the login page without a login, and the role is somebody's.
     if (isLoading() && mustLogIn() && !extaccount_plugin_->is_loggedin()) return login_canceled();
-    const std::string& user = userid_loggedin_.empty() ? userid_binded_ : userid_loggedin_;
-    get_servers_and_roles(
-        user.empty() ? nobody : user,
-        [this, onlyWhenRoles](Dictionary* list) {
-            if (isLoading())
-                notify_to_continue();
-            else if (!onlyWhenRoles || hasRoles(list))
-                select_role_and_continue(list, true);
-        },
-        [this, onlyWhenRoles](Dictionary* list) {
-            if (isLoginWaiting())
-                create_quick_role_and_continue(list);
-            else if (!onlyWhenRoles)
-                select_role_and_continue(list, true);
-        });
+    const std::string user = userid_loggedin();
+    const auto goOnOrChoose = [this, onlyWhenRoles](Dictionary* list) {
+        if (isLoading())
+            notify_to_continue();
+        else if (!onlyWhenRoles || hasRoles(list))
+            select_role_and_continue(list, true);
+    };
+    get_servers_and_roles(user.empty() ? userid_binded_ : user, goOnOrChoose, [&](Dictionary* list) {
+        isLoginWaiting() ? create_quick_role_and_continue(list) : goOnOrChoose(list);
+    });
 }
 
 void ZVGameAccountDelegate::select_role_and_continue(Dictionary* list, bool cancelAllowed) {
     if (isLoading()) return;
+    dropNamelessRoles(list);
     const auto data = Ref<Dictionary>::adopt(list->copy());
     std::string server = worldText(key::create_role_ser);
     if (server.empty()) server = worldText(key::game_server_id);
@@ -341,9 +340,6 @@ void ZVGameAccountDelegate::clear_character_uuid() {
 
 std::string ZVGameAccountDelegate::role_uuid_to_bind() const {
     return UserDefaults::getText("role_uuid_to_bind");
-}
-void ZVGameAccountDelegate::setRole_uuid_to_bind(const std::string& uuid) {
-    store("role_uuid_to_bind", uuid);
 }
 
 std::string ZVGameAccountDelegate::userid_loggedin() const {

@@ -39,11 +39,11 @@ public:
     void show_account_ui();
     bool is_enable_account_ui() const;
 
-    // Tells the account service whose role this is; "" is the user logged in. Nothing happens without one.
-    void bind_user(std::string userId, const std::string& roleUuid, std::function<void()> bound = {});
-    // Once more while he plays: no frame waits for it, and nothing hangs on the answer.
-    void bindAgain();
-    void role_created_on_game_server(const std::string& roleUuid);
+    // Whatever happens to account and line, the role in play is not lost from here on. It is named as in the account
+    // service's lists.
+    void keepRoleInPlay(Dictionary* role);
+    // Tells the service how the roles kept here look, and whose they are. No frame waits for the answers.
+    void tellOfRoles();
 
     // What every request to the account service begins with.
     Dictionary* getAPIHead() const;
@@ -54,8 +54,7 @@ public:
     std::string stored_character_uuid() const;
     std::string create_and_store_uuid();
     void clear_character_uuid();
-    std::string role_uuid_to_bind() const;
-    void setRole_uuid_to_bind(const std::string& uuid);
+    std::string role_uuid_to_bind() const;  // what a guest has played last
     std::string userid_loggedin() const;
     bool setUserid_loggedin(const std::string& userId);  // whether it is another one
 
@@ -72,7 +71,7 @@ public:
     void notify_reconnect(const std::string& message);
 
 private:
-    ZVGameAccountDelegate();
+    ZVGameAccountDelegate() = default;
     void authenticate();
     void enterAsPartnersUser(const std::string& userId);
     void check_if_uuid_binded(const std::string& uuid);
@@ -85,8 +84,8 @@ private:
     void get_servers_and_roles(const std::string& userId, const TakeAnswer& known, const TakeAnswer& unknown);
     void continueWithRoles(Dictionary* list);
     void continueAsNewUser();
-    Dictionary* bindingOf(const std::string& userId, const std::string& roleUuid) const;
-    void giveUpBinding(const std::string& userId, const std::string& roleUuid);
+    bool bindRoleInPlay(const std::string& userId);
+    Dictionary* bindingOf(Object* role) const;
     void select_role_and_continue(Dictionary* list, bool cancelAllowed);
     void create_quick_role_and_continue(Dictionary* list);
 
@@ -95,8 +94,7 @@ private:
     bool force_ = false;
     std::string name_of_platform_;
     std::string userid_binded_;  // the stored uuid was found to be this user's
-    std::string userid_loggedin_;
-    bool must_login_ = false;  // as that user
+    bool must_login_ = false;    // as that user
     bool user_changed_ = false;
     bool adding_new_role_ = false;
 };

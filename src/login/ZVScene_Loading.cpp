@@ -84,7 +84,6 @@ void keepServerSettings(Dictionary* reply) {
         if (memberOf(reply, flag)) world()->set(box(boolOf(reply, flag)), flag);
     for (const auto& limit : limits) world()->set(box(std::max(limit.least, numOf(reply, limit.name))), limit.name);
     if (server.empty()) return;
-    noteIdentityInPlay(UserDefaults::getText("uuid"));
     world()->set(box(server), key::game_server);
     world()->set(box(server.substr(0, server.find('.'))), key::game_server_id);
 }

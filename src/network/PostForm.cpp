@@ -30,8 +30,12 @@ void accountPost(const std::string& operation, Dictionary* fields, const TakeAns
     postForm(settings().accountApi + "/v1/account/" + operation, fields, done);
 }
 
-void tellAccountService(const std::string& operation, Dictionary* fields) {
-    runErrand([operation, fields = Ref(fields)] { accountPost(operation, fields.get(), {}); });
+void tellAccountService(const std::string& operation, Dictionary* fields, std::function<void(int error)> done) {
+    runErrand([operation, fields = Ref(fields), done = std::move(done)] {
+        accountPost(operation, fields.get(), [&done](Dictionary* answer) {
+            if (done) runOnMain(nullptr, [done, error = errorOf(answer)] { done(error); });
+        });
+    });
 }
 
 int errorOf(Dictionary* answer) {

@@ -1,7 +1,6 @@
 // Entering and leaving a town, and its dungeons. Its quests stand in places/TownQuests.cpp.
 #include "scene/ZVScene_City.h"
 
-#include "AccountCenter/ZVGameAccountDelegate.h"
 #include "UI/Build.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
@@ -76,7 +75,6 @@ void ZVScene_City::onEnterTransitionDidFinish() {
     askForEntry([town = townId_] { Module_Town::_instance()->sendEnter_town(box(town)); });
     if (townId_ == firstTown) ZVJniCommon::trackInfo("android:enterxyc");
     resumeFinder(finderSeconds);
-    ZVGameAccountDelegate::_instance()->setAddingNewRole(false);
 
     requestRoleList();
     Module_Quest::_instance()->sendTown_quest_show();

@@ -27,7 +27,7 @@ namespace {
 using Texts = std::map<std::string, std::string>;
 
 const std::string unknown = R"({"error":10002,"server_id":"s1"})", good = R"({"error":0})",
-                  roles = R"({"error":0,"servers":[{"uuids":[]},{"uuids":[{"uuid":"r2"}]}]})";
+                  roles = R"({"error":0,"servers":[{"uuids":[]},{"uuids":[{"uuid":"r2","character_name":"乙"}]}]})";
 
 struct Waiting : Object {
     int continued = 0;
@@ -118,13 +118,15 @@ TEST(Account, EveryPlayerFindsTheWayIntoTheGame) {
          "r1"},
         {"logged in before",
          {{platform, "qnta"}, {"rq_token", "t"}},
-         {{"checkToken", "\"42\""}, {"get_servers_and_roles", R"({"error":0,"servers":[{"uuids":[{"uuid":"r2"}]}]})"}},
+         {{"checkToken", "\"42\""},
+          {"get_servers_and_roles", R"({"error":0,"servers":[{"uuids":[{"uuid":"r2","character_name":"乙"}]}]})"}},
          "checkToken get_servers_and_roles ",
          "r2"},
         {"logged in anew, in a role he has changed to",
          {{platform, "qnta"}, {"rq_token", "t"}},
          {{"checkToken", "\"42\""},
-          {"get_servers_and_roles", R"({"error":0,"servers":[{"uuids":[{"uuid":"r2"},{"uuid":"r1"}]}]})"}},
+          {"get_servers_and_roles",
+           R"({"error":0,"servers":[{"uuids":[{"uuid":"r2","character_name":"乙"},{"uuid":"r1"}]}]})"}},
          "checkToken get_servers_and_roles ",
          "r1"},
         {"after somebody else, with roles on a later server",
@@ -147,7 +149,7 @@ TEST(Account, EveryPlayerFindsTheWayIntoTheGame) {
         {"one whose waiting role has another owner",
          {{partnersUser, "7"}, {"user_id_loggedin", "7"}},
          {{"bind_role", R"({"error":10012})"},
-          {"get_servers_and_roles", R"({"error":0,"servers":[{"uuids":[{"uuid":"r2"}]}]})"}},
+          {"get_servers_and_roles", R"({"error":0,"servers":[{"uuids":[{"uuid":"r2","character_name":"乙"}]}]})"}},
          "bind_role get_servers_and_roles ",
          "r2"},
         {"another one", {{partnersUser, "8"}, {"user_id_loggedin", "7"}}, {{"bind_role", good}}, "bind_role ", ""},
@@ -178,6 +180,16 @@ TEST(Account, WhoHasNoAccountBeginsHisNextRoleOnTheServerHeChose) {
     phone.login();
     EXPECT_EQ(phone.waiting->continued, 1);
     EXPECT_EQ(worldText(key::create_role_ser), "s5");
+}
+
+TEST(Account, WhoHasARoleWithoutAnAccountGoesOnWithIt) {
+    Phone phone({{platform, "qnta"}}, {{"uuid", "r1"}, {"role_uuid_to_bind", "r1"}});
+    phone.answers["get_servers_and_roles"] = unknown;
+    (*phone.world)->set(box(5), key::main_quest_id);
+    phone.login();
+    EXPECT_EQ(phone.waiting->continued, 1);
+    EXPECT_EQ(worldText(key::create_role_ser), "") << "no new role";
+    EXPECT_EQ(worldNum(key::main_quest_id), 5);
 }
 
 TEST(Account, ALoginThatFailsIsTriedAgain) {
@@ -248,24 +260,21 @@ TEST(Account, AClosedPageMakesNoNewRoleOnTheWayToAnotherTown) {
 
 // Every quarter of an hour the player's figures come anew; he may be in the middle of a battle, or on his way into one.
 TEST(Account, AServiceThatFailsWhileHePlaysIsNotHisConcern) {
-    for (const bool isRefresh : {true, false}) {
-        Phone phone({{platform, "qnta"}}, {{"userid_loggedin", "42"}, {"uuid", "r1"}});
-        (*phone.world)->playerInfoRefreshPending = isRefresh;
-        phone.isSilent = isRefresh;
-        Journal::start();
-        Module_Player::_instance()->procGet_player_info(Dictionary::create());
-        bool isWorkerFree = false;
-        runOnWorker(
-            nullptr, [] {}, [&] { isWorkerFree = true; });
-        EXPECT_TRUE(until([&] { return isWorkerFree; }));
+    Phone phone({{platform, "qnta"}}, {{"userid_loggedin", "42"}, {"uuid", "r1"}});
+    phone.isSilent = true;
+    Journal::start();
+    Module_Player::_instance()->procGet_player_info(record({{"nickname", box("甲")}}));
+    bool isWorkerFree = false;
+    runOnWorker(
+        nullptr, [] {}, [&] { isWorkerFree = true; });
+    EXPECT_TRUE(until([&] { return isWorkerFree; }));
 
-        phone.isSilent = false;
-        phone.finishErrands();
-        EXPECT_EQ(phone.asked, "bind_role update_gameinfo_to_uuid ");
-        EXPECT_EQ(phone.hint, isRefresh ? "" : "网络连接失败");
-        EXPECT_EQ(Journal::has("等待响应"), !isRefresh);
-        Journal::stop();
-    }
+    phone.isSilent = false;
+    phone.finishErrands();
+    EXPECT_EQ(phone.asked, "update_gameinfo_to_uuid ");
+    EXPECT_EQ(phone.hint, "");
+    EXPECT_FALSE(Journal::has("等待响应"));
+    Journal::stop();
 }
 
 TEST(Account, WhoseRoleHasAnOwnerCannotPassTheLoginByClosingItsPage) {
@@ -348,29 +357,24 @@ TEST(Account, WhoLogsInWhilePlayingChoosesAmongHisRolesOnAnyServer) {
     Phone phone({{platform, "qnta"}}, {{"uuid", "r1"}});
     (*phone.world)->changeScene(sceneCity, false);
     engine::Director::frames(2);
-    phone.answers["get_servers_and_roles"] = roles;
+    phone.answers["get_servers_and_roles"] =
+        R"({"error":0,"servers":[{"uuids":[{"uuid":"r2","character_name":"乙"}]}]})";
     phone.account->login_done("42");
     EXPECT_TRUE(phone.choice);
     EXPECT_EQ(phone.account->stored_character_uuid(), "r1") << "until he has chosen";
 }
 
 TEST(Account, WhoRegistersWhileTheGameRunsBeginsARoleThatIsHis) {
-    const struct {
-        ZVSceneType scene;
-        bool isBound;
-        std::string server;
-    } cases[] = {{scenePlayerSelection, true, "s5"}, {scenePlayerSelection, false, "s5"}, {sceneCity, true, ""}};
-    for (const auto& one : cases) {
+    for (const auto& [scene, server] : {std::pair(scenePlayerSelection, "s5"), std::pair(sceneCity, "")}) {
         Phone phone({{platform, "qnta"}}, {{"uuid", "r1"}});
-        (*phone.world)->changeScene(one.scene, false);
+        (*phone.world)->changeScene(scene, false);
         engine::Director::frames(2);
         (*phone.world)->set(box("s5"), key::create_role_ser);
         phone.answers["get_servers_and_roles"] = unknown;
-        if (one.isBound) phone.answers["bind_role"] = good;
         phone.account->login_done("42");
-        EXPECT_EQ(phone.account->stored_character_uuid() != "r1", one.isBound);
-        EXPECT_EQ(worldBool(key::reConnect), one.isBound) << "the session is the stored identity's";
-        EXPECT_EQ(worldText(key::create_role_ser), one.server);
+        EXPECT_NE(phone.account->stored_character_uuid(), "r1");
+        EXPECT_TRUE(worldBool(key::reConnect)) << "the session is the stored identity's";
+        EXPECT_EQ(worldText(key::create_role_ser), server);
     }
 }
 

@@ -1,7 +1,6 @@
 // The way into the game and between its scenes, with every server on this machine.
 #include "AccountCenter/RQAccountCentre.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
-#include "Descriptions.h"
 #include "core/WorldKeys.h"
 #include "engine/drawing/Image.h"
 #include "engine/drawing/SpriteFrame.h"
@@ -12,120 +11,18 @@
 #include "network/ZVHTTPRequest.h"
 #include "network/ZVNetwork.h"
 #include "network/ZVStNetwork.h"
-#include "playground/server/StandIn.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Stc_login.h"
-#include "tests/support/FileServer.h"
-#include "tests/support/Installation.h"
+#include "tests/login/GamePhone.h"
 #include "tests/support/ServerReply.h"
-#include "tests/support/TemporaryFolder.h"
-#include "tests/support/TestWorld.h"
 
 #include <gtest/gtest.h>
-
-#include <chrono>
-#include <optional>
 
 using namespace Zelvan;
 
 namespace {
-template <class S>
-ZVSceneBase* newScene() {
-    return new S;
-}
-
-class Phone {
-public:
-    const Settings released = settings();
-    Installation files;
-    std::optional<TestWorld> world;
-
-    Phone() {
-        Files::setWritablePath(files.folder);
-        ZVWorld::registerScene(sceneLoading, newScene<ZVScene_Loading>);
-        for (const ZVSceneType kind : places) ZVWorld::registerScene(kind, newScene<ZVScene>);
-    }
-    ~Phone() {
-        world.reset();
-        ZVNetwork::_purgeRelease();
-        ZVStNetwork::_purgeRelease();
-        ZVGameAccountDelegate::_instance()->release();
-        for (const ZVSceneType kind : places) ZVWorld::registerScene(kind, nullptr);
-        ZVWorld::registerScene(sceneLoading, nullptr);
-        changeSettings(released);
-        Files::setWritablePath("");
-    }
-
-    void start(const Settings& settings) {
-        changeSettings(settings);
-        files.start();
-        ZVGameAccountDelegate::_instance()->setAccountCentrePlugin(RQAccountCentre::_instance());
-        world.emplace();
-    }
-
-    // Game time goes faster than the servers': ten frames a second of it, each a real millisecond.
-    static void pass(float seconds) {
-        for (; seconds > 0; seconds -= 0.1f) step();
-    }
-    static bool reaches(ZVSceneType kind) {
-        const auto deadline = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (std::chrono::steady_clock::now() < deadline) {
-            const auto* scene = dynamic_cast<ZVSceneBase*>(Director::getRunningScene());
-            if (scene && scene->getSceneType() == kind) return true;
-            step();
-        }
-        return false;
-    }
-    static bool shows(const std::string& text) {
-        for (Node* child : Director::getRunningScene()->getChildren())
-            if (auto* label = dynamic_cast<Label*>(child); label && label->getString() == text) return true;
-        return false;
-    }
-
-private:
-    static constexpr ZVSceneType places[] = {scenePlayerSelection, sceneCity, sceneFairyLand};
-
-    static void step() {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        Director::frame(0.1f);
-    }
-};
-
-// How the messages look on the line. The same for all tests.
-const std::string& descriptions() {
-    static const TemporaryFolder folder;
-    static const std::string path = [] {
-        for (const messages::Module& module : allMessages())
-            for (const auto& [name, text] : messages::descriptionsOf(module)) folder.write(name, text);
-        return folder.path;
-    }();
-    return path;
-}
-
-struct Game : Phone {
-    std::string street;  // what the town needs, under its name on the download server
-    std::optional<StandIn> servers;
-
-    explicit Game(bool isVeteran = true) {
-        ArchiveWriter index(1);
-        street = index.list("street.png", "stones");
-        files.write("assets/base.dat", index.archive());
-        files.write("assets/town_1.plist",
-                    "<plist><dict><key>a</key><dict><key>file</key><string>street.png</string></dict></dict></plist>");
-        files.write("downloads/" + street, "stones");
-        std::filesystem::create_directory_symlink(descriptions(), files.assets + "Protocols");
-        startServers();
-        servers->set("veteran", isVeteran);
-        start(servers->settings());
-    }
-    void startServers() {
-        servers.emplace(StandIn::Folders{ANSWERS, MESSAGES, files.folder + "downloads", files.folder + "servers"});
-        changeSettings(servers->settings());
-    }
-};
-
 // The account service says what the test wants, and nobody else is there.
-struct Door : Phone {
+struct Door : GamePhone {
     std::string answer;
     std::atomic<int> logons = 0;
     std::string form;
@@ -150,7 +47,7 @@ private:
 }  // namespace
 
 TEST(Loading, LeadsIntoTheTownAndBackThereWhenTheServersWereGone) {
-    Game game;
+    ServedPhone game;
     ASSERT_TRUE(game.reaches(sceneCity));
     EXPECT_EQ(worldText(key::player_nickname), "云中客");
     EXPECT_EQ(worldText(key::encoded_character_name), "5LqR5Lit5a6i");
@@ -168,25 +65,17 @@ TEST(Loading, OnThePublishersPlatformANewPlayerMakesHisRoleFirst) {
         return std::get<std::string>(name[0]) == "inMemOnly.name_of_platform" ? "qnta" : "";
     });
 
-    Game game(false);
+    ServedPhone game(false);
     ASSERT_TRUE(game.reaches(scenePlayerSelection));
     EXPECT_EQ(worldText(key::create_role_ser), "s1");
-    const std::string identity = UserDefaults::getText("uuid");
-    ZVGameAccountDelegate::_instance()->create_and_store_uuid();  // so does a login to an account that has roles
     Module_Player::_instance()->sendPlayer_first_init(box(3), box("小云"));
     ASSERT_TRUE(game.reaches(sceneCity));
     EXPECT_EQ(worldText(key::player_nickname), "小云");
-    EXPECT_EQ(UserDefaults::getText("uuid"), identity) << "or he never finds the role again";
-
-    ZVNetwork::_instance()->pause();
-    ZVGameAccountDelegate::_instance()->create_and_store_uuid();
-    Module_Player::_instance()->sendPlayer_first_init(box(3), box("小云"));
-    EXPECT_NE(UserDefaults::getText("uuid"), identity) << "no role was asked for";
     Jni::standIn("ZVJniCommon", "getPropertyOfKey", [](auto&) { return ""; });
 }
 
 TEST(Loading, LeadsIntoTheRealm) {
-    Game game;
+    ServedPhone game;
     ASSERT_TRUE(game.reaches(sceneCity));
     Module_Stc_login::_instance()->sendGet_login_info();
     ASSERT_TRUE(game.reaches(sceneFairyLand));
@@ -206,7 +95,7 @@ TEST(Loading, LeadsIntoTheRealm) {
 }
 
 TEST(Loading, ALineThatIsLostAsTheTownAppearsLeadsToTheNextLogin) {
-    Game game;
+    ServedPhone game;
     while (game.world->world()->getCurrentScene()->getSceneType() != sceneCity) game.pass(0.1f);
     game.pass(0.3f);  // it fades in
     ZVNetwork::_instance()->reConnect();

@@ -2,6 +2,7 @@
 #include "core/Files.h"
 #include "core/Settings.h"
 #include "core/Values.h"
+#include "engine/platform/Jni.h"
 #include "network/BigEndian.h"
 #include "network/FrameCutter.h"
 #include "network/PostForm.h"
@@ -65,10 +66,15 @@ struct Servers : testing::Test {
         changeSettings(stand.settings());
         stand.set("neighbours_stir", 0);
     }
-    ~Servers() override { changeSettings(released); }
+    ~Servers() override {
+        Jni::standIn("ZVJniCommon", "getUniqueDeviceUUID", {});
+        changeSettings(released);
+    }
 
-    std::string numberOf(const char* uuid) {
+    // Each on a phone of his own.
+    std::string numberOf(const std::string& uuid) {
         std::string number;
+        Jni::standIn("ZVJniCommon", "getUniqueDeviceUUID", [uuid](auto&) { return uuid; });
         accountPost("logon_by_uuid", record({{"uuid", box(uuid)}}),
                     [&](Dictionary* reply) { number = textOf(reply, "player_id"); });
         return number;

@@ -1,7 +1,6 @@
 #include "core/java/Natives.h"
 
 #include "AccountCenter/RQAccountCentre.h"
-#include "AccountCenter/RoleSession.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
 #include "core/Callbacks.h"
 #include "core/Game.h"
@@ -15,7 +14,6 @@
 #include "engine/platform/Log.h"
 #include "engine/platform/MainThread.h"
 #include "engine/platform/View.h"
-#include "network/ZVNetwork.h"
 
 #include <vector>
 
@@ -51,11 +49,7 @@ void decodeJXR(JNIEnv*, jclass, jbyteArray) {
 
 // The account has changed: what follows is a new login.
 void reconnect(JNIEnv*, jclass) {
-    runOnMain(nullptr, [] {
-        clearRoleSession();
-        ZVGameAccountDelegate::_instance()->clear_character_uuid();
-        ZVNetwork::_instance()->reConnect();
-    });
+    runOnMain(nullptr, [] { ZVGameAccountDelegate::_instance()->did_logout(); });
 }
 
 void lowMemory(JNIEnv*, jclass) {

@@ -2,6 +2,7 @@
 
 #include "AccountCenter/AccountCentrePluginBase.h"
 #include "AccountCenter/RoleSession.h"
+#include "AccountCenter/RolesToBind.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
@@ -51,6 +52,7 @@ bool hideRole(const std::string& uuid) {
     fields->set(box(uuid), "uuid");
     bool isHidden = false;
     accountPost("hide_role", fields, [&isHidden](Dictionary* answer) { isHidden = errorOf(answer) == 0; });
+    if (isHidden) dropRoleToBind(uuid);
     if (!isHidden || uuid != account->stored_character_uuid()) return isHidden;
 
     showHint("当前角色已删除，重新加载中...", 3);

@@ -1,7 +1,7 @@
 // The player himself: login, figures, stamina, his camp, idle practice, what is left to do today.
 #include "protocol/Module_Player.h"
 
-#include "AccountCenter/RoleSession.h"
+#include "AccountCenter/RolesToBind.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
@@ -14,7 +14,6 @@
 #include "engine/platform/Clock.h"
 #include "game/FunctionIds.h"
 #include "network/PendingQueue.h"
-#include "network/PostForm.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Module_Fairy_tree.h"
 #include "protocol/Module_Quest.h"
@@ -49,20 +48,6 @@ PendingQueue<bool>& practicesEnded() {
     static PendingQueue<bool> ended;
     return ended;
 }
-
-// The account service shows the role with these in its lists.
-void reportRole(Dictionary* reply) {
-    const std::string uuid = ZVGameAccountDelegate::_instance()->stored_character_uuid();
-    tellAccountService("update_gameinfo_to_uuid",
-                       record({{"uuid", box(uuid)},
-                               {"first_init", box("0")},
-                               {"character_name", worldValue(key::character_name)},
-                               {"encoded_character_name", worldValue(key::encoded_character_name)},
-                               {"character_level", box(numOf(reply, "level"))},
-                               {"character_face_id", box(numOf(reply, "main_role_id"))},
-                               {"server_id", worldValue(key::game_server_id)},
-                               {"player_id", worldValue(key::game_player_id)}}));
-}
 }  // namespace
 
 int Module_Player::procLogin(Dictionary* reply) {
@@ -91,21 +76,26 @@ int Module_Player::procLogin(Dictionary* reply) {
     return 1;
 }
 
-// The new role will belong to the identity that is in play, also when the player has logged in to an account since.
 bool Module_Player::sendPlayer_first_init(ZVDataX<int>* RoleId, ZVDataX<std::string>* NickName) {
     const bool isSent = sendRequest("player", "player_first_init", {{"RoleId", RoleId}, {"NickName", NickName}});
-    if (isSent) storeIdentityInPlay();
+    // From now on there may be a role, whatever becomes of the answer.
+    if (isSent)
+        ZVGameAccountDelegate::_instance()->keepRoleInPlay(
+            record({{"character_name", NickName}, {"character_level", box(1)}, {"character_face_id", RoleId}}));
     ZVJniCommon::trackInfo("android:createrole");
     return isSent;
 }
 
 int Module_Player::procPlayer_first_init(Dictionary* reply) {
+    constexpr int failed = 1;
     constexpr struct {
         int result;
         const char* hint;
-    } refusals[] = {{1, "初始化失败"}, {7, "昵称包含禁止关键字"}, {8, "昵称已被使用"}, {9, "昵称太长"}};
+    } refusals[] = {{failed, "初始化失败"}, {7, "昵称包含禁止关键字"}, {8, "昵称已被使用"}, {9, "昵称太长"}};
     if (const int result = numOf(reply, "result")) {
         if (worldBool(key::selection_role_success)) return 1;  // the role is there; this is about a second tap
+        // That may also mean that there is one already.
+        if (result != failed) dropRoleToBind(ZVGameAccountDelegate::_instance()->stored_character_uuid());
         const auto* refusal = std::find_if(std::begin(refusals), std::end(refusals),
                                            [result](const auto& one) { return one.result == result; });
         showHint(refusal == std::end(refusals) ? "未知错误" : refusal->hint);
@@ -115,8 +105,6 @@ int Module_Player::procPlayer_first_init(Dictionary* reply) {
     world()->set(box(true), key::selection_role_success);
     for (const char* old : {key::no_update_traceQuest, key::main_quest_id}) world()->del(old);
     world()->set(box(0), key::town_id);
-    ZVGameAccountDelegate* account = ZVGameAccountDelegate::_instance();
-    account->role_created_on_game_server(account->stored_character_uuid());
     sendGet_player_info();
     ZVJniCommon::trackView("Android:Player_First_Init");
     return 1;
@@ -126,17 +114,12 @@ int Module_Player::procGet_player_info(Dictionary* reply) {
     keepPlayerInfo(reply);
     const bool isRefresh = std::exchange(world()->playerInfoRefreshPending, false);
     ZVGameAccountDelegate* account = ZVGameAccountDelegate::_instance();
-    if (isRefresh)
-        account->bindAgain();
-    else
-        account->bind_user("", account->stored_character_uuid(), [account] {
-            account->notify_to_continue();
-            account->setRole_uuid_to_bind("");
-        });
-    // Without an account the role waits for one, also when the answer to its creation was lost.
-    if (account->userid_loggedin().empty() && account->role_uuid_to_bind().empty())
-        account->setRole_uuid_to_bind(account->stored_character_uuid());
-    reportRole(reply);
+    account->setAddingNewRole(false);
+    account->keepRoleInPlay(record({{"character_name", worldValue(key::character_name)},
+                                    {"encoded_character_name", worldValue(key::encoded_character_name)},
+                                    {"character_level", box(numOf(reply, "level"))},
+                                    {"character_face_id", box(numOf(reply, "main_role_id"))}}));
+    account->tellOfRoles();
     if (isRefresh) return 1;
 
     const int town = numOf(reply, "town_id"), factionTown = numOf(reply, "faction_town_id");

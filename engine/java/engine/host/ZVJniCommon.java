@@ -35,7 +35,10 @@ public final class ZVJniCommon {
     public static void show_toast() { Main.note("toast: no network"); }
     public static void showPurchaseUI(String character) { Main.note("purchase"); }
     public static void showAccountCenter() { Main.note("account centre"); }
-    public static void accountLogout() { Main.note("logged out of the account centre"); }
+    public static void accountLogout() {
+        Store.set("inMemOnly.user_id", "");
+        Main.note("logged out of the account centre");
+    }
     public static void sendAccounterOtherOrder(int order) { Main.note("account centre, order " + order); }
 
     /** The arguments name the player and his login, so only the platform is told. */
