@@ -234,7 +234,7 @@ void ZVScene_Loading::didDisonnectToHost(ZVNetwork* network) {
     const bool wasWanted = worldBool(key::reConnect);
     world()->del(key::reConnect);
     world()->del(key::main_player_id);  // logged out, though the next scene's files may be on their way
-    if (!wasWanted) return tryLater("   网络通道故障...");
+    if (!wasWanted) return tryLater(world()->isLoginRefused ? "" : "   网络通道故障...");
     if (!UserDefaults::getText("uuid").empty()) return schedule_connect_to_server();
     // The account has changed, and the next one's page may have to be seen.
     ZVJniCommon::closeProgressDialog();

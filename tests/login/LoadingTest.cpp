@@ -143,6 +143,14 @@ TEST(Loading, AGatewayThatFallsSilentIsGivenUp) {
     close(gateway);
 }
 
+TEST(Loading, ARefusedLoginIsTriedAgain) {
+    ServedPhone phone;
+    phone.servers->set("login_result", 1);
+    ASSERT_TRUE(until([] { return GamePhone::pass(0.1f), world()->isLoginRefused; }));
+    phone.servers->set("login_result", 0);
+    ASSERT_TRUE(phone.reaches(sceneCity));
+}
+
 TEST(Loading, ABlockedAccountIsNotTriedAgain) {
     Door door(R"({"server":"s1","game_server_port":8001,"game_server_host":"127.0.0.1"})");
     const int gateway = listenAt("127.0.0.1", 0);

@@ -14,6 +14,7 @@
 #include "engine/platform/Clock.h"
 #include "game/FunctionIds.h"
 #include "network/PendingQueue.h"
+#include "network/ZVNetwork.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Module_Fairy_tree.h"
 #include "protocol/Module_Quest.h"
@@ -60,6 +61,7 @@ int Module_Player::procLogin(Dictionary* reply) {
     world()->PingPong(0);
     const int result = numOf(reply, "result");
     world()->isLoginRefused = result != welcome && result != withoutRole;
+    if (world()->isLoginRefused && result != blocked) ZVNetwork::_instance()->disConnect();  // it may pass
     switch (result) {
         case welcome:
             world()->set(box(0), key::town_id);
