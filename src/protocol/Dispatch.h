@@ -3,8 +3,7 @@
 
 #include "protocol/Replies.h"
 
-#include <string>
-#include <vector>
+#include <span>
 
 namespace Zelvan {
 
@@ -13,12 +12,13 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply);
 
 // A request that has a reply of its name, which has the same ids.
 struct Exchange {
+    const char* request;  // "agate.agate_use"
     unsigned module, action;
     enum { question, deed, deeds } kind;  // of deeds several may be under way, when they are about different things
     bool isRealm;                         // carried by the realm's connection
-    std::vector<Target> takers;           // the panels that may get the reply
+    std::span<const Target> takers;       // the panels that may get the reply
 };
-const Exchange* exchangeOf(const std::string& module, const std::string& action);  // null when nothing comes back
+extern const std::span<const Exchange> allExchanges;
 
 // dispatchReply ends here.
 void handleReply(unsigned module, unsigned action, Dictionary* reply);

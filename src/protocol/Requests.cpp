@@ -14,6 +14,8 @@
 
 #include <algorithm>
 #include <iterator>
+#include <string_view>
+#include <unordered_map>
 #include <utility>
 
 namespace Zelvan {
@@ -22,6 +24,17 @@ namespace {
 constexpr long long longestWait = 10'000'000;  // microseconds
 
 RequestRoute otherRoute = nullptr;
+
+// Null when nothing comes back.
+const Exchange* exchangeOf(const std::string& request) {
+    static const auto* all = [] {
+        auto* byName = new std::unordered_map<std::string_view, const Exchange*>;
+        for (const Exchange& exchange : allExchanges) byName->emplace(exchange.request, &exchange);
+        return byName;
+    }();
+    const auto found = all->find(request);
+    return found == all->end() ? nullptr : found->second;
+}
 
 int connectionOf(const Exchange& exchange) {
     const ZVGateway* gateway = ZVNetwork::_instance();
@@ -110,7 +123,7 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
         }
         body->set(field.value, field.name);
     }
-    const Exchange* exchange = exchangeOf(module, action);
+    const Exchange* exchange = exchangeOf(std::string(module) + "." + action);
     const bool isDeed = exchange && exchange->kind != Exchange::question;
     if (isDeed) {
         ZVButton::awaitDeed();

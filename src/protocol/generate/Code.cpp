@@ -112,19 +112,22 @@ std::string replyTagsOf(const Module& module) {
            spaceOf(module) + " {\n" + constants + "}\n";
 }
 
-std::string exchangesOf(const Module& module) {
-    std::ostringstream out;
+// Each request with its reply: the panels that take it, then the line of the table that names them.
+void writeExchanges(const Module& module, std::ostream& takers, std::ostream& table) {
+    constexpr const char* kinds[] = {"question", "deed", "deeds"};
     for (const Message& request : module.requests)
         for (const Message& reply : module.replies) {
             if (reply.action != request.action) continue;
-            constexpr const char* kinds[] = {"question", "deed", "deeds"};
-            out << "        {" << quoted(module.name + "." + request.action) << ", {" << module.id << ", " << reply.id
-                << ", Exchange::" << kinds[int(request.deed)] << (module.isRealm ? ", true, {" : ", false, {");
+            const std::string name = request.member + "_" + std::to_string(module.id);
+            takers << "constexpr Target " << name << "[] = {{}";
             for (const Receiver& taker : reply.receivers)
-                if (taker.member.empty()) out << "{" << taker.type << ", " << taker.tag << ", " << taker.sub << "}, ";
-            out << "}}},\n";
+                if (taker.member.empty())
+                    takers << ", {" << taker.type << ", " << taker.tag << ", " << taker.sub << "}";
+            takers << "};\n";
+            table << "    {" << quoted(module.name + "." + request.action) << ", " << module.id << ", " << reply.id
+                  << ", Exchange::" << kinds[int(request.deed)] << ", " << (module.isRealm ? "true" : "false")
+                  << ", std::span(" << name << ").subspan(1)},\n";
         }
-    return out.str();
 }
 
 }  // namespace
@@ -189,7 +192,7 @@ std::string dispatchOf(const std::vector<Module>& modules) {
     std::ostringstream out;
     out << madeFrom << "#include \"protocol/Dispatch.h\"\n\n";
     for (const Module& module : modules) out << "#include \"protocol/" << module.className << ".h\"\n";
-    out << "\n#include <unordered_map>\n\nnamespace Zelvan {\n\n"
+    out << "\nnamespace Zelvan {\n\n"
         << "void handleReply(unsigned module, unsigned action, engine::Dictionary* reply) {\n    switch (module) {\n";
     for (const Module& module : modules) {
         out << "        case " << module.id << ":\n            switch (action) {\n";
@@ -199,11 +202,12 @@ std::string dispatchOf(const std::vector<Module>& modules) {
         out << "            }\n            break;\n";
     }
     out << "    }\n}\n\n"
-        << "const Exchange* exchangeOf(const std::string& module, const std::string& action) {\n"
-           "    static const auto* all = new std::unordered_map<std::string, Exchange>{\n";
-    for (const Module& module : modules) out << exchangesOf(module);
-    out << "    };\n    const auto found = all->find(module + \".\" + action);\n"
-           "    return found == all->end() ? nullptr : &found->second;\n}\n\n}  // namespace Zelvan\n";
+           "namespace {\n";
+    std::ostringstream table;
+    for (const Module& module : modules) writeExchanges(module, out, table);
+    out << "constexpr Exchange exchanges[] = {\n"
+        << table.str()
+        << "};\n}  // namespace\nconst std::span<const Exchange> allExchanges(exchanges);\n\n}  // namespace Zelvan\n";
     return out.str();
 }
 
