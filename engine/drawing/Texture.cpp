@@ -43,6 +43,14 @@ Texture* Texture::create(Image* image) {
     return image ? autoreleased(new Texture(image)) : nullptr;
 }
 
+Texture* Texture::ofText(Image* image, float pixelsPerUnit) {
+    Texture* texture = create(image);
+    if (!texture) return nullptr;
+    texture->size_ = texture->size_ * (1 / pixelsPerUnit);
+    texture->isText_ = true;
+    return texture;
+}
+
 // Texts are laid out on other threads too, which can't ask GL.
 int Texture::largestSize() {
     static std::atomic<int> largest = 0;
@@ -79,17 +87,18 @@ unsigned Texture::handOver() {
     isDue_ = false;
     if (!View::shared()->canDraw()) return 0;
     if (coming_) {
-        upload(std::exchange(coming_, nullptr)->pixels());
+        const auto come = std::exchange(coming_, nullptr);
+        upload(come->width(), come->height(), come->pixels());
     } else if (kept_) {
         std::vector<unsigned char> rgba = kept_->pixels();
         premultiply(rgba);
-        upload(rgba);
+        upload(kept_->getWidth(), kept_->getHeight(), rgba);
+        if (isText_) kept_ = nullptr;
     }
     return name_;
 }
 
-void Texture::upload(const std::vector<unsigned char>& premultiplied) {
-    const int width = int(size_.width), height = int(size_.height);
+void Texture::upload(int width, int height, const std::vector<unsigned char>& premultiplied) {
     if (premultiplied.empty()) return;
     if (width > largestSize() || height > largestSize())
         return log("A picture of %d x %d is too large for this graphics card.", width, height);

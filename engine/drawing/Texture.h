@@ -19,8 +19,11 @@ public:
     explicit Texture(Image* image);
     ~Texture() override;
     static Texture* create(Image* image);  // null for a null image
+    // So many pixels lie in one unit of the scene. They aren't kept: whoever finds it lost paints the text anew.
+    static Texture* ofText(Image* image, float pixelsPerUnit);
+    bool isLost() const { return isText_ && isDue_ && !kept_; }
 
-    Size getSize() const { return size_; }
+    Size getSize() const { return size_; }  // in units
     // The pixels go to the card at the first call, which may have to wait for them: what is never drawn never goes.
     unsigned glName() { return isDue_ ? handOver() : name_; }
     const std::string& getFile() const { return file_; }  // "" when it came from none
@@ -39,12 +42,12 @@ private:
     static void reloadAll();  // not only the cached ones
     bool load(const std::string& file);
     unsigned handOver();
-    void upload(const std::vector<unsigned char>& premultiplied);
+    void upload(int width, int height, const std::vector<unsigned char>& premultiplied);
     void setFilter();
 
     Size size_;
     unsigned name_ = 0;
-    bool aliased_ = false, isDue_ = true;
+    bool aliased_ = false, isDue_ = true, isText_ = false;
     std::string file_;
     std::shared_ptr<Decoding> coming_;
     Ref<Image> kept_;

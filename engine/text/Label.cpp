@@ -1,10 +1,7 @@
 #include "engine/text/Label.h"
 
-#include "engine/drawing/Draw.h"
 #include "engine/drawing/Image.h"
 #include "engine/drawing/Texture.h"
-
-#include <cmath>
 
 namespace engine {
 
@@ -41,7 +38,7 @@ void Label::setDimensions(const Size& dimensions) {
 
 void Label::setHorizontalAlignment(int alignment) {
     item_.alignment = alignment;
-    painted_ = false;
+    sharp_.textChanged();
 }
 
 // Panels change hundreds of labels before one of them is seen, so painting waits for the first look.
@@ -49,27 +46,15 @@ void Label::layOut() {
     int width = 0, height = 0;
     measureText(item_, 0, width, height);
     setPictureRect({0, 0, float(width), float(height)});
-    painted_ = false;
+    sharp_.textChanged();
 }
 
-void Label::paint() {
-    painted_ = true;
-    const Ref<Image> image = Ref<Image>::adopt(drawText(item_, 0));
-    setTexture(image ? make<Texture>(image.get()).get() : nullptr);
-}
-
-// A centred text of odd width would stand between two pixels, which blurs its letters.
 void Label::draw() {
-    if (!painted_) paint();
-    const Transform own = Draw::transform();
-    Transform sharp = own;
-    if (own.a == 1 && own.b == 0 && own.d == 1) {
-        sharp.tx = std::round(own.tx);
-        sharp.ty = std::round(own.ty);
+    if (const float sharpness = sharp_.sharpnessDue(*this); sharpness > 0) {
+        const Ref<Image> image = Ref<Image>::adopt(drawText(item_, 0, sharpness));
+        setTexture(Texture::ofText(image.get(), sharpness));
     }
-    Draw::setTransform(sharp);
-    Sprite::draw();
-    Draw::setTransform(own);
+    sharp_.draw(*this, [this] { Sprite::draw(); });
 }
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/nodes/Sprite.h"
+#include "engine/text/SharpText.h"
 #include "engine/text/TextItem.h"
 
 #include <string>
@@ -27,10 +28,9 @@ public:
 
 private:
     void layOut();
-    void paint();
 
     TextItem item_;
-    bool painted_ = false;
+    SharpText sharp_;
 };
 
 }  // namespace engine

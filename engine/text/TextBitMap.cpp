@@ -3,7 +3,6 @@
 #include "engine/drawing/Decoding.h"
 #include "engine/drawing/Image.h"
 #include "engine/objects/Ref.h"
-#include "engine/text/TextEnd.h"
 #include "engine/text/TextItem.h"
 
 #include <algorithm>
@@ -15,12 +14,8 @@
 namespace engine {
 
 namespace {
-struct Text : TextItem {
-    bool isTyped = false;  // letter by letter
-};
-
 std::mutex lock;
-auto& items = *new std::unordered_map<int, Text>;  // never destroyed: other threads may outlast it
+auto& items = *new std::unordered_map<int, TextItem>;  // never destroyed: other threads may outlast it
 thread_local TextBitMap::Picture drawn;
 
 class Arguments {
@@ -89,10 +84,10 @@ void setSize(TextItem& item, const Arguments& given) {
 }
 
 // A lone run that only grows at its end is being typed.
-void setText(Text& item, const Arguments& given) {
+void setText(TextItem& item, const Arguments& given) {
     std::string& text = runAt(item, given.integer(2)).text;
     const std::string next = given.text(1);
-    item.isTyped = item.runs.size() == 1 && !text.empty() && next.size() > text.size() && next.starts_with(text);
+    item.isWhole = item.runs.size() > 1 || text.empty() || next.size() <= text.size() || !next.starts_with(text);
     text = next;
 }
 
@@ -105,7 +100,7 @@ void emptyTexts(TextItem& item) {
 }
 
 // The first argument is the item's key. The layout width comes again with each "generate".
-using Change = std::function<void(Text&, const Arguments&)>;
+using Change = std::function<void(TextItem&, const Arguments&)>;
 const std::map<std::string, Change> changes = {
     {"addText", [](TextItem& item, const Arguments& given) { item.runs.push_back(given.run(1)); }},
     {"insertText", [](TextItem& item, const Arguments& given) { insert(item, given.integer(1), given.run(2)); }},
@@ -145,27 +140,27 @@ Jni::Value TextBitMap::call(const std::string& method, const std::vector<Jni::Va
     const std::lock_guard guard(lock);
     if (method == "deleteItem") items.erase(key);
     const auto change = changes.find(method);
-    if (change != changes.end()) change->second(items[key], given);
+    if (change == changes.end()) return Jni::Nothing{};
+    const auto [item, isFirst] = items.try_emplace(key);
+    if (isFirst) item->second.isWhole = true;
+    change->second(item->second, given);
     return Jni::Nothing{};
 }
 
-std::string TextBitMap::text(int key) {
+TextItem TextBitMap::item(int key) {
     const std::lock_guard guard(lock);
     const auto item = items.find(key);
+    return item == items.end() ? TextItem() : item->second;
+}
+
+std::string TextBitMap::text(int key) {
     std::string text;
-    if (item != items.end())
-        for (const TextRun& run : item->second.runs) text += run.text;
+    for (const TextRun& run : item(key).runs) text += run.text;
     return text;
 }
 
 bool TextBitMap::draw(int key, float width, Picture& picture) {
-    Ref<Image> image;
-    {
-        const std::lock_guard guard(lock);
-        const auto item = items.find(key);
-        if (item != items.end())
-            image = Ref<Image>::adopt((item->second.isTyped ? drawText : drawWholeText)(item->second, width));
-    }
+    const Ref<Image> image = Ref<Image>::adopt(drawText(item(key), width));
     if (!image) return false;
     picture = {image->getWidth(), image->getHeight(), image->takePixels()};
     premultiply(picture.rgba);

@@ -9,6 +9,8 @@
 
 namespace engine {
 
+struct TextItem;
+
 class TextBitMap {
 public:
     struct Picture {
@@ -20,6 +22,7 @@ public:
     // "generate" answers true once the picture lies ready for takePicture; the others answer nothing.
     static Jni::Value call(const std::string& method, const std::vector<Jni::Value>& arguments);
 
+    static TextItem item(int key);     // a copy; one without runs when there is none
     static std::string text(int key);  // all runs in a row
 
     // For the Java side: what "generate" draws, to be handed back through nativeInitBitmapDC. False without a text.

@@ -160,13 +160,13 @@ Line measureLine(const TextItem& item, const std::vector<Letter>& letters, std::
 
 // Fills in the lines that fit, whole ones only, and returns how high they are together. No text becomes a picture of
 // hundreds of megabytes, whoever wrote it.
-float breakLines(const TextItem& item, float wrap, float room, bool isWhole, Layout& out) {
+float breakLines(const TextItem& item, float wrap, float room, Layout& out) {
     const std::vector<Letter>& letters = out.letters;
     float height = 0, widest = 1;
     out.lines.clear();
     for (std::size_t next = 0; next < letters.size() || out.lines.empty();) {
         std::size_t end = endOfLine(letters, next, wrap + tolerance);
-        if (isWhole && end < letters.size() && !isFeed(letters[end])) end = withCompany(letters, next, end);
+        if (item.isWhole && end < letters.size() && !isFeed(letters[end])) end = withCompany(letters, next, end);
         Line line = measureLine(item, letters, next, end);
         const float top = out.lines.empty() ? 0 : height + item.lineSpacing;
         widest = std::max(widest, line.width);
@@ -182,13 +182,13 @@ float breakLines(const TextItem& item, float wrap, float room, bool isWhole, Lay
 }
 
 // The layout is good until the next one is made.
-const Layout& layOut(const TextItem& item, float width, bool isWhole = false) {
+const Layout& layOut(const TextItem& item, float width) {
     static auto& out = *new Layout;
     collectLetters(item, out.letters);
     const float most = float(Texture::largestSize());
     const float wanted = item.fixedWidth > 0 ? item.fixedWidth : width;
     const float wrap = wanted > 0 ? std::min(wanted, most) : most;
-    float height = breakLines(item, wrap, item.fixedHeight > 0 ? item.fixedHeight : most, isWhole, out);
+    float height = breakLines(item, wrap, item.fixedHeight > 0 ? item.fixedHeight : most, out);
     if (item.fixedHeight > 0) height = item.fixedHeight;
 
     float widest = 0;
@@ -239,15 +239,15 @@ private:
     std::vector<unsigned char> rgba_;
 };
 
-void drawLine(const TextItem& item, const Layout& layout, const Line& line, Canvas& canvas) {
+void drawLine(const TextItem& item, const Layout& layout, const Line& line, float sharpness, Canvas& canvas) {
     Font& font = theFont();
-    const int base = line.top + int(std::lround(font.ascent() * line.size));
+    const int base = int(std::lround((float(line.top) + font.ascent() * line.size) * sharpness));
     float x = indentOf(item, layout, line);
     for (std::size_t i = line.first; i < line.last; i++) {
         const Letter& letter = layout.letters[i];
         const TextRun& run = item.runs[std::size_t(letter.run)];
-        const float size = sizeOf(item, letter.run);
-        const int left = int(std::lround(x)), right = int(std::lround(x + letter.width));
+        const float size = sizeOf(item, letter.run) * sharpness;
+        const int left = int(std::lround(x * sharpness)), right = int(std::lround((x + letter.width) * sharpness));
         if (!isBlank(letter)) {
             const Font::Glyph& glyph = font.glyph(letter.character, size);
             canvas.letter(glyph, left + glyph.left, base + glyph.top, run.color);
@@ -258,14 +258,6 @@ void drawLine(const TextItem& item, const Layout& layout, const Line& line, Canv
     }
 }
 
-Image* draw(const TextItem& item, float width, bool isWhole) {
-    if (!hasText(item)) return nullptr;
-    const std::lock_guard lock(turn);
-    const Layout& layout = layOut(item, width, isWhole);
-    Canvas canvas(std::max(1, layout.width), layout.height);
-    for (const Line& line : layout.lines) drawLine(item, layout, line, canvas);
-    return canvas.take();
-}
 }  // namespace
 
 bool measureText(const TextItem& item, float width, int& pixelWidth, int& pixelHeight) {
@@ -285,12 +277,14 @@ Point endOfText(const TextItem& item) {
             float(layout.height - last.top) - float(heightOf(last)) / 2};
 }
 
-Image* drawText(const TextItem& item, float width) {
-    return draw(item, width, false);
-}
-
-Image* drawWholeText(const TextItem& item, float width) {
-    return draw(item, width, true);
+Image* drawText(const TextItem& item, float width, float sharpness) {
+    if (!hasText(item)) return nullptr;
+    const std::lock_guard lock(turn);
+    const Layout& layout = layOut(item, width);
+    const auto pixels = [=](int units) { return std::max(1, int(std::ceil(float(units) * sharpness - tolerance))); };
+    Canvas canvas(pixels(layout.width), pixels(layout.height));
+    for (const Line& line : layout.lines) drawLine(item, layout, line, sharpness, canvas);
+    return canvas.take();
 }
 
 }  // namespace engine

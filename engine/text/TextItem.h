@@ -28,11 +28,15 @@ struct TextItem {
     float lineSpacing = 0;
     float fixedWidth = 0;   // above 0: wrapped there and the picture exactly that wide
     float fixedHeight = 0;  // above 0: the picture exactly that high, the text at its top
+    // Nobody goes on typing: a letter that would stand alone in a paragraph's last line gets company from the line
+    // before.
+    bool isWhole = false;
 };
 
 // What the item needs, in whole pixels. When all texts are empty the answer is false, the width 0, the height one
 // line's.
 bool measureText(const TextItem& item, float width, int& pixelWidth, int& pixelHeight);
-Image* drawText(const TextItem& item, float width);  // the caller's; null when all texts are empty
+// The caller's; null when all texts are empty. A sharper picture has more pixels a unit, for the same layout.
+Image* drawText(const TextItem& item, float width, float sharpness = 1);
 
 }  // namespace engine

@@ -1,7 +1,6 @@
 #include "engine/drawing/Image.h"
 #include "engine/geometry/Size.h"
 #include "engine/objects/Ref.h"
-#include "engine/text/TextEnd.h"
 #include "engine/text/TextItem.h"
 
 #include <algorithm>
@@ -81,8 +80,9 @@ TEST(TextItem, AWholeTextLeavesNoLetterAloneInALastLine) {
         {"一二三四五六\n七", 6}, {"一二三四五六七\n八九", 5},
     };
     for (const Case& c : cases) {
-        const auto image = Ref<Image>::adopt(drawWholeText(itemOf(c.text), 6 * letter));
-        EXPECT_EQ(image->getWidth(), c.letters * letter) << c.text;
+        TextItem item = itemOf(c.text);
+        item.isWhole = true;
+        EXPECT_EQ(measure(item, 6 * letter).width, c.letters * letter) << c.text;
     }
     EXPECT_EQ(measure(itemOf(cases[0].text), 6 * letter).width, 6 * letter) << "the letters of a field stay in place";
 }

@@ -3,6 +3,7 @@
 #include "engine/drawing/Image.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Zelvan {
 
@@ -19,7 +20,7 @@ bool isDeep(const unsigned char* pixel) {
 }
 
 // How much of each pixel the rim covers; empty when there is none.
-Bytes rimOf(const Image& text) {
+Bytes rimOf(const Image& text, int reach) {
     const int width = text.getWidth(), height = text.getHeight();
     const unsigned char* pixel = text.pixels().data();
     Bytes rim;
@@ -29,11 +30,8 @@ Bytes rimOf(const Image& text) {
         const int x = i % width, y = i / width;
         const auto cover = [&](int place) { rim[place] = std::max(rim[place], pixel[alpha]); };
         // Not over the corners: small signs would fill up.
-        cover(i);
-        if (x > 0) cover(i - 1);
-        if (x + 1 < width) cover(i + 1);
-        if (y > 0) cover(i - width);
-        if (y + 1 < height) cover(i + width);
+        for (int step = std::max(-reach, -x); step <= std::min(reach, width - 1 - x); ++step) cover(i + step);
+        for (int step = std::max(-reach, -y); step <= std::min(reach, height - 1 - y); ++step) cover(i + step * width);
     }
     return rim;
 }
@@ -47,8 +45,8 @@ void layRimUnder(unsigned char* pixel, int cover) {
 }
 }  // namespace
 
-Image* withPaleRim(Image* text) {
-    const Bytes rim = rimOf(*text);
+Image* withPaleRim(Image* text, float pixelsPerUnit) {
+    const Bytes rim = rimOf(*text, int(std::lround(pixelsPerUnit)));
     if (rim.empty()) return text;
     Bytes pixels = text->pixels();
     for (std::size_t i = 0; i < rim.size(); ++i) layRimUnder(&pixels[i * channels], rim[i]);

@@ -9,7 +9,8 @@ class Image;
 
 namespace Zelvan {
 
-// The picture of a text itself when it has no such colour; else an autoreleased one of the same size.
-Image* withPaleRim(Image* text);
+// The picture of a text itself when it has no such colour; else an autoreleased one of the same size. The rim is one
+// unit wide.
+Image* withPaleRim(Image* text, float pixelsPerUnit = 1);
 
 }  // namespace Zelvan

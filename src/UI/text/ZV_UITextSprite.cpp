@@ -180,13 +180,30 @@ void ZV_UITextSprite::generate() {
 }
 
 void ZV_UITextSprite::generate(float width) {
+    picture_ = nullptr;
     if (runs_ <= 0) return setDisplayFrame(nullptr);
     layoutWidth_ = width;
     Image* image = Image::fromTextItem(key_, width);
     if (!image) return setDisplayFrame(nullptr);
-    const Ref<Texture> texture = make<Texture>(withPaleRim(image));
-    setTexture(texture.get());
-    setPictureRect({{}, texture->getSize()});
+    picture_ = Texture::ofText(withPaleRim(image), 1);
+    setTexture(picture_.get());
+    setPictureRect({{}, picture_->getSize()});
+    shown_ = TextBitMap::item(key_);
+    shownWidth_ = width;
+    sharp_.textChanged(1);
+}
+
+// The renderer's own picture gives the size. On a larger screen it is painted anew, unless a grey copy stands in for
+// it.
+void ZV_UITextSprite::draw() {
+    if (!getTexture() || getTexture() != picture_.get()) return ZVUIBase::draw();
+    if (const float sharpness = sharp_.sharpnessDue(*this); sharpness > 0) {
+        const Ref<Image> image = Ref<Image>::adopt(drawText(shown_, shownWidth_, sharpness));
+        picture_ = image ? Texture::ofText(withPaleRim(image.get(), sharpness), sharpness)
+                         : Texture::ofText(Image::fromTextItem(key_, shownWidth_), 1);  // Java may paint by itself
+        setTexture(picture_.get());
+    }
+    sharp_.draw(*this, [this] { ZVUIBase::draw(); });
 }
 
 ZV_UITextSprite* richText(const std::string& markup, float size, float width) {

@@ -3,6 +3,8 @@
 #pragma once
 
 #include "UI/widgets/ZVUIBase.h"
+#include "engine/text/SharpText.h"
+#include "engine/text/TextItem.h"
 
 namespace Zelvan {
 
@@ -51,12 +53,17 @@ public:
 
     std::string textValue() const override;  // the plain text
     static Color3 color_by_int_or_text(const std::string& value);
+    void draw() override;
 
 private:
     const int key_;  // the renderer's name for this sprite
     int runs_ = 0;
     float layoutWidth_ = 0;
     Color3 defaultColor_;
+    TextItem shown_;  // as it was generated
+    float shownWidth_ = 0;
+    Ref<Texture> picture_;
+    SharpText sharp_;
 };
 
 // The usual text in one line, drawn already; a width wraps it.
