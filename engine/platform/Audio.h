@@ -16,10 +16,12 @@ public:
     static double getMusicVolume();
 
     static void playEffect(const std::string& name);
-    static void pauseAllEffects();
-    static void resumeAllEffects();
     static void setEffectsVolume(double volume);
     static double getEffectsVolume();
+
+    // The device is closed while the game is in the background. Afterwards music and effects go on where they were.
+    static void toBackground();
+    static void toForeground();
 };
 
 }  // namespace engine

@@ -32,14 +32,12 @@ void Game::initAccountCentre() {
 
 void Game::toBackground() {
     Director::stopAnimation();
-    Audio::pauseMusic();
-    Audio::pauseAllEffects();
+    Audio::toBackground();
 }
 
 void Game::toForeground() {
     Director::startAnimation();
-    Audio::resumeMusic();
-    Audio::resumeAllEffects();
+    Audio::toForeground();
 }
 
 void Game::restoreGraphics() {

@@ -40,3 +40,26 @@ TEST(Audio, APiecePlaysToItsEndUnlessItLoops) {
         EXPECT_FALSE(Audio::isMusicPlaying()) << silent;
     }
 }
+
+TEST(Audio, GoesOnAfterTheBackgroundWhereItWas) {
+    const MemoryFiles files{{"piece.mp3", wave(1.6)}, {"gong.mp3", wave(2)}};
+    Audio::playMusic("piece.mp3", false);
+    Audio::playEffect("gong.mp3");
+    EXPECT_FALSE(endsWithin(1.2));
+    Audio::toBackground();
+    EXPECT_FALSE(Audio::isMusicPlaying());
+    Audio::toForeground();
+    EXPECT_TRUE(Audio::isMusicPlaying());
+    EXPECT_TRUE(endsWithin(1.2)) << "it began anew";
+
+    Audio::playMusic("piece.mp3", true);
+    Audio::pauseMusic();  // for a video
+    Audio::toBackground();
+    Audio::toForeground();
+    EXPECT_FALSE(Audio::isMusicPlaying());
+    Audio::toBackground();
+    Audio::resumeMusic();  // which ended meanwhile
+    Audio::toForeground();
+    EXPECT_TRUE(Audio::isMusicPlaying());
+    Audio::stopMusic();
+}
