@@ -31,8 +31,9 @@ public:
     // From the window to OpenGL's own space, -1 to 1.
     static const Transform& projection() { return projection_; }
 
-    // For frames that nobody looks at: nothing reaches the window. Pictures in memory are still drawn.
-    static void skipWindow(bool skip) { skips_ = skip; }
+    // For what nobody sees: nothing reaches the window until each true has had its false. Pictures in memory are still
+    // drawn.
+    static void skipWindow(bool skip) { skips_ += skip ? 1 : -1; }
 
     static void clear();   // black; begins a frame
     static void reload();  // after a lost context: state, projection and the shapes' own data
@@ -43,7 +44,8 @@ private:
     static void setTarget(const Size& size, bool picture);
 
     inline static Transform transform_, projection_;
-    inline static bool skips_ = false, aliased_ = false;
+    inline static int skips_ = 0;
+    inline static bool aliased_ = false;
 };
 
 }  // namespace engine

@@ -45,7 +45,7 @@ void RenderTexture::begin() {
     if (drawing_ || !target_->glName()) return;
     drawing_ = true;
     Draw::flush();
-    outerSkips_ = std::exchange(Draw::skips_, false);
+    outerSkips_ = std::exchange(Draw::skips_, 0);
     outer_ = Draw::transform();
     outerProjection_ = Draw::projection();
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &outerFrameBuffer_);

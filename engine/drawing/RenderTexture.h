@@ -23,7 +23,8 @@ private:
     Transform outer_, outerProjection_;
     int outerFrameBuffer_ = 0, outerViewport_[4] = {};
     unsigned frameBuffer_ = 0;
-    bool drawing_ = false, outerSkips_ = false;
+    int outerSkips_ = 0;
+    bool drawing_ = false;
 };
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/guide/ZVGuide.h"
+#include "UI/panels/ZVUIController.h"
 #include "UI/widgets/ZVUIBase.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -87,6 +88,14 @@ void ZVScene::onEnterTransitionDidFinish() {
     if (kind >= sceneCity && kind <= sceneFairyLandBoss) Module_Player::_instance()->sendGet_player_function();
     isBuilt_ = true;
     ZVJniCommon::closeProgressDialog();
+}
+
+void ZVScene::visit() {
+    const Ref<ZVUIController> panels = openController();
+    const bool isHere = panels && panels->getParent() == this;
+    if (isHere) panels->skipScene(panels->coversWindow());
+    ZVSceneBase::visit();
+    if (isHere) panels->skipScene(false);
 }
 
 // Until the next scene is built.

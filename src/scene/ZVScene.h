@@ -102,6 +102,7 @@ public:
     void show_black_bar(bool show, bool useVirtualSize);
     void change_black_bar_parent(Node* parent, int zOrder);
 
+    void visit() override;
     void onEnterTransitionDidFinish() override;
     void onExit() override;
 

@@ -13,6 +13,7 @@
 #include "engine/actions/Delay.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/Spawn.h"
+#include "engine/drawing/Draw.h"
 #include "engine/input/TextField.h"
 #include "engine/nodes/Director.h"
 #include "engine/platform/Log.h"
@@ -144,6 +145,24 @@ void ZVUIController::showBackdrop(ZV_DLG_INFO* info) {
 
 void ZVUIController::removeControllerBackground() {
     if (backdrop_) std::exchange(backdrop_, nullptr)->removeFromParent();
+}
+
+bool ZVUIController::coversWindow() const {
+    if (!backdrop_ || !isVisible() || !backdrop_->isVisible() || backdrop_->getOpacity() < 255) return false;
+    constexpr float halfPixel = 0.5f;
+    const Size window = Director::getWindowSize();
+    const Rect covered = backdrop_->nodeToWorld().apply(Rect({}, backdrop_->getContentSize()));
+    return covered.minX() < halfPixel && covered.maxX() > window.width - halfPixel && covered.minY() < halfPixel &&
+           covered.maxY() > window.height - halfPixel;
+}
+
+void ZVUIController::skipScene(bool skip) {
+    if (std::exchange(skipsScene_, skip) != skip) Draw::skipWindow(skip);
+}
+
+void ZVUIController::visit() {
+    skipScene(false);
+    ZVContentPlaneBase::visit();
 }
 
 void ZVUIController::open(int type, UIAnimateTag_ animateTag, const char* sheet, const char* frame) {

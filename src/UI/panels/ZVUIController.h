@@ -64,6 +64,12 @@ public:
     // The level of touches for widgets built from now on.
     static void setUIBaseTouchPriority(int level);
 
+    // The scene under an opaque backdrop lives on without being drawn: it asks for that before its visit, and the
+    // panels' own visit ends it.
+    bool coversWindow() const;
+    void skipScene(bool skip);
+    void visit() override;
+
     void onExit() override;
     bool touchBegan(Touch* touch) override;
     IntervalAction* appearAnimate(UIAnimateTag_ tag) override;
@@ -95,6 +101,7 @@ private:
     ZVUIBase* backdrop_ = nullptr;
     bool closed_ = true;  // open panels get no replies
     bool dragSuspended_ = false;
+    bool skipsScene_ = false;
     static inline int level_ = 1;
     std::map<const ZVContentPlaneBase*, int> levels_;  // at which each panel was built
 };
