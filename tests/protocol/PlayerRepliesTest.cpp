@@ -78,10 +78,10 @@ TEST(PlayerReplies, ALoginLeadsIntoTheTownThoughAnEarlierAnswerWasLost) {
     }
 }
 
-TEST(PlayerReplies, OnceARoleIsMadeNoSecondTapSaysThatItFailed) {
+TEST(PlayerReplies, ASecondTapAsksForNoSecondRole) {
     ProtocolTest test;
-    test.reply("player.player_first_init");
-    EXPECT_EQ(test.reply("player.player_first_init", {{"result", 8}}), Lines{});
+    EXPECT_TRUE(Module_Player::_instance()->sendPlayer_first_init(box(3), box("小云")));
+    EXPECT_FALSE(Module_Player::_instance()->sendPlayer_first_init(box(3), box("小云")));
 }
 
 TEST(PlayerReplies, TheHeartbeatTakesAnAnswerThatRepeatsTheSecondOfAnother) {

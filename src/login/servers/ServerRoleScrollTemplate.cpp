@@ -1,7 +1,6 @@
 #include "login/servers/ServerRoleScrollTemplate.h"
 
 #include "UI/Build.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/lists/ZVScroll.h"
 #include "login/servers/RoleListPanel.h"
 #include "login/servers/ServerListPanel.h"
@@ -38,7 +37,6 @@ void ServerRoleScrollTemplate::layOut() {
         scroll->refreshCurrentContentTemplateSize({width, height});
         scroll->gotoVTop(0);
     }
-    ignoreSecondTapWithin(this);  // it might leave the role in play
 }
 
 void ServerRoleScrollTemplate::onServerTouched(const std::string& serverId) {

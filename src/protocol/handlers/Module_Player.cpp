@@ -95,7 +95,6 @@ int Module_Player::procPlayer_first_init(Dictionary* reply) {
         const char* hint;
     } refusals[] = {{failed, "初始化失败"}, {7, "昵称包含禁止关键字"}, {8, "昵称已被使用"}, {9, "昵称太长"}};
     if (const int result = numOf(reply, "result")) {
-        if (worldBool(key::selection_role_success)) return 1;  // the role is there; this is about a second tap
         // That may also mean that there is one already.
         if (result != failed) dropRoleToBind(ZVGameAccountDelegate::_instance()->stored_character_uuid());
         const auto* refusal = std::find_if(std::begin(refusals), std::end(refusals),
