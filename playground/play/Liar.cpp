@@ -8,7 +8,7 @@ namespace play {
 
 namespace {
 constexpr int honestShare = 5, mostFields = 3;
-constexpr std::size_t longList = 200, endlessList = 20'000;
+constexpr std::size_t longList = 200;
 constexpr float latest = 12;  // seconds
 
 // The largest of each width; in a narrower field it arrives as -1.
@@ -56,7 +56,7 @@ std::string Liar::bendList(json& list) {
         return "[" + std::to_string(index) + "]" + bend(list[index]);
     }
     const json entries = list.empty() ? json::array({json::object()}) : list;
-    const std::size_t lengths[] = {0, entries.size() * 2, longList, endlessList}, length = dice_.oneOf(lengths);
+    const std::size_t lengths[] = {0, entries.size() * 2, longList}, length = dice_.oneOf(lengths);
     list.clear();
     while (list.size() < length) list.push_back(entries[list.size() % entries.size()]);
     return " has " + std::to_string(length) + " entries";

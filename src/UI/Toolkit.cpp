@@ -33,12 +33,13 @@ void routeReply(const Target& target, Dictionary* reply) {
         log("ignored pack:Type(%d),tag(%d)", type, target.tag);
 }
 
-// Once, as soon as there is a scene to tell it in.
+// Once, in a scene that stays long enough to read it.
 void tellNoRoom() {
     static bool isTold = false;
-    if (isTold || !world()->getCurrentScene()) return;
+    const ZVSceneBase* scene = world()->getCurrentScene();
+    if (isTold || !scene || scene->getSceneType() == sceneLoading) return;
     isTold = true;
-    showHint("手机存储空间不足，请清理后再进入游戏，以免丢失角色", noticeIcon, 8);
+    showHint("手机存储空间不足，请尽快清理，以免丢失角色", noticeIcon, 8);
 }
 }  // namespace
 

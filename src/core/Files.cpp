@@ -104,7 +104,7 @@ bool hasRoomFor(std::size_t bytes, const std::string& path) {
 
 bool writeAtomically(const std::string& path, std::string_view bytes) {
     std::string aside = path + ".XXXXXX";
-    const int file = makeFolderOf(path) && hasRoomFor(bytes.size(), path) ? mkstemp(aside.data()) : -1;
+    const int file = makeFolderOf(path) ? mkstemp(aside.data()) : -1;
     if (file < 0) return false;
     // On the disk before it gets its name: the phone may go out at any moment.
     bool isWhole = writeAll(file, bytes) && fsync(file) == 0;

@@ -181,7 +181,7 @@ Object* PacketLayout::Field::takeList(Reading& reading) const {
     body.remove_prefix(lengthBytes);
     if (count > longest) count = 0;
     auto* list = new Dictionary;
-    list->reserve(static_cast<int>(std::min(count, body.size())));
+    list->reserve(static_cast<int>(std::min<std::size_t>({count, body.size(), budget::entries})));
     // A battle result is read without using its bytes up.
     const bool holdsResult = std::ranges::find(inner.fields_, Type::result, &Field::type) != inner.fields_.end();
     for (int i = 0; i < static_cast<int>(count) && !body.empty() && reading.valuesLeft >= 0; ++i) {
@@ -189,7 +189,7 @@ Object* PacketLayout::Field::takeList(Reading& reading) const {
         const Ref<Dictionary> element = make<Dictionary>();
         inner.take(reading, *element);
         if (body.size() == left && !holdsResult) break;  // the rest is too short for one
-        list->set(element.get(), i);
+        if (i < budget::entries) list->set(element.get(), i);
     }
     return list;
 }

@@ -75,7 +75,7 @@ struct ZVHTTPRequest::Transfer {
     std::vector<unsigned char> body;
     // Of the file. The total is 0 when nobody asked.
     std::size_t longest = 0;
-    bool isTooLong = false;
+    Failure failure = lineBroke;
     unsigned total = 0, done = 0, arrived = 0;
 
     Transfer(const std::string& url, ZVHTTPRequestDelegate* delegate) : url(url), delegate(delegate) {}
@@ -89,6 +89,18 @@ struct ZVHTTPRequest::Transfer {
         if (form) curl_easy_setopt(handle_.get(), CURLOPT_MIMEPOST, form.get());
         body.clear();
         return run(takeAnswer);
+    }
+
+    // Where there is no room, nothing of an earlier attempt stays either.
+    bool mayDownload(std::size_t size) {
+        const std::string partial = path + partialEnd;
+        std::ofstream file(partial, std::ios::app | std::ios::ate);
+        if (!file) return false;
+        const auto present = static_cast<std::size_t>(file.tellp());
+        longest = size > 0 ? size : budget::fileBytes;
+        failure = hasRoomFor(size - std::min(size, present), path) ? lineBroke : noRoom;
+        if (failure == noRoom) std::remove(partial.c_str());
+        return failure != noRoom;
     }
 
     // Goes on where a broken transfer ended.
@@ -153,9 +165,11 @@ private:
 
     static std::size_t takePiece(const char* bytes, std::size_t, std::size_t length, Transfer* self) {
         if (!bringsFile(statusOf(self->handle_.get()))) return length;  // a refusal's page is no part of the file
-        self->isTooLong = self->done + length > self->longest;
-        if (self->isTooLong || !hasRoomFor(length, self->path)) return 0;
-        if (!self->file_.write(bytes, static_cast<std::streamsize>(length))) return 0;
+        if (self->done + length > self->longest)
+            self->failure = fileTooLong;
+        else if (!hasRoomFor(length, self->path) || !self->file_.write(bytes, static_cast<std::streamsize>(length)))
+            self->failure = noRoom;
+        if (self->failure != lineBroke) return 0;
         self->done += static_cast<unsigned>(length);
         self->tellProgress(static_cast<unsigned>(length));
         return length;
@@ -200,9 +214,8 @@ void ZVHTTPRequest::setWriteFile(const std::string& path) {
 bool ZVHTTPRequest::perform() {
     Transfer& transfer = *transfer_;
     const bool isDownload = !transfer.path.empty();
-    if (isDownload && !std::ofstream(transfer.path + partialEnd, std::ios::app)) return false;
+    if (isDownload && !transfer.mayDownload(fileSize)) return false;
 
-    transfer.longest = longestFile;
     const bool isWaitedFor = !isDownload && MainThread::isCurrent();
     if (isWaitedFor) ZVJniCommon::showProgressDialog("", "等待响应...");
     const int code = isDownload ? transfer.download(needRemoteFileSize) : transfer.ask();
@@ -240,8 +253,8 @@ float ZVHTTPRequest::getDownloadPercentage() const {
     return transfer_->percentage();
 }
 
-bool ZVHTTPRequest::isTooLong() const {
-    return transfer_->isTooLong;
+ZVHTTPRequest::Failure ZVHTTPRequest::getFailure() const {
+    return transfer_->failure;
 }
 
 unsigned ZVHTTPRequest::getArrivedBytes() const {

@@ -2,7 +2,6 @@
 // postForm (network/PostForm.h) is the easier door to a form's answer.
 #pragma once
 
-#include "engine/files/Budgets.h"
 #include "network/ZVHTTPRequestDelegate.h"
 
 #include <memory>
@@ -25,14 +24,17 @@ public:
     // The body goes to this file, once it has come whole with status 200 or 206. What a broken transfer left is
     // resumed.
     void setWriteFile(const std::string& path);
-    std::size_t longestFile = engine::budget::fileBytes;  // of a longer one nothing stays
-    bool isTooLong() const;
+    std::size_t fileSize = 0;            // 0: unknown
     bool needRemoteFileSize = false;     // asks for the size first, to tell progress
     unsigned getRemoteFileSize() const;  // 0: the server doesn't tell
     // Of a download whose size was asked for.
     unsigned getRemainFileSize() const;
     float getDownloadPercentage() const;
-    unsigned getArrivedBytes() const;  // by how much the last transfer brought the file further
+    // After a download that failed: why, and by how much it has brought the file further. Of a file that is too long
+    // or finds no room nothing stays.
+    enum Failure { lineBroke, fileTooLong, noRoom };
+    Failure getFailure() const;
+    unsigned getArrivedBytes() const;
 
     // False for a transport error; any status is a success. Takes form, headers and file with it.
     bool perform();

@@ -148,7 +148,7 @@ TEST(HttpRequest, ADownloadEndsAsTheWholeFileOrLeavesTheOldOne) {
         Receiver receiver;
         ZVHTTPRequest request(server.address() + "/town.png", &receiver);
         request.setWriteFile(path);
-        request.longestFile = file.size();
+        request.fileSize = file.size();
         request.needRemoteFileSize = !one.left.empty();
         EXPECT_EQ(request.perform(), one.isDone) << one.what;
         EXPECT_EQ(request.getResponseCode(), one.status) << one.what;

@@ -4,6 +4,7 @@
 #include "Reader.h"
 #include "Wire.h"
 #include "core/Values.h"
+#include "engine/files/Budgets.h"
 #include "engine/files/PropertyList.h"
 #include "engine/objects/Array.h"
 #include "tests/support/TemporaryFolder.h"
@@ -130,6 +131,7 @@ TEST(Packets, HaveABudgetOfValues) {
     for (int i = 0; i < 100; ++i) many += full;
     Dictionary reply;
     EXPECT_TRUE(lists.unpack("\0\x01"s + full, reply));
+    EXPECT_EQ(dictOf(valueAt(&reply, "list/0/list"))->count(), budget::entries);
     EXPECT_FALSE(lists.unpack(many, reply));
     EXPECT_LT(dictOf(&reply, "list")->count(), 10);
 }

@@ -52,7 +52,7 @@ Fetching Downloads::fetch(const Wanted& wanted) {
     while (left > 0 && !(wanted.isStopped && *wanted.isStopped)) {
         ZVHTTPRequest request(url, &progress);
         request.needRemoteFileSize = wanted.askSize;
-        if (wanted.size > 0) request.longestFile = wanted.size;
+        request.fileSize = wanted.size;
         outcome = attempt(request, wanted);
         inVain_ = outcome == Fetching::unreachable ? inVain_ + 1 : 0;
         if (outcome == Fetching::done || outcome == Fetching::noRoom) return outcome;
@@ -76,7 +76,6 @@ Fetching Downloads::attempt(ZVHTTPRequest& request, const Wanted& wanted) {
     const std::string path = folder_ + wanted.name;
     // Another thread may just have fetched it.
     if (!wanted.md5.empty() && md5File(path) == wanted.md5) return Fetching::done;
-    if (!hasRoomFor(wanted.size, path)) return Fetching::noRoom;
     return fetchFile(request, path, wanted.md5, watcher_);
 }
 
@@ -93,8 +92,8 @@ Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::s
     const std::string unchecked = path + ".new";
     request.setWriteFile(unchecked);
     if (!request.perform()) {
-        if (request.isTooLong()) return Fetching::damaged;
-        if (!hasRoomFor(0, path)) return Fetching::noRoom;
+        if (request.getFailure() == ZVHTTPRequest::fileTooLong) return Fetching::damaged;
+        if (request.getFailure() == ZVHTTPRequest::noRoom) return Fetching::noRoom;
         return request.getArrivedBytes() < fewBytes ? Fetching::unreachable : Fetching::unfinished;
     }
     const int status = request.getResponseCode();

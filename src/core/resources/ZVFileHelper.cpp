@@ -172,7 +172,8 @@ std::string ZVFileHelper::extractFile(const char* name) {
         const Downloads::Turn turn(*downloads_, file);
         std::string bytes;
         if (isWhole(path, *entry)) return path;
-        if (entry->isPacked() && findListed(name) && readPacked(*entry, bytes) && writeAtomically(path, bytes))
+        if (entry->isPacked() && findListed(name) && hasRoomFor(entry->size, path) && readPacked(*entry, bytes) &&
+            writeAtomically(path, bytes))
             return path;
     }
     log("Extract file failed: %s", path.c_str());

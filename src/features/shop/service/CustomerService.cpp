@@ -45,7 +45,8 @@ std::optional<std::vector<ServiceReport>> fetchReports() {
     const Array* list = page.status == statusOk ? arrayOf(jsonToObject(page.body)) : nullptr;
     if (!list) return reports;
     for (Object* report : *list)
-        if (dictOf(report)) reports.push_back({textOf(report, "content"), textOf(report, "reply_content")});
+        if (dictOf(report) && reports.size() < budget::entries)
+            reports.push_back({textOf(report, "content"), textOf(report, "reply_content")});
     return reports;
 }
 
