@@ -42,7 +42,9 @@ Dictionary* findRole(Dictionary* list, const std::string& uuid) {
 std::string firstRoleOfFirstServer(Dictionary* list) {
     const Array* servers = arrayOf(list, "servers");
     const Array* roles = servers ? arrayOf(servers->first(), "uuids") : nullptr;
-    return roles ? textOf(roles->first(), "uuid") : "";
+    if (!roles) return "";
+    const auto made = std::ranges::find_if(*roles, hasName);
+    return textOf(made == roles->end() ? roles->first() : *made, "uuid");
 }
 
 }  // namespace Zelvan
