@@ -91,6 +91,7 @@ const std::map<std::string, Actor::Act> Actor::acts = {
     {"size", {Kind::preparation, &Actor::size}},
     {"clock", {Kind::preparation, &Actor::clock}},
     {"set", {Kind::preparation, &Actor::set}},
+    {"refuse", {Kind::preparation, &Actor::refuse}},
     {"patience", {Kind::preparation, &Actor::patience}},
     {"start", {Kind::preparation, &Actor::start}},
     {"fail", {Kind::preparation, &Actor::fail}},
@@ -296,11 +297,24 @@ void Actor::doubleTap(const Line& line) {
 }
 
 void Actor::hold(const Line& line) {
+    constexpr std::string_view link = " while ";
     const std::vector<Word> words = line.words();
+    if (const std::size_t at = line.rest.find(link); at != line.rest.npos)
+        return holdWhile(splitAt(words, "while").first, Line::of(line.rest.substr(at + link.size())));
     const auto [name, seconds] = splitAt(words, "for");
     const Point place = press(name);
     phone_.wait(seconds.empty() ? longTouch : numberIn(joined(seconds)));
     release(place);
+}
+
+// Another finger rests there, wherever that is.
+void Actor::holdWhile(Words name, const Line& act) {
+    constexpr int otherFinger = 1;
+    const Point place = placeOf(name);
+    phone_.touch(Input::began, place, otherFinger);
+    const bool isDone = attempt(act);
+    phone_.touch(Input::ended, place, otherFinger);
+    if (!isDone) throw Failure("can't " + act.text());
 }
 
 void Actor::drag(const Line& line) {
@@ -414,6 +428,10 @@ void Actor::push(const Line& line) {
 
 void Actor::cut(const Line& line) {
     phone_.servers().cut(line.rest == "realm");
+}
+
+void Actor::refuse(const Line& line) {
+    phone_.servers().refuseOnce(line.rest);
 }
 
 // Checks

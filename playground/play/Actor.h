@@ -38,6 +38,7 @@ private:
     void poke(const Line& line);
     void doubleTap(const Line& line);
     void hold(const Line& line);
+    void holdWhile(Words name, const Line& act);
     void drag(const Line& line);
     void swipe(const Line& line);
     void type(const Line& line);
@@ -55,6 +56,7 @@ private:
     void login(const Line& line);
     void push(const Line& line);
     void cut(const Line& line);
+    void refuse(const Line& line);
 
     void expect(const Line& line);
     void expectNot(const Line& line);

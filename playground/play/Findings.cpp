@@ -14,6 +14,7 @@ namespace play {
 
 namespace {
 constexpr std::string_view missingPicture = "Missing picture: ";
+constexpr std::size_t stepsTold = 12;
 }  // namespace
 
 Findings::Findings(const std::string& output)
@@ -52,9 +53,20 @@ void Findings::note(const std::string& kind, const std::string& what) {
     if (noted_.emplace(kind, what).second) file_ << kind << ' ' << what << std::endl;
 }
 
+void Findings::noteFault(const std::string& fault, const std::string& details) {
+    const std::lock_guard guard(lock_);
+    if (!noted_.emplace("fault", fault).second) return;
+    file_ << "fault " << fault << std::endl;
+    std::string steps;
+    for (const std::string& step : lastSteps_) steps += "  " + step + "\n";
+    std::printf("fault: %s: %s\n%s", fault.c_str(), details.c_str(), steps.c_str());
+}
+
 void Findings::noteStep(const std::string& line) {
     const std::lock_guard guard(lock_);
     steps_ << line << std::endl;
+    lastSteps_.push_back(line);
+    if (lastSteps_.size() > stepsTold) lastSteps_.pop_front();
 }
 
 void Findings::noteEvent(const std::string& kind, const std::string& text) {

@@ -1,7 +1,9 @@
 // What a play comes across on its way. What the tour counts goes to a file at once, a line each: "panel agate",
-// "scene 3", "missing FILE", "unanswered REQUEST", "shot FILE", "registered agate", "unregistered agate", "acts 12".
+// "scene 3", "missing FILE", "unanswered REQUEST", "shot FILE", "registered agate", "unregistered agate", "acts 12",
+// "fault TEXT".
 #pragma once
 
+#include <deque>
 #include <fstream>
 #include <mutex>
 #include <set>
@@ -18,7 +20,9 @@ public:
     void noteWhatIsShown();
     bool awaitsUnknownPanel() const { return awaitsUnknownPanel_; }  // the one asked for last is not registered
     void note(const std::string& kind, const std::string& what);     // from any thread
-    void noteStep(const std::string& line);                          // of the random player, or a lie; from any thread
+    // What a player would complain of, told once with his last acts; from any thread.
+    void noteFault(const std::string& fault, const std::string& details);
+    void noteStep(const std::string& line);  // of the random player, or a lie; from any thread
 
     // What has happened since the player last did something: "sent", "java", "sound", "log".
     void noteEvent(const std::string& kind, const std::string& text);  // from any thread
@@ -32,6 +36,7 @@ private:
 
     mutable std::mutex lock_;
     std::ofstream file_, steps_;
+    std::deque<std::string> lastSteps_;
     std::set<Entry> noted_;
     std::vector<Entry> events_;
     bool awaitsUnknownPanel_ = false;

@@ -28,7 +28,8 @@ Performance::Performance(const Orders& orders)
       phone_(Files::writablePath(), findings_),
       actor_(phone_, findings_, orders.output),
       wanderer_(phone_, actor_, findings_, lines_),
-      trials_(phone_, actor_, findings_) {}
+      trials_(phone_, actor_, findings_),
+      purse_(findings_, orders.lag ? Servers::lagSeconds : 0) {}
 
 Performance::Result Performance::run() {
     Result result = failed;
@@ -74,7 +75,7 @@ Performance::Result Performance::followPlay() {
             performTimed(lines_[at_.line]);
         else
             actor_.perform(lines_[at_.line]);
-        wanderer_.noteWhereThePlayIs();
+        wanderer_.noteWhereThePlayIs(lines_[at_.line]);
         ++at_.line;
     }
     actor_.arrive();
@@ -93,6 +94,7 @@ Performance::Result Performance::standTrial() {
     Decoding::workAhead(false);  // and take no pictures
     if (orders_.trial == "cuts") trials_.cutEverywhere(lines_);
     if (orders_.trial == "pauses") trials_.pauseEverywhere(lines_);
+    if (orders_.trial == "refusals") trials_.refuseOnce(lines_);
     if (orders_.trial == "rounds") {
         for (const std::string& file : orders_.plays) round_.push_back(readPlay(file));
         trials_.goRounds(round_);
@@ -102,7 +104,9 @@ Performance::Result Performance::standTrial() {
 
 Performance::Result Performance::wander() {
     const unsigned seed = orders_.seed + unsigned(at_.act);
-    wanderer_.setOut(seed);
+    const bool isJudge = orders_.hasty && !orders_.lies;  // of servers that tell the truth
+    wanderer_.setOut(seed, orders_.hasty, isJudge);
+    if (isJudge) watchPurse();
     Decoding::workAhead(orders_.acts == 0);  // nobody looks at his pictures
     if (orders_.lies) phone_.servers().lie(seed);
     while (at_.act < orders_.acts) {
@@ -116,6 +120,11 @@ Performance::Result Performance::wander() {
         return restart();
     }
     return passed;
+}
+
+void Performance::watchPurse() {
+    phone_.beforeRelease = [this] { purse_.noteTouch(); };
+    phone_.servers().observe([this](const server::Call& done) { purse_.noteWork(done); });
 }
 
 Performance::Result Performance::restart() {

@@ -1,6 +1,7 @@
 // One life of the game under a play: its lines, then the random player's acts.
 #pragma once
 
+#include "playground/play/Purse.h"
 #include "playground/play/Trials.h"
 #include "playground/play/Wanderer.h"
 
@@ -8,13 +9,14 @@ namespace play {
 
 struct Orders {
     std::vector<std::string> plays;  // their files; several only for the rounds
-    std::string trial;               // "cuts", "pauses", "rounds", "frames", or none
+    std::string trial;               // "cuts", "pauses", "rounds", "refusals", "frames", or none
     std::string output;              // the paths of pictures and findings begin with it
     bool isNew = false;
     int acts = 0;  // of the random player
     unsigned seed = 0;
     bool lies = false;
     bool lag = false;
+    bool hasty = false;
 };
 
 class Performance {
@@ -38,6 +40,7 @@ private:
     void performTimed(const Line& line);
     Result standTrial();
     Result wander();
+    void watchPurse();
     Result restart();
 
     const Orders orders_;
@@ -47,6 +50,7 @@ private:
     Actor actor_;
     Wanderer wanderer_;
     Trials trials_;
+    Purse purse_;
     std::vector<std::vector<Line>> round_;
     Bookmark at_;
 };

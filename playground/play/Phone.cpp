@@ -101,8 +101,10 @@ void Phone::shoot(const std::string& path) {
     if (!path.empty() && !View::savePng(path)) throw Failure("can't write " + path);
 }
 
-void Phone::touch(int phase, const Point& place) {
-    Input::touch(phase, 0, place.x, float(height_) - place.y);
+void Phone::touch(int phase, const Point& place, int finger) {
+    if (phase == Input::ended && beforeRelease) beforeRelease();
+    lastTouch_ = place;
+    Input::touch(phase, finger, place.x, float(height_) - place.y);
     frame();
 }
 

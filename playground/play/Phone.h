@@ -33,7 +33,9 @@ public:
     void shoot(const std::string& path);  // takes a frame; the others are not drawn
 
     // Places are the scene's, y up. Each phase takes a frame.
-    void touch(int phase, const engine::Point& place);
+    void touch(int phase, const engine::Point& place, int finger = 0);
+    engine::Point lastTouch() const { return lastTouch_; }
+    std::function<void()> beforeRelease;
     void slide(const engine::Point& from, const engine::Point& to);  // a finger that is down already
 
     void leaveFor(double seconds);  // to the background and back
@@ -51,6 +53,7 @@ private:
     Stopwatch stopwatch_;
     int width_, height_;
     const int firstWidth_, firstHeight_;
+    engine::Point lastTouch_;
     long frames_ = 0;
     bool isStarted_ = false, isDrawn_ = false;
 };

@@ -47,14 +47,6 @@ Rect bodyOf(const ZVRoleSprite& figure) {
     return figure.getParent()->nodeToWorld().apply(figure.getValidRect());
 }
 
-bool isCloseButton(const Shown& one) {
-    const auto* button = dynamic_cast<const ZVButton*>(one.node.get());
-    if (!button || !button->getEnableTouch()) return false;
-    if (dynamic_cast<const ZV_UITopNavBar*>(button->getParent()))
-        return button->getTouchTag() == ZV_UITopNavBar::closeTouched;
-    return dynamic_cast<const ZVWindows*>(button->getParent()) && button->getTouchTag() == ZVWindows::closeTouched;
-}
-
 template <class Test>
 Things those(Things things, Test test) {
     std::erase_if(things, [&](const Shown* one) { return !test(*one); });
@@ -273,6 +265,14 @@ std::string classOf(const Object* object) {
 bool isWithin(const Node* node, const Node* ancestor) {
     while (node && node != ancestor) node = node->getParent();
     return node;
+}
+
+bool isCloseButton(const Shown& one) {
+    const auto* button = dynamic_cast<const ZVButton*>(one.node.get());
+    if (!button || !button->getEnableTouch()) return false;
+    if (dynamic_cast<const ZV_UITopNavBar*>(button->getParent()))
+        return button->getTouchTag() == ZV_UITopNavBar::closeTouched;
+    return dynamic_cast<const ZVWindows*>(button->getParent()) && button->getTouchTag() == ZVWindows::closeTouched;
 }
 
 Node* figureOf(Node* part) {

@@ -32,6 +32,7 @@ const std::map<int, std::string>& panelNames();  // as in UI/ContentTypes.h
 std::string panelName(int type);
 std::string classOf(const engine::Object* object);
 bool isWithin(const engine::Node* node, const engine::Node* ancestor);  // or the same
+bool isCloseButton(const Shown& one);
 engine::Node* figureOf(engine::Node* part);  // the walking figure that it is, or is a part of; or null
 // Places are written "@x,y", y up.
 std::string written(const engine::Point& place);

@@ -5,11 +5,18 @@
 #include "playground/play/Script.h"
 #include "playground/server/StandIn.h"
 
+#include <algorithm>
+#include <fstream>
+#include <iterator>
+#include <utility>
+
 using nlohmann::json;
 
 namespace play {
 
 namespace {
+constexpr char refusals[] = "playground/answers/refusals.txt";  // request, field and code
+
 Zelvan::Settings onFreePorts() {
     Zelvan::Settings settings;
     settings.gatewayPort = settings.reportPort = 0;
@@ -41,8 +48,9 @@ Servers::Servers(const std::string& folder, Findings& findings) : findings_(find
     const StandIn::Folders folders{"playground/answers", "src/protocol/messages", folder + "downloads",
                                    folder + "server"};
     order([&] { standIn_ = std::make_unique<StandIn>(folders, onFreePorts()); });
-    standIn_->overhear([this](const std::string& request, const json& fields) {
+    standIn_->keepDoor([this](const std::string& request, const json& fields) {
         findings_.noteEvent("sent", written(request, fields));
+        return refusalOf(request);
     });
 }
 
@@ -94,16 +102,53 @@ void Servers::forget() {
     isForNewPlayer_ = false;
 }
 
+// After those who meddle already.
+void Servers::meddle(const server::Meddler& meddler) {
+    if (!meddler_) return standIn_->meddle(meddler_ = meddler);
+    meddler_ = [first = meddler_, meddler](server::Outgoing truth) {
+        std::vector<server::Outgoing> all;
+        for (const server::Outgoing& one : first(std::move(truth)))
+            std::ranges::copy(meddler(one), std::back_inserter(all));
+        return all;
+    };
+    standIn_->meddle(meddler_);
+}
+
 void Servers::lag() {
-    constexpr double seconds = 0.8;
-    standIn_->meddle([](server::Outgoing message) {
-        message.delay = seconds;
+    meddle([](server::Outgoing message) {
+        message.delay += lagSeconds;
         return std::vector{std::move(message)};
     });
 }
 
 void Servers::lie(unsigned seed) {
-    standIn_->meddle(Liar(seed, [this](const std::string& lie) { findings_.noteStep("# " + lie); }));
+    meddle(Liar(seed, [this](const std::string& lie) { findings_.noteStep("# " + lie); }));
+}
+
+void Servers::observe(server::Witness witness) {
+    standIn_->observe(std::move(witness));
+}
+
+void Servers::refuseOnce(const std::string& wanted) {
+    std::ifstream table(refusals);
+    const std::lock_guard guard(lock_);
+    std::string request, field;
+    for (int code; table >> request >> field >> code;)
+        if (wanted.empty() || request == wanted) refusals_[request] = {{field, code}};
+    if (refusals_.empty()) throw Failure("no refusal in " + std::string(refusals));
+}
+
+json Servers::refusalOf(const std::string& request) {
+    const std::lock_guard guard(lock_);
+    const auto refusal = refusals_.extract(request);
+    if (refusal.empty()) return nullptr;
+    refused_ = request;
+    return refusal.mapped();
+}
+
+std::string Servers::takeRefused() {
+    const std::lock_guard guard(lock_);
+    return std::exchange(refused_, {});
 }
 
 }  // namespace play

@@ -2,7 +2,9 @@
 #pragma once
 
 #include "playground/play/Findings.h"
+#include "playground/server/Outgoing.h"
 
+#include <map>
 #include <memory>
 
 class StandIn;
@@ -11,6 +13,8 @@ namespace play {
 
 class Servers {
 public:
+    static constexpr double lagSeconds = 0.8;
+
     Servers(const std::string& folder, Findings& findings);
     ~Servers();
 
@@ -26,14 +30,27 @@ public:
     void cut(bool realmAlone = false);
     void fail(const std::string& operation, int times);  // of the account service
     std::unique_lock<std::mutex> holdGateways();
-    void forget();            // until the next start
-    void lie(unsigned seed);  // from now on
-    void lag();               // from now on every answer comes late
+    void forget();  // until the next start
+
+    // From now on.
+    void lie(unsigned seed);
+    void lag();                                        // every answer comes late
+    void refuseOnce(const std::string& request = "");  // the next of that name; else each that has a refusal
+    void observe(server::Witness witness);
+    std::string takeRefused();  // the last request that was refused since; empty when none was
 
 private:
+    void meddle(const server::Meddler& meddler);
+    nlohmann::json refusalOf(const std::string& request);
+
     Findings& findings_;
     std::unique_ptr<StandIn> standIn_;
     bool isForNewPlayer_ = false;
+    server::Meddler meddler_;
+
+    std::mutex lock_;
+    std::map<std::string, nlohmann::json> refusals_;  // by request; gone when given
+    std::string refused_;
 };
 
 }  // namespace play

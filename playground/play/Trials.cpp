@@ -107,6 +107,47 @@ void Trials::pauseEverywhere(Lines play) {
     });
 }
 
+void Trials::refuseOnce(Lines play) {
+    phone_.servers().refuseOnce();
+    for (std::size_t i = 0; i < play.size(); ++i) {
+        line_ = &play[i];
+        try {
+            perform(play[i]);
+        } catch (const Failure&) {
+            if (!wasRefused()) throw;
+            repeat(play.first(i + 1));
+        }
+        while (Actor::isAction(play[i]) && wasRefused()) repeat(play.first(i + 1));
+    }
+}
+
+bool Trials::wasRefused() {
+    const std::string request = phone_.servers().takeRefused();
+    if (!request.empty()) findings_.note("refused", request + " at " + line_->origin);
+    return !request.empty();
+}
+
+// The refusal may have closed the question, or the window: then he begins a little earlier, and leaves out what is
+// done. Or a window has opened all the same, and he closes it first.
+void Trials::repeat(Lines done) {
+    constexpr std::size_t longestWay = 8;
+    constexpr double untilHintIsGone = 4;
+    static const std::set<std::string> requests = {"tap", "doubletap", "poke", "hold", "drag", "type", "open"};
+    phone_.wait(untilHintIsGone);
+    while (!requests.contains(done.back().act)) done = done.first(done.size() - 1);
+    do {
+        for (std::size_t lines = 1; lines <= std::min(longestWay, done.size()); ++lines) {
+            const Lines way = done.last(lines);
+            if (!requests.contains(way.front().act)) continue;
+            bool isDone = false;
+            for (const Line& line : way)
+                if (isDone = actor_.attempt(line); !isDone && &line == &way.front()) break;
+            if (isDone) return;
+        }
+    } while (actor_.attempt(Line::of("close")));
+    throw Failure("after a refusal he can't do it again");
+}
+
 // A play that fails is told, and the round goes on: it is long, and may have more to tell.
 void Trials::goRound(const std::vector<std::vector<Line>>& plays) {
     for (const std::vector<Line>& play : plays) {

@@ -16,6 +16,8 @@ public:
     void cutEverywhere(Lines play);
     // The game goes to the background there instead, resumes its session, and the play goes on.
     void pauseEverywhere(Lines play);
+    // Each request is refused once; then the player repeats his act, and must be able to go on.
+    void refuseOnce(Lines play);
     // All plays three times in this process: the third round must leave no more behind than the second.
     void goRounds(const std::vector<std::vector<Line>>& plays);
 
@@ -31,6 +33,8 @@ private:
     bool follow(Lines play, const std::function<bool()>& stopsHere);
     void perform(const Line& line);
     bool interrupts(const std::string& how);
+    bool wasRefused();  // since the last question
+    void repeat(Lines done);
     void loseSession(bool hurries);
     void beginAnew(bool hurries);
     void goRound(const std::vector<std::vector<Line>>& plays);

@@ -2,6 +2,8 @@
 
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
+#include "UI/tabs/ZVUITab.h"
+#include "UI/tabs/ZV_UITopNavBar.h"
 #include "core/Text.h"
 #include "engine/input/TextField.h"
 #include "engine/nodes/Director.h"
@@ -18,7 +20,7 @@ using Things = std::vector<const Shown*>;
 
 constexpr float longestStandstill = 120, suspicious = 10;  // seconds of game time
 constexpr int mostActsAway = 30, mostActsAtHome = 300;
-constexpr int actsPerMishap = 60;
+constexpr int actsPerMishap = 60, actsPerCheck = 15;
 constexpr int candidates = 4;  // of which he takes the least touched
 constexpr float gridStep = 80;
 
@@ -51,6 +53,17 @@ Things touchable(const Screen& screen, const Node* within) {
     return things;
 }
 
+// The cross, another tab, the formation.
+Things waysOut(const Screen& screen) {
+    Things ways = touchable(screen, topPanel());
+    std::erase_if(ways, [&](const Shown* one) {
+        const Node* host = one->node->getParent();
+        return !dynamic_cast<const ZVUITab*>(host) && !dynamic_cast<const ZV_UITopNavBar*>(host) &&
+               !isCloseButton(*one) && one->picture.find("布阵") == std::string::npos;
+    });
+    return ways;
+}
+
 std::string keyOf(const Shown& one) {
     return classOf(topPanel()) + classOf(one.node.get()) + (figureOf(one.node.get()) ? "" : written(one.middle()));
 }
@@ -69,18 +82,21 @@ std::string appearance() {
 }  // namespace
 
 Wanderer::Wanderer(Phone& phone, Actor& actor, Findings& findings, const std::vector<Line>& play)
-    : phone_(phone), actor_(actor), findings_(findings) {
+    : phone_(phone), actor_(actor), findings_(findings), truth_(phone, actor, findings) {
     std::ranges::copy_if(play, std::back_inserter(way_), [](const Line& line) {
         return Actor::isAction(line) || line.act == "set" || line.act == "wait" || line.act == "see";
     });
 }
 
-void Wanderer::noteWhereThePlayIs() {
+void Wanderer::noteWhereThePlayIs(const Line& line) {
+    truth_.noteWay(line);
     if (phone_.isStarted() && !whereabouts(phone_).empty()) home_.insert(whereabouts(phone_));
 }
 
-void Wanderer::setOut(unsigned seed) {
+void Wanderer::setOut(unsigned seed, bool isHasty, bool checksTruth) {
     dice_ = Dice(seed);
+    isHasty_ = isHasty;
+    checksTruth_ = checksTruth;
     lastChange_ = phone_.frames();
 }
 
@@ -101,12 +117,24 @@ void Wanderer::act() {
         perform(dice_.oneOf(waits));
     else
         perform(gesture(Screen()));
+    if (isHasty_ && dice_.oneIn(2)) hurry();
+    if (checksTruth_ && dice_.oneIn(actsPerCheck)) truth_.check();
 }
 
 void Wanderer::perform(const std::string& text) {
     findings_.noteStep(text);
-    actor_.attempt(Line::of(text));
+    const Line line = Line::of(text);
+    actor_.attempt(line);
+    truth_.noteWay(line);
     watchScreen(text);
+}
+
+// Before the answer has come: the same again, or away.
+void Wanderer::hurry() {
+    const Screen screen;
+    const Things ways = waysOut(screen);
+    const bool isAgain = ways.empty() || dice_.oneIn(2);
+    perform("poke " + written(isAgain ? phone_.lastTouch() : dice_.oneOf(ways)->middle()));
 }
 
 void Wanderer::watchScreen(const std::string& act) {
@@ -123,7 +151,8 @@ void Wanderer::findWayBack() {
     for (const Line& line : std::span(way_).first(dice_.below(way_.size()) + 1)) {
         findings_.noteStep(line.text());
         if (!actor_.attempt(line) && line.act != "see") break;
-        noteWhereThePlayIs();
+        noteWhereThePlayIs(line);
+        if (isHasty_ && line.act == "tap" && dice_.oneIn(4)) hurry();
     }
     actsAway_ = 0;
     watchScreen("the way back");
@@ -135,6 +164,7 @@ std::string Wanderer::typing() {
 
 std::string Wanderer::gesture(const Screen& screen) {
     const std::string place = written(aim(screen));
+    if (isHasty_ && dice_.oneIn(20)) return "hold " + place + " while " + gesture(screen);
     switch (dice_.below(20)) {
         case 0: return "hold " + place;
         case 1: return "doubletap " + place;
@@ -148,6 +178,8 @@ std::string Wanderer::gesture(const Screen& screen) {
 
 Point Wanderer::aim(const Screen& screen) {
     if (screen.all().empty() || dice_.oneIn(15)) return anywhere();
+    const Shown* agreement = isHasty_ && dice_.oneIn(2) ? Shown::find(screen.all(), "确定") : nullptr;
+    if (agreement) return agreement->middle();
     const Things things = touchable(screen, dice_.oneIn(12) ? nullptr : topPanel());
     if (things.empty() || dice_.oneIn(10)) return dice_.oneOf(screen.all()).middle();
     const Rect& place = leastTouched(things).place;

@@ -1,4 +1,4 @@
-// A message on its way to the game, for whoever wants to meddle with it.
+// What passes between the game and the servers, for whoever wants to meddle with it.
 #pragma once
 
 #include <nlohmann/json.hpp>
@@ -9,6 +9,8 @@
 
 namespace server {
 
+class Call;
+
 struct Outgoing {
     std::string message;
     nlohmann::json fields;  // all of them, also those that the answer left out
@@ -17,6 +19,9 @@ struct Outgoing {
 
 // Tells what goes out in its place: nothing, one or several.
 using Meddler = std::function<std::vector<Outgoing>(Outgoing)>;
-using Eavesdropper = std::function<void(const std::string& request, const nlohmann::json& fields)>;
+// Hears every request. What it gives is replied in the servers' place; null leaves the answer to them.
+using Doorkeeper = std::function<nlohmann::json(const std::string& request, const nlohmann::json& fields)>;
+// Sees what each request, and whatever else the servers do for a player, has made of him.
+using Witness = std::function<void(const Call& done)>;
 
 }  // namespace server

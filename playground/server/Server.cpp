@@ -30,13 +30,14 @@ Server::~Server() {
 }
 
 bool Server::answer(Call& call) {
-    if (eavesdropper) eavesdropper(call.name, call.request);
+    const json refusal = doorkeeper ? doorkeeper(call.name, call.request) : nullptr;
     const Answer* known = book.find(call.name);
     if (!known) {
         complain(call.name + " has no answer");
         return false;
     }
     work(call, [&](Call&) {
+        if (!refusal.is_null()) return call.reply(refusal);
         (*known)(call);
         book.follow(call, call.name);
     });
@@ -51,6 +52,7 @@ void Server::work(Call& call, const Answer& answer) {
     } catch (const std::exception& error) {
         complain("the answer to " + call.name + " failed: " + error.what());
     }
+    if (witness) witness(call);
 }
 
 std::string Server::bytesOf(const std::string& message, const json& fields) const {

@@ -43,7 +43,8 @@ public:
     int lastPlayer = 0;         // who asked last
     std::vector<std::string> complaints;
     Meddler meddler;
-    Eavesdropper eavesdropper;
+    Doorkeeper doorkeeper;
+    Witness witness;
     std::function<void(Line, const std::string& message)> deliver;
 
 private:

@@ -136,9 +136,14 @@ void StandIn::meddle(Meddler meddler) {
     server_->meddler = std::move(meddler);
 }
 
-void StandIn::overhear(Eavesdropper eavesdropper) {
+void StandIn::keepDoor(Doorkeeper doorkeeper) {
     const std::lock_guard lock(server_->lock);
-    server_->eavesdropper = std::move(eavesdropper);
+    server_->doorkeeper = std::move(doorkeeper);
+}
+
+void StandIn::observe(Witness witness) {
+    const std::lock_guard lock(server_->lock);
+    server_->witness = std::move(witness);
 }
 
 void StandIn::stepClockTo(double secondsSince1970) {

@@ -46,9 +46,10 @@ public:
     void forget();
     void recallPlayers();
 
-    // Every message of the gateways passes through it, with the servers locked: it must not call them.
-    void meddle(server::Meddler meddler);
-    void overhear(server::Eavesdropper eavesdropper);  // every request, under the same rule
+    // These are called with the servers locked, and must not call them.
+    void meddle(server::Meddler meddler);  // every message of the gateways passes through it
+    void keepDoor(server::Doorkeeper doorkeeper);
+    void observe(server::Witness witness);
     // From the first step on, the servers' time passes only by steps.
     void stepClockTo(double secondsSince1970);
     void save();  // the players, at once

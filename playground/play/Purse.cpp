@@ -1,0 +1,110 @@
+#include "playground/play/Purse.h"
+
+#include "UI/ContentTypes.h"
+#include "UI/Panels.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/text/ZV_UINumber.h"
+#include "UI/tips/ZVTipWindows.h"
+#include "engine/nodes/Director.h"
+#include "engine/nodes/Scene.h"
+#include "engine/platform/Clock.h"
+#include "tests/support/Shown.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+using namespace Zelvan;
+
+namespace play {
+
+namespace {
+constexpr long long second = 1'000'000;
+constexpr long long longestWork = 12 * second;  // what one touch sets going may be paid for one after the other
+constexpr const char* soldByBareButtons[] = {"research.research_upgrade"};  // the formation's
+constexpr char tick[] = "勾选框选中.png";
+
+constexpr struct {
+    const char *name, *unit;
+} figures[] = {{"ingot", "元宝"}, {"coins", "铜钱"}, {"state_point", "境界"}, {"skill", "阅历"}, {"fame", "声望"}};
+
+// "5万铜钱" are 50000. With a unit only the numbers before it count.
+std::vector<long long> numbersIn(const std::string& text, const std::string& unit = "") {
+    constexpr std::string_view tenThousand = "万";
+    std::vector<long long> numbers;
+    for (std::size_t at = 0; (at = text.find_first_of("0123456789", at)) != text.npos;) {
+        char* end = nullptr;
+        double number = std::strtod(text.c_str() + at, &end);
+        at = std::size_t(end - text.c_str());
+        if (text.compare(at, tenThousand.size(), tenThousand) == 0) {
+            number *= 10000;
+            at += tenThousand.size();
+        }
+        if (text.compare(at, unit.size(), unit) == 0) numbers.push_back(std::llround(number));
+    }
+    return numbers;
+}
+
+bool isQuestion(const Node* panel) {
+    const auto* tip = dynamic_cast<const ZVTipWindows*>(panel);
+    return tip &&
+           (tip->getContentType() == panel::ingotAlertTemplate || tip->getContentType() == panel::alertOKWndTemplate);
+}
+}  // namespace
+
+void Purse::noteTouch() {
+    Node* panel = openController() ? openController()->getCurrentControl() : nullptr;
+    Reading reading{.isQuestion = isQuestion(panel), .time = engine::Clock::microseconds()};
+    for (const Shown& one : shownIn(panel ? panel : Director::getRunningScene())) {
+        const auto* number = dynamic_cast<ZV_UINumber*>(one.node.get());
+        const std::string text = number ? std::to_string(number->getNumber()) : withoutBlanks(one.text);
+        if (!text.empty()) reading.text += text + " ";
+        reading.isLast |= reading.isQuestion && one.picture == tick;
+    }
+    const std::lock_guard guard(lock_);
+    std::erase_if(readings_, [&](const Reading& old) { return reading.time - old.time > longestWork; });
+    readings_.push_back(std::move(reading));
+}
+
+void Purse::noteWork(const server::Call& done) {
+    const std::lock_guard guard(lock_);
+    for (const auto& [name, unit] : figures) {
+        const auto value = done.player.find(name);
+        if (value == done.player.end()) return;  // nobody has logged in
+        const long long has = value->get<long long>();
+        const long long had =
+            std::exchange(had_.try_emplace(std::pair(server::numOf(done.player, "id"), name), has).first->second, has);
+        if (has >= had || done.name.starts_with("set ")) continue;
+
+        const Payment payment{done.name + " " + done.request.dump(), name, had - has};
+        const std::string paid = std::to_string(payment.price) + " " + name + " for " + payment.request;
+        if (isRepeated(payment))
+            findings_.noteFault(done.name + " is paid twice", paid + ", before the first answer came");
+        else if (!wasNamed(done.name, payment))
+            findings_.noteFault(done.name + " costs what nobody named",
+                                paid + ". He read last: " + (readings_.empty() ? "nothing" : readings_.back().text));
+    }
+}
+
+bool Purse::isRepeated(const Payment& payment) {
+    const long long now = engine::Clock::microseconds();
+    long long& last = times_[payment.request + payment.figure];
+    return double(now - std::exchange(last, now)) < answerSeconds_ * second;
+}
+
+// A question holds for all that follows it, until it is used up; a window for what it names.
+bool Purse::wasNamed(const std::string& request, const Payment& payment) {
+    const auto unit = std::ranges::find(figures, payment.figure, [](const auto& figure) { return figure.name; })->unit;
+    for (auto reading = readings_.rbegin(); reading != readings_.rend(); ++reading) {
+        if (!reading->isQuestion && std::ranges::count(numbersIn(reading->text), payment.price) > 0) return true;
+        if (!reading->isQuestion) continue;
+        const long long total = reading->paid[payment.figure] += payment.price;
+        const std::vector<long long> named = numbersIn(reading->text, unit);
+        const bool isAgreed = std::ranges::any_of(named, [&](long long number) { return total <= number; });
+        if (isAgreed && reading->isLast) agreedForGood_.insert(request);
+        if (isAgreed) return true;
+        break;
+    }
+    return agreedForGood_.contains(request) || std::ranges::count(soldByBareButtons, request) > 0;
+}
+
+}  // namespace play

@@ -1,0 +1,45 @@
+// What leaves the player's purse was named: in the question that he agreed to, or in the window that he touched.
+#pragma once
+
+#include "playground/play/Findings.h"
+#include "playground/server/Call.h"
+
+#include <map>
+
+namespace play {
+
+class Purse {
+public:
+    // Answers take so long.
+    Purse(Findings& findings, double answerSeconds) : findings_(findings), answerSeconds_(answerSeconds) {}
+
+    void noteTouch();                         // before a finger lifts: he has read what stands there
+    void noteWork(const server::Call& done);  // of the servers, from their thread
+
+private:
+    // The texts in front of him when he touched them.
+    struct Reading {
+        std::string text{};
+        bool isQuestion = false, isLast = false;  // he has ticked that he isn't to be asked again
+        long long time = 0;
+        std::map<std::string, long long> paid{};  // on account of it, by figure
+    };
+    struct Payment {
+        std::string request;  // with its fields
+        const char* figure;
+        long long price;
+    };
+
+    bool wasNamed(const std::string& request, const Payment& payment);
+    bool isRepeated(const Payment& payment);
+
+    Findings& findings_;
+    const double answerSeconds_;
+    std::mutex lock_;
+    std::vector<Reading> readings_;
+    std::map<std::pair<int, std::string>, long long> had_;  // by player and figure
+    std::map<std::string, long long> times_;                // of payments
+    std::set<std::string> agreedForGood_;                   // requests
+};
+
+}  // namespace play

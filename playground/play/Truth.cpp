@@ -1,0 +1,95 @@
+#include "playground/play/Truth.h"
+
+#include "UI/Panels.h"
+#include "UI/panels/ZVUIController.h"
+#include "UI/text/ZV_UINumber.h"
+
+#include <algorithm>
+
+using namespace Zelvan;
+
+namespace play {
+
+namespace {
+constexpr double untilQuiet = 5, betweenLooks = 2.5;  // seconds
+constexpr std::size_t leastInCommon = 4;              // of five: else it shows another page
+
+Node* topPanel() {
+    return openController() ? openController()->getCurrentControl() : nullptr;
+}
+
+std::string readingOf(const Shown& one) {
+    const auto* number = dynamic_cast<ZV_UINumber*>(one.node.get());
+    return number ? std::to_string(number->getNumber()) : one.text;
+}
+
+std::string withoutDigits(std::string text) {
+    std::erase_if(text, [](char sign) { return sign >= '0' && sign <= '9'; });
+    return text;
+}
+}  // namespace
+
+void Truth::noteWay(const Line& line) {
+    const Node* panel = topPanel();
+    if (!panel) return way_.clear();
+    const auto known = std::ranges::find(way_, panel, &Step::panel);
+    if (known == way_.end())
+        way_.push_back({panel, line});
+    else
+        way_.erase(known + 1, way_.end());
+}
+
+void Truth::check() {
+    if (!phone_.isInTown() || way_.empty() || way_.back().panel != topPanel()) return;
+    findings_.noteStep("# opened anew twice: " + classOf(topPanel()));
+    const Look worn = look();
+    if (!openAnew()) return;
+    const Look fresh = look();
+    if (openAnew()) compare(worn, fresh, look());
+}
+
+Truth::Look Truth::look() {
+    phone_.wait(untilQuiet);
+    Look first, steady;
+    for (Look* look : {&first, &steady}) {
+        for (const Shown& one : shownIn(topPanel()))
+            if (const std::string text = readingOf(one); !text.empty())
+                (*look)[classOf(one.node.get()) + written(one.middle())] = text;
+        if (look == &first) phone_.wait(betweenLooks);
+    }
+    std::erase_if(steady,
+                  [&](const auto& seen) { return !first.contains(seen.first) || first[seen.first] != seen.second; });
+    return steady;
+}
+
+bool Truth::openAnew() {
+    const std::string panel = classOf(topPanel());
+    const std::vector<Step> way = way_;
+    closeAllPanels();
+    phone_.wait(1);
+    way_.clear();
+    for (const Step& step : way) {
+        if (!actor_.attempt(step.line)) return false;
+        noteWay(step.line);
+    }
+    return classOf(topPanel()) == panel;
+}
+
+void Truth::compare(const Look& worn, const Look& fresh, const Look& fresher) {
+    std::vector<std::string> differences;
+    std::size_t alike = 0;
+    for (const auto& [place, text] : fresh) {
+        const auto was = worn.find(place), is = fresher.find(place);
+        if (was == worn.end() || is == fresher.end() || is->second != text) continue;
+        if (was->second == text)
+            ++alike;
+        else if (withoutDigits(was->second) == withoutDigits(text))
+            differences.push_back("\"" + was->second + "\" was \"" + text + "\"");
+    }
+    if (differences.empty() || alike * 5 < worn.size() * leastInCommon) return;
+    const std::string panel = classOf(topPanel());
+    for (const std::string& difference : differences)
+        findings_.noteFault(panel + " opened anew shows something else", difference);
+}
+
+}  // namespace play
