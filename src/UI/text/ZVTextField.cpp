@@ -38,6 +38,7 @@ ZVTextField::ZVTextField(ZVKeyBoardSelector* caller, const std::string& placehol
 Sprite* ZVTextField::makeCursor(float height) {
     const auto pixel = make<Image>(1, 1, std::vector<unsigned char>(4, 255));
     Sprite* cursor = Sprite::create(make<Texture>(pixel.get()).get());
+    cursor->setAnchorPoint({0, 0.5f});  // beside the last letter, not over it
     cursor->setPictureRect({0, 0, cursorWidth, height});
     cursor->setVisible(false);
     cursor->run(RepeatForever::create(Sequence::create({FadeOut::create(blinkSeconds), FadeIn::create(blinkSeconds)})));
