@@ -1,8 +1,10 @@
 #include "core/Callbacks.h"
 
+#include "core/RealTime.h"
 #include "core/threads/ZVHandlerObjectMgr.h"
 #include "core/threads/ZVTaskThread.h"
 #include "engine/nodes/Scene.h"
+#include "engine/platform/Clock.h"
 #include "tests/support/TestWorld.h"
 #include "tests/support/Until.h"
 
@@ -122,6 +124,18 @@ TEST(After, RingsOnceForANodeOnTheStage) {
     stage->addChild(away.get());
     test.frames(2);
     EXPECT_EQ(marks, (Marks{"plain", "keyed", "away"}));
+}
+
+TEST(AfterRealTime, AlsoCountsTheTimeThatThePhoneIsPutAway) {
+    const TestWorld test;
+    int rung = 0, plain = 0;
+    afterRealTime(test->getCurrentScene(), 600, [&] { ++rung; });
+    after(test->getCurrentScene(), 600, [&] { ++plain; });
+    Clock::step(598);
+    test.frames(30);
+    EXPECT_EQ(rung, 0);
+    test.frames(90);
+    EXPECT_EQ(std::pair(rung, plain), std::pair(1, 0));
 }
 
 TEST(After, LongTimersOfNodesThatAreGoneDoNotPileUp) {

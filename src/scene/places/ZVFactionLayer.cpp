@@ -5,6 +5,7 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
+#include "core/RealTime.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
@@ -21,6 +22,7 @@ namespace {
 enum Touched { godTouched = 1, feastTouched = 2 };
 enum JoinResult { joined = 30, newMember = 38, feastOver = 65, feastEaten = 66, joinedBefore = 67 };
 constexpr int touchPriority = -14;  // behind the head-up display
+constexpr int feastTimer = 1;
 constexpr float bobSeconds = 0.8f, bobHeight = 10;
 }  // namespace
 
@@ -94,15 +96,11 @@ void ZVFactionLayer::show_eat() {
 void ZVFactionLayer::handle_call_eat_detailed_info(Dictionary* reply) {
     const int secondsLeft = numOf(reply, "rem_time");
     showFeast(secondsLeft > 0 && numOf(reply, "player_id") != 0);
-    if (secondsLeft > 0)
-        scheduleOnce(&ZVFactionLayer::endFeast, float(secondsLeft));
-    else
-        unschedule(&ZVFactionLayer::endFeast);
-}
-
-void ZVFactionLayer::endFeast(float) {
-    showFeast(false);
-    showHint("仙宴已结束");
+    const auto end = [this] {
+        showFeast(false);
+        showHint("仙宴已结束");
+    };
+    if (secondsLeft > 0) afterRealTime(this, secondsLeft, end, feastTimer);
 }
 
 void ZVFactionLayer::handle_join_eat(Dictionary* reply) {

@@ -26,7 +26,6 @@ private:
     void event_god();
     void event_eat();
     void showFeast(bool shown);
-    void endFeast(float);
 
     ZVButton* feast_ = nullptr;  // children
     ZVUIBase* bubble_ = nullptr;

@@ -3,11 +3,12 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
-#include "core/Callbacks.h"
+#include "core/RealTime.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "features/activities/Entrances.h"
+#include "network/FirstRequest.h"
 #include "protocol/Module_Faction.h"
 
 namespace Zelvan {
@@ -15,7 +16,7 @@ namespace Zelvan {
 namespace {
 enum Row { godRow, warRow, sealingRow, feastRow, luckyStarRow };
 enum WarStatus { signUpFirst = 1, signUpLast = 2, warRunning = 3, warOver = 4 };
-constexpr int feastCalled = 30, feastTimer = 1;
+constexpr int feastCalled = 30, tooFewIngots = 33, feastTimer = 1;
 
 struct Activity {
     Row row;
@@ -42,10 +43,6 @@ void block_send_call_eat() {
     Module_Faction::_instance()->sendCall_eat();
 }
 
-void async_handle_call_eat(Dictionary* reply) {
-    if (showResult(reply, {{33, "元宝不足"}, {63, "今天已经召唤"}, {64, "已经召唤"}}) == feastCalled)
-        askOk("恭喜您获得1000声望", openFactionFeast);
-}
 }  // namespace
 
 ZV_UIActivityFactionContent::ZV_UIActivityFactionContent()
@@ -143,18 +140,31 @@ void ZV_UIActivityFactionContent::async_handle_is_can_join_activity(Dictionary* 
     joinedToday_ = boolOf(reply, "result");
 }
 
+void ZV_UIActivityFactionContent::async_handle_call_eat(Dictionary* reply) {
+    const int result = showResult(reply, {{tooFewIngots, "元宝不足"}, {63, "今天已经召唤"}, {64, "已经召唤"}});
+    if (result == tooFewIngots) return;
+    set_cell_btn_visible(feastRow, false);  // until the new state is known
+    sendFirstRequest(this, [] { return Module_Faction::_instance()->sendCall_eat_info(); });
+    if (result == feastCalled) askOk("恭喜您获得1000声望", openFactionFeast);
+}
+
 void ZV_UIActivityFactionContent::async_handle_call_eat_info(Dictionary* reply) {
     hasFeasted_ = numOf(reply, "is_join") == 0;
     feastsLeft_ = numOf(reply, "rem_count");
     feastSeconds_ = numOf(reply, "rem_time");
+    showFeast();
+}
 
+void ZV_UIActivityFactionContent::showFeast() {
     const bool mayCall = !hasFeasted_ && feastSeconds_ == 0 && feastsLeft_ != 0;
     set_cell_btn_text(feastRow, mayCall ? "召唤" : "打开");
     set_cell_btn_visible(feastRow, true);
     set_cell_btn_particle(feastRow, feastSeconds_ != 0);
-    if (feastSeconds_ != 0)
-        after(
-            this, float(feastSeconds_), [this] { set_cell_btn_particle(feastRow, false); }, feastTimer);
+    const auto end = [this] {
+        feastSeconds_ = 0;
+        showFeast();
+    };
+    if (feastSeconds_ != 0) afterRealTime(this, feastSeconds_, end, feastTimer);
 }
 
 }  // namespace Zelvan

@@ -23,7 +23,9 @@ private:
     void async_handle_faction_god_info(Dictionary* reply);
     void async_handle_seal_satan_info(Dictionary* reply);
     void async_handle_is_can_join_activity(Dictionary* reply);
+    void async_handle_call_eat(Dictionary* reply);
     void async_handle_call_eat_info(Dictionary* reply);
+    void showFeast();
 
     const int warStatus_;
     bool updating_ = true;  // until the level is known

@@ -4,8 +4,8 @@
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
-#include "core/Callbacks.h"
 #include "core/Clock.h"
+#include "core/RealTime.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -47,7 +47,7 @@ enum Row {
     findImmortalRow
 };
 enum BossStatus { notBegun, running, over, alsoOver, aboutToStart };
-enum Timer { meleeStarts = 1, meleeEnds, nextMelee };
+constexpr int meleeTimer = 1;
 
 struct Activity {
     int function;
@@ -223,16 +223,11 @@ void ZV_UIActivityWorldContent::set_chaos_pk_time() {
     if (slot.start == 0 && slot.end == 0) return;
     set_cell_description(meleeRow, meleeText(slot));
 
-    const float untilStart = float(slot.start - now), untilEnd = float(slot.end - now);
-    set_cell_btn_particle(meleeRow, untilStart < 0 && untilEnd >= 0);
-    if (untilStart >= 0)
-        after(
-            this, untilStart, [this] { set_cell_btn_particle(meleeRow, true); }, meleeStarts);
-    if (untilEnd < 0) return;
-    after(
-        this, untilEnd, [this] { set_cell_btn_particle(meleeRow, false); }, meleeEnds);
-    after(
-        this, untilEnd + 1, [this] { set_chaos_pk_time(); }, nextMelee);
+    set_cell_btn_particle(meleeRow, slot.start <= now && now < slot.end);
+    const long long change = now < slot.start ? slot.start : slot.end;
+    if (now < change)
+        afterRealTime(
+            this, double(change - now), [this] { set_chaos_pk_time(); }, meleeTimer);
 }
 
 }  // namespace Zelvan

@@ -14,6 +14,7 @@
 #include "battle/Launch.h"
 #include "battle/stage/ZV_FightStage.h"
 #include "core/Callbacks.h"
+#include "core/RealTime.h"
 #include "core/Screen.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -45,6 +46,7 @@ constexpr float reachX = 60, reachY = 90;
 constexpr float standOff = 40;  // where he who touches the boss walks to
 constexpr float askAgainSeconds = 5, endAlertSeconds = 2, bannerSeconds = 2;
 constexpr int listedPlayers = 5, honouredPlayers = 3;
+enum Timer { battleBegins = 1, deathEnds };
 
 enum FightResult { fought = 0, tooEarly = 1, notStarted = 2, closed = 3, defeated = 4, stillDead = 5 };
 
@@ -104,14 +106,12 @@ void BossScene::addStartCountdown(float y) {
     startTitle_ = place(outlinedLabel("即将开始", 21, white), bottomCenter, middle, y, root_);
     startTimer_ = place(Outlined<ZV_UICDTime>::object(), topCenter, middle, y, root_);
     startTimer_->setVisible(false);
-    startTimer_->bind(weakCall(this, &BossScene::endStartCountdown));
 }
 
 void BossScene::addDeathCountdown(float y) {
     const float middle = root_->getContentSize().width / 2;
     deathPlate_ = place(picture("ui_world_boss", "世界BOSS_复活时间底框.png"), center, middle, y, root_);
     deathTimer_ = place(ZV_UICDTime::object(), center, middle, y, root_);
-    deathTimer_->bind(weakCall(this, &BossScene::death_cd_time_out));
 }
 
 void BossScene::addReviveButton(float y) {
@@ -159,18 +159,13 @@ void BossScene::showPhase(Dictionary* state) {
     if (!waits) return;
     startTimer_->setTime(seconds);
     startTimer_->start();
-    scheduleOnce(&BossScene::left_seconds_timeout, float(seconds));
     setBarred(true);
+    afterRealTime(
+        this, seconds, [this] { endStartCountdown(); }, battleBegins);
 }
 
-void BossScene::left_seconds_timeout(float) {
-    endStartCountdown();
-}
-
-// The scene's timers rest while the game is in the background, the countdowns don't: whichever ends first counts.
 void BossScene::endStartCountdown() {
-    unschedule(&BossScene::left_seconds_timeout);
-    startTimer_->stop();
+    if (!startTimer_->isVisible()) return;  // he has begun early
     showStartCountdown(false);
     setChallengeTime(rules_.challengeSeconds);
     showBarriers(false);
@@ -321,7 +316,10 @@ void BossScene::startDeathCountdown(int seconds) {
     showDeath(seconds > 0);
     deathTimer_->setTime(std::max(seconds, 0));
     deathTimer_->start();
-    if (seconds > 0) scheduleOnce(&BossScene::reset_death_cd_timeout, float(seconds));
+    const auto end = [this] {
+        if (deathTimer_->isVisible()) revive();
+    };
+    if (seconds > 0) afterRealTime(this, seconds, end, deathEnds);
 }
 
 // The buttons come where the battle's last window had its own: an impatient finger would pay.
@@ -332,16 +330,7 @@ void BossScene::showDeath(bool dead) {
     if (dead) ignoreSecondTapWithin(root_);
 }
 
-void BossScene::reset_death_cd_timeout(float) {
-    revive();
-}
-
-void BossScene::death_cd_time_out() {
-    if (deathTimer_->isVisible()) revive();  // it ran out in the background
-}
-
 void BossScene::revive() {
-    unschedule(&BossScene::reset_death_cd_timeout);
     showDeath(false);
     setBarred(false);
 }

@@ -73,7 +73,6 @@ protected:
     // Death.
     void startDeathCountdown(int seconds);  // 0: alive
     virtual void showDeath(bool dead);
-    virtual void death_cd_time_out();
     void revive();
     std::function<void()> ifStillDead(std::function<void()> pay);
     void takeClearResult(Dictionary* reply);
@@ -91,14 +90,12 @@ protected:
     ZV_UITextSprite* damageList_ = nullptr;
 
 private:
-    void left_seconds_timeout(float);
     void endStartCountdown();
     void check_boss_and_main_role(float);
     void stepBack();
     void showTown(bool shown);
     void block_enterFight(Dictionary* reply);
     void watchStage(float);
-    void reset_death_cd_timeout(float);
     void set_world_boss_over(float = 0);
 
     const Rules rules_;

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/text/ZV_UINumber.h"
+#include "engine/platform/Clock.h"
 
 #include <algorithm>
 
@@ -37,10 +38,13 @@ void Scene_FairyLandBoss_CDTime::initControls() {
 // A running tick keeps its beat: the time is told anew after everybody's blows, many times a second.
 void Scene_FairyLandBoss_CDTime::setTime(int seconds) {
     left_ = std::max(seconds, 0);
+    end_ = Clock::seconds() + left_;
     schedule(&Scene_FairyLandBoss_CDTime::updateTime, 1);
 }
 
+// Timers rest in the background, the fight doesn't.
 void Scene_FairyLandBoss_CDTime::updateTime(float) {
+    left_ = int(std::clamp<long long>(end_ - Clock::seconds() + 1, 0, left_));
     minutes_->setNumber(left_ / 60 % 60);
     seconds_->setNumber(left_ % 60);
     if (--left_ < 0) unschedule(&Scene_FairyLandBoss_CDTime::updateTime);

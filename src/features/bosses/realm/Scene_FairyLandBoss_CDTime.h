@@ -22,6 +22,7 @@ private:
 
     ZV_UINumber *minutes_ = nullptr, *seconds_ = nullptr;  // children
     int left_ = 0;
+    long long end_ = 0;
 };
 
 }  // namespace Zelvan

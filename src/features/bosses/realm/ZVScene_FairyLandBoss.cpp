@@ -225,11 +225,6 @@ void ZVScene_FairyLandBoss::set_death_cd(int seconds) {
     if (!lowerBarrier_->isVisible()) setBarred(seconds > 0);  // before the start all wait, dead or not
 }
 
-void ZVScene_FairyLandBoss::death_cd_time_out() {
-    BossScene::death_cd_time_out();
-    if (ZVRoleSprite* own = roleById(worldNum(key::st_main_player_id), this)) own->make_grayscale(false);
-}
-
 void ZVScene_FairyLandBoss::async_handle_player_death_cd(Dictionary* push) {
     const int seconds = numOf(push, "cd_seconds");
     if (numOf(push, "st_player_id") == worldNum(key::st_main_player_id) && seconds != 0) set_death_cd(seconds);

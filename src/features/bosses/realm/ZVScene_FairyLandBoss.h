@@ -58,7 +58,6 @@ private:
     void showStandings(Dictionary* servers);
     void setChallengeTime(int seconds) override;
     void set_death_cd(int seconds);
-    void death_cd_time_out() override;
 
     int bossOrder_ = 0;
     // In the display.

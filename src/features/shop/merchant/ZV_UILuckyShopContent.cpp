@@ -9,7 +9,7 @@
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UICDTime.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "core/Callbacks.h"
+#include "core/RealTime.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/shop/merchant/ZV_UILuckyShopCell.h"
@@ -158,8 +158,8 @@ void ZV_UILuckyShopContent::showRenewal(int hours, int seconds) {
     countdown_->setVisible(true);
     countdown_->setTime(seconds);
     countdown_->start();
-    after(
-        this, float(std::max(seconds, shortestWait)), [this] { requestGoods(); }, renewalTimer);
+    afterRealTime(
+        this, std::max(seconds, shortestWait), [this] { requestGoods(); }, renewalTimer);
 }
 
 void ZV_UILuckyShopContent::async_handle_get_item_basical_infos(Dictionary* reply) {

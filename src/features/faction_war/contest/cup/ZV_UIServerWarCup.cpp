@@ -10,6 +10,7 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/AtLevelOf.h"
 #include "core/Clock.h"
+#include "core/RealTime.h"
 #include "core/Text.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCupCell_1.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCupRaceType.h"
@@ -39,7 +40,7 @@ constexpr int finalStage = stages - 1;
 constexpr int cellTypes[finalStage] = {panel::serverWarCupCell168, panel::serverWarCupCell168,
                                        panel::serverWarCupCell168, panel::serverWarCupCell4, panel::serverWarCupCell2};
 constexpr unsigned char levelStep = 5;  // the one class of levels: all play together
-constexpr int idleSeconds = 120;
+constexpr int idleSeconds = 120, refreshTimer = 1;
 constexpr float noticeWidth = 200;
 
 ZVButton* captioned(ZVButton* button, const char* caption) {
@@ -325,15 +326,8 @@ void ZV_UIServerWarCup::change_race_type(int stage) {
         timeLine_->set_timeline(info->round);
         if (info->round + 1 < boutsPerStage) delay = info->time[info->round + 1] - serverNow();
     }
-    refreshAt_ = serverNow() + delay;
-    schedule(&ZV_UIServerWarCup::timer_update_timeline, 1);
-}
-
-// By the clock, which goes on while the phone is put away.
-void ZV_UIServerWarCup::timer_update_timeline(float) {
-    if (serverNow() < refreshAt_) return;
-    unschedule(&ZV_UIServerWarCup::timer_update_timeline);
-    refresh();
+    afterRealTime(
+        this, double(delay), [this] { refresh(); }, refreshTimer);
 }
 
 // What goes on or comes next, whichever stage is looked at; nothing once there is a champion.

@@ -56,7 +56,6 @@ private:
 
     std::optional<RaceSteps::TimeInfo> time_info_by_race_step(int step) const;
     void change_race_type(int stage);
-    void timer_update_timeline(float);
     void set_notice();
 
     // Children.
@@ -71,7 +70,6 @@ private:
     Ref<Dictionary> raceStep_, bets_;
     Bracket bracket_;
     std::vector<Bracket::Pairing> shown_;
-    long long refreshAt_ = 0;  // on the server's clock
     int group_ = RaceSteps::noGroup;
     bool rebuild_ = true;  // else the cells and the scrolled place stay
 };
