@@ -55,18 +55,24 @@ TEST(LuckyStar, LeavesNoControllerWhenAllClosesOverItsRules) {
     EXPECT_EQ(openController(), nullptr);
 }
 
-TEST(LuckyStar, TakesAnotherThrowWhenTheAnswerWasLostWithTheConnection) {
+TEST(LuckyStar, TakesAnotherThrowHoweverTheLastOneHasEnded) {
     TestTown town;
     MemoryTables tables;
     tables.give("body_rollcake_ipad.plist", contentsOf(RESOURCES "/game/assets/body_rollcake_ipad.json"));
     auto* star = town.open<ZV_UIFactionRollCake>();
-    for (const char* throwing : {"first", "after a new connection"}) {
-        star->reload();
+    const auto throwDice = [&] {
         town.sent();
         town.tap(star->getArea());
         town.wait(10);
-        EXPECT_EQ(town.sent(), TestTown::Texts{"faction.roll_cake"}) << throwing;
-    }
+        return town.sent();
+    };
+    const TestTown::Texts thrown{"faction.roll_cake"};
+    EXPECT_EQ(throwDice(), thrown);
+    EXPECT_EQ(throwDice(), TestTown::Texts{}) << "before the answer";
+    town.reply("faction.roll_cake", {{"result", 1}});
+    EXPECT_EQ(throwDice(), thrown) << "after a refusal";
+    star->reload();
+    EXPECT_EQ(throwDice(), thrown) << "after a new connection";
 }
 
 TEST(Sealing, ThePlaceOfOneWhoHasLeftIsFreeAgain) {

@@ -87,15 +87,14 @@ TEST_F(Dice, RattleStayInsideAndComeToRestAtAnyFrameRate) {
 TEST_F(Dice, AreShakenByATouchOnlyWhenTheOwnerAllowsIt) {
     const auto shakes = [this](const Point& at) {
         rolls = 0;
-        bowl->animate_start();
         town.tapAt(at);
         town.wait(10);
         return rolls == 1;
     };
     EXPECT_FALSE(shakes({100, 300}));
     EXPECT_TRUE(shakes(bowlMiddle));
-    EXPECT_FALSE(shakes(bowlMiddle));
-    bowl->setIsRolling(false);
+    EXPECT_FALSE(shakes(bowlMiddle)) << "before it is settled";
+    bowl->animate_start();
     bowl->setMayBeTouched([] { return false; });
     EXPECT_FALSE(shakes(bowlMiddle));
     bowl->setMayBeTouched([] { return true; });
@@ -110,7 +109,7 @@ TEST_F(Dice, ShowTheGivenFacesAndAllButTheFoursFlicker) {
     bowl->animate_nomove_stop();
     EXPECT_NE(faces(), "642241");
     EXPECT_EQ(faces().substr(1, 1) + faces()[4], "44");
-    bowl->set_last_final_state();
+    bowl->set_final_state(recordOfFaces({6, 4, 2, 2, 4, 1}));
     town.wait(1);
     EXPECT_EQ(faces(), "642241");
 

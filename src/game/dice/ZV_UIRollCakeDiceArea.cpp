@@ -19,7 +19,6 @@ namespace Zelvan {
 
 namespace {
 constexpr char diceSheet[] = "ui_rollcake_dice";
-constexpr char lastFaces[] = "final_state_last";
 constexpr int framesPerFace = 2;
 constexpr int kicks = 10;
 constexpr float kickSpread = 0.5f;
@@ -90,6 +89,7 @@ void ZV_UIRollCakeDiceArea::set_init_pos() {
 // Moving
 
 void ZV_UIRollCakeDiceArea::animate_start() {
+    isRolling_ = mode_ == pressed;
     world_->setGravity(true);
     schedule(&ZV_UIRollCakeDiceArea::tick);
 }
@@ -190,11 +190,6 @@ void ZV_UIRollCakeDiceArea::set_final_state(Dictionary* reply) {
     if (!reply) return;
     const DiceFaces faces = facesOf(reply);
     for (int die = 0; die < diceCount; ++die) showFace(die, faces[die]);
-    set(reply, lastFaces);
-}
-
-void ZV_UIRollCakeDiceArea::set_last_final_state() {
-    set_final_state(dictOf(get(lastFaces)));
 }
 
 void ZV_UIRollCakeDiceArea::animate_nomove_start() {

@@ -27,11 +27,11 @@ public:
     void set_init_pos();  // once, after placing it
     Point center_pt() const;
 
-    // The dice move only between these two. A shake ends with the second.
+    // The dice move only between these two, and may be shaken from the first on. A shake ends with the second.
     void animate_start();
     void animate_stop();
 
-    // The shake. The bowl takes no other until its owner says that it no longer rolls.
+    // The shake. The bowl takes no other until its owner has settled it, whatever the server has said.
     void press(float duration);
     void setBlockRoll(CallAction* block);  // when the dice are down
     CallAction* getBlockRoll() const { return blockRoll_.get(); }
@@ -40,9 +40,7 @@ public:
     Mode getMode() const { return mode_; }
     void setMayBeTouched(std::function<bool()> test) { mayBeTouched_ = std::move(test); }
 
-    // The faces of a reply (DiceFaces.h), and those of the last one again.
-    void set_final_state(Dictionary* reply);
-    void set_last_final_state();
+    void set_final_state(Dictionary* reply);  // its faces (DiceFaces.h)
     // All but the fours flicker where they lie.
     void animate_nomove_start();
     void animate_nomove_stop();

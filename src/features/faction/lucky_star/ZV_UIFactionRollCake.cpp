@@ -20,7 +20,6 @@
 #include "protocol/Module_Faction.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace Zelvan {
 
@@ -118,7 +117,7 @@ void ZV_UIFactionRollCake::ZVOnTouch(Object*, int tag) {
 }
 
 ZV_UIFactionRollCakeAward* ZV_UIFactionRollCake::openRules() {
-    bowl_->animate_stop();
+    if (!bowl_->getIsRolling()) bowl_->animate_stop();  // a throw goes on to its end
     if (!findPanel(panel::factionRollCakeAward)) pushPanel(panel::factionRollCakeAward);
     return openPanel<ZV_UIFactionRollCakeAward>(panel::factionRollCakeAward);
 }
@@ -132,16 +131,11 @@ void ZV_UIFactionRollCake::event_view_faction() {
 }
 
 void ZV_UIFactionRollCake::block_send_roll_cake() {
-    isThrowUnscored_ = true;
     Module_Faction::_instance()->sendRoll_cake();
 }
 
-// The answer to a throw was lost with the connection.
 void ZV_UIFactionRollCake::reload() {
-    if (std::exchange(isThrowUnscored_, false)) {
-        bowl_->setIsRolling(false);
-        bowl_->animate_start();
-    }
+    bowl_->animate_start();  // the answer to a throw may have been lost
     Module_Faction::_instance()->sendFaction_roll_cake_info();
 }
 
@@ -184,13 +178,9 @@ ZVUIBase* ZV_UIFactionRollCake::rowOf(int rank, Object* member) const {
     return row;
 }
 
-// Only a throw that has scored frees the bowl for another.
 void ZV_UIFactionRollCake::async_handle_roll_cake(Dictionary* reply) {
-    isThrowUnscored_ = false;
     const int result = showResult(reply, {{noThrowsLeft, "今日次数已用完"}, {awarding, "正在奖励吉星高照"}});
-    if (result == noThrowsLeft || result == awarding) bowl_->animate_start();
-    if (result != scored) return;
-    bowl_->setIsRolling(false);
+    if (result != scored) return bowl_->animate_start();
     placeInMiddle(ZV_UIFactionRollCakeResult::object(), this, aboveRanking)->set_final_state(reply, bowl_);
     Module_Faction::_instance()->sendFaction_roll_cake_info();
 }

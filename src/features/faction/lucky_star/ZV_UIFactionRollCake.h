@@ -44,8 +44,6 @@ private:
     ZV_UITextSprite* scores_ = nullptr;
     ZVScroll* ranking_ = nullptr;
     ZV_UIRollCakeDiceArea* bowl_ = nullptr;
-
-    bool isThrowUnscored_ = false;
 };
 
 }  // namespace Zelvan

@@ -71,7 +71,7 @@ void ZV_UIFactionRollCakeAward::ZVOnTouch(Object*, int tag) {
 
 void ZV_UIFactionRollCakeAward::onExit() {
     const auto* game = openPanel<ZV_UIFactionRollCake>(panel::factionRollCake);
-    if (game && game->isRunning()) game->getArea()->animate_start();
+    if (game && game->isRunning() && !game->getArea()->getIsRolling()) game->getArea()->animate_start();
     ZVWindows::onExit();
 }
 

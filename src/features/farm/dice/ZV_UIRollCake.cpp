@@ -152,9 +152,7 @@ void ZV_UIRollCake::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIRollCake::sendRoll() {
-    if (server()->sendRoll()) return;
-    bowl_->setIsRolling(false);
-    bowl_->animate_start();
+    if (!server()->sendRoll()) bowl_->animate_start();
 }
 
 // Replies
@@ -190,7 +188,6 @@ void ZV_UIRollCake::showFreeRerolls(int rerolls) {
     strip_->set_free_times(rerolls);
 }
 
-// After a refusal the dice move again, but the bowl takes no further shake.
 void ZV_UIRollCake::async_handle_roll(Dictionary* reply) {
     const ResultText failure = shakesLeft_ == 0 ? ResultText{1, noShakesLeft, successIcon} : ResultText{1, "失败"};
     if (showResult(reply, {failure, {2, "元宝不足"}}) != 0) return bowl_->animate_start();
@@ -219,7 +216,6 @@ void ZV_UIRollCake::async_handle_award(Dictionary* reply) {
     strip_->giveUpReroll();
     bowl_->setIsRolling(true);  // a second tap on the strip's button is no shake
     after(this, strip_->show_award_animate(), [this] {
-        bowl_->setIsRolling(false);
         bowl_->animate_start();
         if (shakesLeft_ == 0) showHint(noShakesLeft, successIcon);
     });
@@ -232,7 +228,6 @@ void ZV_UIRollCake::async_handle_state(Dictionary* reply) {
     festivalTimes_ = numOf(reply, "festival_times");  // first: the waiting award is multiplied too
     if (state == shakeWaits) return showShake(reply, false);
     strip_->setVisible(false);  // the award was taken, but its reply is lost
-    bowl_->setIsRolling(bowl_->getMode() == ZV_UIRollCakeDiceArea::pressed);
     bowl_->set_final_state(recordOfFaces(allLucky));
     bowl_->animate_start();
 }

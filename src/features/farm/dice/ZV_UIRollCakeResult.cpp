@@ -110,7 +110,7 @@ void ZV_UIRollCakeResult::showFace(ZVUIBase* cell, int face) {
 }
 
 void ZV_UIRollCakeResult::set_final_state(Dictionary* reply, bool isFirstRoll) {
-    lastShown_ = reply;
+    lastShake_ = reply;
     const DiceFaces faces = sortedFaces(facesOf(reply));
     isTopAward_ = faces == allLucky;
     if (std::ranges::count(faces, 0) == 0) {
@@ -123,10 +123,6 @@ void ZV_UIRollCakeResult::set_final_state(Dictionary* reply, bool isFirstRoll) {
     if (festival_.getType() == 0 || !table) return;
     if (isFirstRoll) combination_ = check_first_roll_award(faces, festival_.getLevel());
     showAward(dictOf(dictOf(table, "奖励"), std::to_string(festival_.getType())));
-}
-
-void ZV_UIRollCakeResult::set_last_final_state() {
-    if (const Ref<Dictionary> last = lastShown_) set_final_state(last.get(), false);
 }
 
 void ZV_UIRollCakeResult::showAward(Dictionary* awardClass) {
@@ -189,18 +185,15 @@ void ZV_UIRollCakeResult::sendRerollAfter(float delay) {
 }
 
 void ZV_UIRollCakeResult::check_batch_reroll(Dictionary* reply) {
+    if (reply) lastShake_ = reply;
     if (--rerollsLeft_ > 0 && reply && facesOf(reply) != allLucky) return sendRerollAfter(batchDelay);
     rerollsLeft_ = 0;
     inBatch_ = false;
-    ZV_UIRollCakeDiceArea* bowl = festival_.getArea();
-    bowl->animate_nomove_stop();
+    festival_.getArea()->animate_nomove_stop();
     animate_stop();
-    if (!reply) {
-        bowl->set_last_final_state();
-        return set_last_final_state();
-    }
-    bowl->set_final_state(reply);
-    set_final_state(reply, false);
+    const Ref<Dictionary> last = lastShake_;
+    festival_.getArea()->set_final_state(last.get());
+    if (last) set_final_state(last.get(), false);
 }
 
 void ZV_UIRollCakeResult::giveUpReroll() {

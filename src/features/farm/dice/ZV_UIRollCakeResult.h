@@ -15,11 +15,10 @@ public:
     explicit ZV_UIRollCakeResult(ZV_UIRollCake& festival);  // its parent
 
     void set_final_state(Dictionary* reply, bool isFirstRoll);
-    void set_last_final_state();
     void set_free_times(int rerolls);
     float show_award_animate();  // answers how long it takes
 
-    // A batch goes on with its next reroll; else the dice come to rest. Null: the reroll has failed.
+    // A batch goes on with its next reroll; else the last shake is shown. Null: the reroll has failed.
     void check_batch_reroll(Dictionary* reply);
     void giveUpReroll();  // whose reply won't come, or has nothing left to change
 
@@ -51,7 +50,7 @@ private:
     ZVButton *confirmButton_ = nullptr, *batchButton_ = nullptr, *freeButton_ = nullptr, *ingotButton_ = nullptr;
     std::array<ZVUIBase*, diceCount> cells_{};  // their tags are their faces
 
-    Ref<Dictionary> lastShown_;
+    Ref<Dictionary> lastShake_;                     // also of a batch that goes on
     const DiceCombination* combination_ = nullptr;  // of the first roll; it lasts through the rerolls
     Award award_;
     bool isTopAward_ = false, inBatch_ = false;
