@@ -168,12 +168,12 @@ void ZV_UITower::showAwardTip(const Outcome& outcome) {
                                callClosure([tip] { tip->removeFromParent(); })}));
 }
 
+// Only floors that have been passed before can be climbed.
 void ZV_UITower::autoTower(bool isOffered) {
     autoRunning_ = false;
-    autoAvailable_ = isOffered;
-    if (isOffered && floor_ >= highestFloor_) return;
-    startButton_->setString(isOffered ? "自动爬塔" : "开始挑战", captionSize);
-    resetButton_->setVisible(!isOffered);
+    autoAvailable_ = isOffered && floor_ < highestFloor_;
+    startButton_->setString(autoAvailable_ ? "自动爬塔" : "开始挑战", captionSize);
+    resetButton_->setVisible(!autoAvailable_);
 }
 
 void ZV_UITower::moveUnitsTo(int dy, float seconds) {
@@ -221,9 +221,8 @@ void ZV_UITower::event_start_auto() {
 void ZV_UITower::event_stop_auto() {
     ignoreSecondTap(startButton_);
     Module_Tower::_instance()->sendStop_auto_challenge();
-    const bool hasFloorsLeft = floor_ < highestFloor_;
-    if (hasFloorsLeft) catchUpSoon();
-    autoTower(hasFloorsLeft);
+    if (floor_ < highestFloor_) catchUpSoon();
+    autoTower(true);
 }
 
 void ZV_UITower::check_tower_level_limit(std::function<void()> ok, std::function<void()> cancel) {
@@ -290,8 +289,7 @@ void ZV_UITower::async_handle_get_tower_info(Dictionary* reply) {
     floor_ = numOf(reply, "cur_sequence") + 1;
     resetCost_ = numOf<unsigned short>(reply, "reset_price");
     lastReportFloor_ = 0;  // nothing is left to catch up with
-    const bool canClimb = floor_ < highestFloor_;
-    if (canClimb ? !autoRunning_ : autoRunning_ || autoAvailable_) autoTower(canClimb);
+    if (!autoRunning_ || floor_ >= highestFloor_) autoTower(true);
 
     setTowerBackground(realm_);
     refreshRightPlane(floor_, numOf(reply, "free_soul_bag"));
@@ -358,8 +356,9 @@ void ZV_UITower::exitFight() {
         return endAttempt();
     }
     topBar_->setCanClose(true);
-    ++highestFloor_;
+    highestFloor_ = std::max(highestFloor_, floor_);
     climb(std::exchange(battle_, {}));
+    autoTower(autoAvailable_);
 }
 
 void ZV_UITower::climb(const Outcome& outcome) {
@@ -414,7 +413,7 @@ void ZV_UITower::catchUpSoon() {
 void ZV_UITower::stopAutoChallenge() {
     if (lastReportFloor_ == 0 || autoRunning_) return;
     floor_ = lastReportFloor_ + 1;
-    if (autoAvailable_ && floor_ >= highestFloor_) autoTower(false);
+    autoTower(autoAvailable_);
     ladder_->moveRoleTo(floor_, floor_ != tower::turn);  // only an arrival takes the turn
     refreshRightPlane(floor_, autoReports_[lastReportFloor_].freeSoulSlots);
 }
