@@ -21,10 +21,11 @@ TEST(Dragonballs, OnlyTheBagsGridsHaveCells) {
 }
 
 TEST(Dragonballs, TheBetterBallEatsButARedOneIsAlwaysEaten) {
-    EXPECT_TRUE(isDraggedEaten(3, 5));
-    EXPECT_TRUE(isDraggedEaten(6, 2));
-    EXPECT_FALSE(isDraggedEaten(3, 3));
-    EXPECT_FALSE(isDraggedEaten(2, 6));
+    EXPECT_TRUE(isDraggedEaten(3, 5, false));
+    EXPECT_TRUE(isDraggedEaten(6, 2, false));
+    EXPECT_FALSE(isDraggedEaten(3, 3, false));
+    EXPECT_TRUE(isDraggedEaten(3, 3, true));
+    EXPECT_FALSE(isDraggedEaten(2, 6, true));
 }
 
 namespace {

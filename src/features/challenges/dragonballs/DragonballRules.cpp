@@ -85,8 +85,14 @@ Dictionary* find_unlock_ball_info_with(int quality, int effect) {
     return nullptr;
 }
 
-bool isDraggedEaten(int draggedQuality, int targetQuality) {
-    return draggedQuality == foodQuality || (draggedQuality < targetQuality && targetQuality != foodQuality);
+Growth growthOf(Object* ball) {
+    return {meetsRequirements(ball), numOf(ball, "level"), numOf(ball, "exp")};
+}
+
+bool isDraggedEaten(int draggedQuality, int targetQuality, bool isTargetGrownFurther) {
+    if (draggedQuality == foodQuality) return true;
+    if (draggedQuality == targetQuality) return isTargetGrownFurther;
+    return draggedQuality < targetQuality && targetQuality != foodQuality;
 }
 
 std::string mergeQuestion(Object* eater, Object* eaten) {

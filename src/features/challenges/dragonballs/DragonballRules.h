@@ -6,6 +6,7 @@
 #include "engine/geometry/Color3.h"
 
 #include <string>
+#include <tuple>
 #include <vector>
 
 namespace engine {
@@ -33,9 +34,13 @@ bool meetsRequirements(Object* ball);
 bool needsUnlocking(Object* ball);
 Dictionary* find_unlock_ball_info_with(int quality, int effect);  // the kind, or null
 
+// How much would be lost with a ball: whether it is unlocked, its level and its experience.
+using Growth = std::tuple<bool, int, int>;
+Growth growthOf(Object* ball);
+
 // Merging. The server is told in whose grid the stronger ball is to lie.
 enum MergePlace { atEater = 10, atEaten = 11 };
-bool isDraggedEaten(int draggedQuality, int targetQuality);
+bool isDraggedEaten(int draggedQuality, int targetQuality, bool isTargetGrownFurther);
 std::string mergeQuestion(Object* eater, Object* eaten);
 
 int highOfferingIngots(int vipLevel, int offeringsLeft);

@@ -18,6 +18,8 @@
 #include "protocol/Module_Pet_animal.h"
 
 #include <algorithm>
+#include <map>
+#include <utility>
 
 namespace Zelvan {
 
@@ -120,11 +122,15 @@ void ZV_UIDragonball_bag::requestBalls() {
     sendFirstRequest(this, [] { return Module_Dragonball::_instance()->sendGet_dragonball_list(); });
 }
 
+// The one that is missed least: from the store before the slots, and the least grown.
 Cell* ZV_UIDragonball_bag::is_contain_ball(int kind, int exceptBallId) const {
-    for (Cell* cell : cells_)
-        if (cell->ball() && numOf(cell->ball(), "dragonball_id") == kind && idOf(cell->ball()) != exceptBallId)
-            return cell;
-    return nullptr;
+    std::map<std::pair<bool, Growth>, Cell*> found;
+    for (int index = 0; Cell * cell : cells_) {
+        const bool isWorn = index++ < slotCount;
+        if (Dictionary* ball = cell->ball(); ball && numOf(ball, "dragonball_id") == kind && idOf(ball) != exceptBallId)
+            found.emplace(std::pair(isWorn, growthOf(ball)), cell);
+    }
+    return found.empty() ? nullptr : found.begin()->second;
 }
 
 int ZV_UIDragonball_bag::find_empty_grid_from(int first, int last) const {
@@ -217,7 +223,7 @@ void ZV_UIDragonball_bag::moveBall(Cell* from, Cell* to) {
 }
 
 void ZV_UIDragonball_bag::askToMerge(Dictionary* dragged, Dictionary* target) {
-    const bool targetEats = isDraggedEaten(qualityOf(dragged), qualityOf(target));
+    const bool targetEats = isDraggedEaten(qualityOf(dragged), qualityOf(target), growthOf(dragged) < growthOf(target));
     Dictionary *eater = targetEats ? target : dragged, *eaten = targetEats ? dragged : target;
     const Answer giveUp = ifAlive(this, [this] { endMerge(); });
     const auto merge = [from = idOf(eater), to = idOf(eaten), at = targetEats ? atEater : atEaten, giveUp] {
