@@ -1,3 +1,4 @@
+#include "engine/platform/Clock.h"
 #include "features/farm/garden/GardenRules.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
@@ -138,13 +139,19 @@ TEST_F(GardenWindow, NewLandIsImprovedAfterTheOlder) {
     EXPECT_EQ(town.sent(), Texts{"farm.up_farmland_level player_farmland_id=4"});
 }
 
-TEST_F(GardenWindow, ACooldownThatIsOverIsNotBoughtOff) {
-    town.reply("farm.get_farmlandinfo_list", {{"farminfo_list", {{{"farmland_id", 4}, {"cd", 2}, {"is_plant", 1}}}}});
-    town.wait(4);
-    town.sent();
+TEST_F(GardenWindow, NobodyPaysForTheTimeThatHasPassed) {
+    town.reply("farm.get_farmlandinfo_list",
+               {{"farminfo_list", {{{"farmland_id", 4}, {"cd", 3600}, {"is_plant", 1}}}}});
+    Clock::step(2700);
+    town.wait(2);
     town.tap("药园_土地_黄");
-    EXPECT_EQ(town.question(), "");
-    EXPECT_EQ(town.sent(), Texts{"farm.get_farmlandinfo_list"});
+    EXPECT_EQ(town.question(), "花费5元宝将时间设为0?");
+    Clock::step(900);
+    town.wait(2);
+    EXPECT_EQ(gardenLand()->getFreeLandCount(), 1);
+    town.sent();
+    town.tap("确定");
+    EXPECT_EQ(town.sent(), Texts{});
 }
 
 TEST_F(GardenWindow, AnOlderListDoesNotBringBackACooldownThatIsPaidOff) {
@@ -169,6 +176,10 @@ TEST_F(GardenWindow, FullStoresFreezeTheTreesAndLeaveLockedLandLocked) {
     EXPECT_TRUE(town.shows("药园_土地_锁住"));
     town.tap("药园_土地_黄");
     EXPECT_EQ(town.hint(), "该地处于冻结状态");
+    town.wait(3);
+    town.sent();
+    town.reply("fairy_tree.use_fairy_tree_coin", {{"result", 2}});
+    EXPECT_EQ(town.sent(), Texts{"fairy_tree.get_fairy_tree_info"}) << "they grow again";
 }
 
 TEST_F(GardenWindow, YieldsMayComeBeforeTheStoresStandAndAsTheGardenCloses) {

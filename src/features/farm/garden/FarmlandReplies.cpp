@@ -104,7 +104,7 @@ void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply)
         sortedEntries(list, [&](Object* a, Object* b) { return numOf(a, keys.id) < numOf(b, keys.id); });
     if (entries.size() > plots_.size()) log("handle_get_farmlandinfo_list下发数据有误");
     const int bags = numOf(reply, "coin_num"), pills = numOf(reply, "expr_num");
-    const bool isFrozen = isFairy_ && bags == storeCapacity && pills == storeCapacity;
+    const bool areFull = isFairy_ && bags == storeCapacity && pills == storeCapacity;
     const Plot* gainTarget = std::exchange(gainTarget_, nullptr);
 
     for (std::size_t i = 0; i < plots_.size(); ++i) {
@@ -114,7 +114,7 @@ void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply)
             continue;
         }
         const bool wasRipe = plot->state() == Plot::ripe;
-        takeListed(plot, entries[i].value, keys, isFrozen);
+        takeListed(plot, entries[i].value, keys, areFull);
         // A cooldown was bought off after this list had been asked for. Fairy gardens get theirs unasked.
         if (!isFairy_ && clearings_.busy() && clearings_.has(plot)) continue;
         if (plot == gainTarget)
@@ -225,26 +225,30 @@ void ZV_UIFarmlandContent::async_handle_get_top_herbs_seed(Dictionary* reply) {
 
 void ZV_UIFarmlandContent::async_handle_use_fairy_tree_coin(Dictionary* reply) {
     if (showResult(reply, {{3, "失败"}}) != fairyDone) return;
+    const bool wasFrozen = isFrozen();
     bags_->showRest(0);
+    if (wasFrozen) askForLand();
     const Point top = bags_->getPosition() + Point(-bags_->getWidth() / 2, bags_->getHeight());
     show_gain_ani(top, formatText("%d铜钱", numOf(reply, "coin")), this);
 }
 
 void ZV_UIFarmlandContent::async_handle_use_fairy_tree_expr(Dictionary* reply) {
+    const bool wasFrozen = isFrozen();
     pills_->showRest(pills_->count() - std::max(numOf(reply, "use_num"), 0));
+    if (wasFrozen && !isFrozen()) askForLand();
 }
 
 void ZV_UIFarmlandContent::async_handle_fairytree_harvest(Dictionary* reply) {
     Plot* plot = farmlandCellByID(numOf(reply, "farm_id"));
     if (!plot) return;
     plot->set(box(numOf(reply, "cd_time")), "cd");
-    if (pills_->isFull() && bags_->isFull()) return all_land_freezed();
+    if (isFrozen()) return all_land_freezed();
 
     const int newPills = pills_->isFull() ? 0 : numOf(reply, "new_expr_num");
     const int newBags = bags_->isFull() ? 0 : numOf(reply, "new_coin_num");
     refresh_fairytree_info(std::min(bags_->count() + newBags, storeCapacity),
                            std::min(pills_->count() + newPills, storeCapacity));
-    if (pills_->isFull() && bags_->isFull()) plot->set(box(0), "cd");
+    if (isFrozen()) plot->set(box(0), "cd");
     plot->setNormal();
     showGain(plot, newPills, newBags);
 }

@@ -12,6 +12,8 @@
 #include "features/farm/garden/GardenRules.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -41,6 +43,9 @@ void ZV_UIFarmlandCell::initControls() {
     growth_->setContentSize({size.width * 1.2f, barHeight});
     growth_->setProgress(0);
     countdown_ = place(ZV_UICDTime::object(), centerLeft, 0, at.y + countdownLift, this);
+    countdown_->bind(callClosure([this] {
+        if (garden() && !isFairyGarden()) setNormal();  // a fairy tree yields first
+    }));
     // It does nothing itself: the same touch reaches the plot under it.
     clearButton_ = place(pictureButton("ui_common", "按钮_清除CD_正常.png", "按钮_清除CD_高亮.png", this, clearTouched),
                          centerLeft, 0, at.y + countdownLift, this);
@@ -58,7 +63,7 @@ int ZV_UIFarmlandCell::num(const char* name) const {
 }
 
 int ZV_UIFarmlandCell::secondsLeft() const {
-    return countdown_->getCurTime();
+    return std::max(countdown_->getCurTime(), 0);
 }
 
 Point ZV_UIFarmlandCell::middle() const {

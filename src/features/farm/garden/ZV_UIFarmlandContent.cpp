@@ -152,6 +152,11 @@ void ZV_UIFarmlandContent::showGain(Plot* plot, int pills, int bags) {
     });
 }
 
+// With both stores full no tree grows.
+bool ZV_UIFarmlandContent::isFrozen() const {
+    return bags_->isFull() && pills_->isFull();
+}
+
 void ZV_UIFarmlandContent::all_land_freezed() {
     for (Plot* plot : plots_) {
         if (plot->state() == Plot::locked) continue;
@@ -293,7 +298,7 @@ void ZV_UIFarmlandContent::event_harvest(Plot* plot) {
 
 void ZV_UIFarmlandContent::event_clear_cd(Plot* plot) {
     if (plot->secondsLeft() == 0) return askForLand();  // nothing is left to be bought off
-    const int price = cooldownPrice(plot->num("cd"));
+    const int price = cooldownPrice(plot->secondsLeft() + 1);
     if (worldNum(key::player_ingot) < price) return showHint("元宝不足");
     gainTarget_ = nullptr;
     askSpend(formatText("花费%d元宝将时间设为0?", price), "clear_field_time",
@@ -302,7 +307,7 @@ void ZV_UIFarmlandContent::event_clear_cd(Plot* plot) {
 
 void ZV_UIFarmlandContent::block_land_cd(Plot* plot, int price) {
     // While the question stood, a fairy tree may have yielded and begun a new, dearer cooldown.
-    if (plot->state() != Plot::coolingDown || cooldownPrice(plot->num("cd")) > price) return;
+    if (plot->state() != Plot::coolingDown || cooldownPrice(plot->secondsLeft()) > price) return;
     if (!clearings_.addRepeatable(Module_Farm::_instance()->sendClear_farmland_cd(box(plot->farmlandId())), plot))
         return;
     if (isFairy_) gainTarget_ = plot;

@@ -59,6 +59,7 @@ private:
     void refresh_fairytree_info(int bags, int pills);
     void showListed(Plot* plot);
     void showGain(Plot* plot, int pills, int bags);
+    bool isFrozen() const;
     void all_land_freezed();
 
     std::vector<Plot*> freePlots() const;

@@ -107,8 +107,8 @@ void ZV_UIFarmlandPlantDialog::addTexts() {
     batchText_->addText("", orange);
     batchText_->setFixedWidth(textWidth);
 
-    refusal_ = place(label("伙伴等级无法超过主角等级", captionSize, orange), center, getContentSize().width / 2,
-                     getFloatConfig("cant_plant_y"), this);
+    refusal_ =
+        place(label("", captionSize, orange), center, getContentSize().width / 2, getFloatConfig("cant_plant_y"), this);
     refusal_->setVisible(false);
 }
 
@@ -175,19 +175,20 @@ void ZV_UIFarmlandPlantDialog::refresh_desc_number() {
 }
 
 // A partner one level below the main role may reach that level, but not pass the main role within it.
-bool ZV_UIFarmlandPlantDialog::check_role_can_plant() {
+bool ZV_UIFarmlandPlantDialog::check_role_can_plant() const {
     Dictionary* partner = shownPartner();
     if (type_ != experienceTree || !partner) return true;
     const long long overflow = harvest_ + numOf(partner, "player_role_experience") - numOf(partner, "max_experience");
     const bool isJustBelow = worldNum(key::player_level) == numOf<long long>(partner, "player_role_level") + 1;
-    if (!isJustBelow || overflow <= worldNum<long long>(key::player_experience)) return true;
-    refusal_->setString("种植后角色经验不能高于主角经验");
-    return false;
+    return !isJustBelow || overflow <= worldNum<long long>(key::player_experience);
 }
 
-void ZV_UIFarmlandPlantDialog::allowPlanting(bool allowed) {
-    plantButton_->setVisible(allowed);
-    refusal_->setVisible(!allowed);
+// The server judges the partner, the harvest is judged here.
+void ZV_UIFarmlandPlantDialog::showWhetherHeCanPlant() {
+    const bool isAllowed = partnerMayPlant_ == true && check_role_can_plant();
+    refusal_->setString(partnerMayPlant_ == true ? "种植后角色经验不能高于主角经验" : "伙伴等级无法超过主角等级");
+    plantButton_->setVisible(isAllowed);
+    refusal_->setVisible(partnerMayPlant_ && !isAllowed);
 }
 
 void ZV_UIFarmlandPlantDialog::askServer() {
@@ -199,6 +200,8 @@ void ZV_UIFarmlandPlantDialog::partnerShown(int playerRoleId) {
     Module_Farm::_instance()->sendCheck_role_state(box(playerRoleId), box<unsigned char>(type_));
     refresh_desc_number();
     lastRoleFor(type_) = playerRoleId;
+    partnerMayPlant_.reset();
+    showWhetherHeCanPlant();
 }
 
 // Touches
@@ -308,11 +311,12 @@ void ZV_UIFarmlandPlantDialog::async_handle_refresh_herbs_seed(Dictionary* reply
 void ZV_UIFarmlandPlantDialog::showNewSeed(Dictionary* reply) {
     refreshPrice_ = numOf(reply, "refresh_ingot");  // the best seed comes without one
     setSeed(numOf(reply, "herbs_id"));
-    if (!check_role_can_plant()) allowPlanting(false);
+    showWhetherHeCanPlant();
 }
 
 void ZV_UIFarmlandPlantDialog::async_handle_check_role_state(Dictionary* reply) {
-    allowPlanting(numOf(reply, "result") == mayPlant && check_role_can_plant());
+    partnerMayPlant_ = numOf(reply, "result") == mayPlant;
+    showWhetherHeCanPlant();
 }
 
 }  // namespace Zelvan

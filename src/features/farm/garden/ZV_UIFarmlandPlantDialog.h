@@ -33,8 +33,8 @@ private:
     void setSeed(int herbId);
     void showBatchPrice();
     void refresh_desc_number();
-    void allowPlanting(bool allowed);
-    bool check_role_can_plant();
+    bool check_role_can_plant() const;
+    void showWhetherHeCanPlant();
     void showNewSeed(Dictionary* reply);
     void partnerShown(int playerRoleId) override;
     int seedNum(const char* name) const;
@@ -59,7 +59,8 @@ private:
 
     Ref<Dictionary> seed_;  // the one on show: a row of the herb table
     int type_ = 0, dealtQuality_ = 0, batchPlants_ = 0;
-    std::optional<int> refreshPrice_;  // comes with the seed
+    std::optional<bool> partnerMayPlant_;  // when the server has said it
+    std::optional<int> refreshPrice_;      // comes with the seed
     PendingQueue<bool> refreshing_;
     long long harvest_ = 0;
 };
