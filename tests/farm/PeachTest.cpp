@@ -3,6 +3,17 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
+TEST(Peach, AsManyHangAsAreLeftAndHaveRoom) {
+    TestTown town;
+    town.open(Zelvan::panel::peach);
+    for (const auto& [left, hanging] : {std::pair{2, 2}, {7, 5}, {1, 1}, {0, 0}}) {
+        town.reply("get_peach.peach_info", {{"peach_num", left}});
+        EXPECT_EQ(std::ranges::count(town.pictures(), "偷仙桃_仙桃.png"), hanging) << left;
+    }
+}
+
 TEST(Peach, ASuccessWithoutItsBattleFreesThePeaches) {
     TestTown town;
     town.open(Zelvan::panel::peach);

@@ -26,6 +26,7 @@
 #include "network/FirstRequest.h"
 #include "protocol/Module_Get_peach.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Zelvan {
@@ -189,10 +190,16 @@ void ZV_UIPeach::async_handle_peach_info(Dictionary* reply) {
     set_upgrade();
 }
 
-// Only once: the server doesn't know which of them were picked.
+// The server tells how many are left, not which. In place of one that was picked another grows while there are more.
 void ZV_UIPeach::set_peach() {
-    if (std::exchange(peachesShown_, true)) return;
-    for (int i = 0; i < int(peaches_.size()); ++i) peaches_[i]->setVisible(i < peachesLeft_);
+    if (pickingPeach_) return;  // it is told again when that one has fallen
+    auto hanging = std::ranges::count_if(peaches_, &ZVButton::isVisible);
+    for (ZVButton* peach : peaches_) {
+        const bool hangs = peach->isVisible();
+        if (hangs ? hanging <= peachesLeft_ : hanging >= peachesLeft_) continue;
+        peach->setVisible(!hangs);
+        hanging += hangs ? -1 : 1;
+    }
 }
 
 void ZV_UIPeach::set_upgrade() {

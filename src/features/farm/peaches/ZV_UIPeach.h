@@ -52,7 +52,7 @@ private:
     ZVButton* pickingPeach_ = nullptr;  // from the tap until it has fallen
     int pickedExp_ = 0;
     int treeLevel_ = 0, peachesLeft_ = 0;
-    bool peachesShown_ = false, droppedPeach_ = false, upgradeTold_ = false;
+    bool droppedPeach_ = false, upgradeTold_ = false;
 };
 
 }  // namespace Zelvan
