@@ -28,6 +28,7 @@ constexpr int arenaModule = 28, reportAction = 8;
 constexpr std::size_t mostReports = 4;
 constexpr int holdTimer = 1;
 constexpr float longestHoldSeconds = 5;
+constexpr char noneLeftHint[] = "今日挑战次数已用完";
 enum Refusal { badLevel = 1, noChallengesLeft, coolingDown, outOfHours, tooFewIngots, noneToBuy };
 
 Module_Super_sport* server() {
@@ -106,18 +107,19 @@ void ZV_UISuperSport::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UISuperSport::event_start_challenge(int ranking) {
+    if (challengesLeft_ <= 0) return showHint(noneLeftHint);
     const auto challenge = [this, ranking] { holdIf(server()->sendStart_challenge(box(ranking))); };
     if (neededCDIngot(bottomBar_->getCooldown()) != 0)
         return askToClearCooldown([this, challenge] {
             clearCooldown();
             challenge();
         });
-    if (challengesLeft_ <= 0) return showHint("今日挑战次数已用完");
     challenge();
 }
 
 void ZV_UISuperSport::event_clear_cd() {
     if (isBattleJustOver()) return;  // its last window had a button in the same place
+    if (challengesLeft_ <= 0) return showHint(noneLeftHint);
     askToClearCooldown([this] { clearCooldown(); });
 }
 
@@ -172,7 +174,7 @@ void ZV_UISuperSport::async_handle_open_super_sport(Dictionary* reply) {
 
 void ZV_UISuperSport::async_handle_start_challenge(Dictionary* reply) {
     const int result = showResult(reply, {{badLevel, "等级无效"},
-                                          {noChallengesLeft, "今日挑战次数已用完"},
+                                          {noChallengesLeft, noneLeftHint},
                                           {coolingDown, "请等待挑战时间恢复"},
                                           {outOfHours, "不在挑战时间"}});
     if (result >= badLevel && result <= outOfHours) return tempRestoreTouch();
