@@ -140,15 +140,14 @@ void ZV_UIAssistant::refreshCurrentContentTemplateSize(const Size& size) {
 
 void ZV_UIAssistant::showAward(const JadeAward& award, int completed) {
     const JadeQuality quality = jadeQualityAt(worldNum(key::player_level));
-    fishTokensOffered_ = award.fishTokens;
+    fishTokensOffered_ = festivalTimes_ * award.fishTokens;
     award_->setText(formatText("完成%d次日常任务", award.chores), targetRun);
     award_->setText(formatText("%d/%d次", completed, award.chores), progressRun);
     award_->setFontColor(completed >= award.chores ? green : white, progressRun);
     award_->setText(formatText("阅历%d ", award.skill), skillGivenRun);
     award_->setText(formatText("%sx%d ", quality.name.c_str(), award.jades), jadesRun);
     award_->setFontColor(quality.colour, jadesRun);
-    award_->setText(award.fishTokens > 0 ? formatText("龙鱼令x%d", festivalTimes_ * award.fishTokens) : "",
-                    fishTokensRun);
+    award_->setText(award.fishTokens > 0 ? formatText("龙鱼令x%d", fishTokensOffered_) : "", fishTokensRun);
     award_->generate();
 }
 
