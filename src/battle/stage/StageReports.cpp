@@ -39,6 +39,16 @@ void addRoles(Records& roles, const Records& holders, bool areSubstitutes) {
     }
 }
 
+// Null for players; many teams have none either.
+Dictionary* monsterGroup(int team) {
+    if (team == 0) return nullptr;
+    const std::string file = formatText("monster_group_%d.plist", team);
+    log("Read monster_group: %s", file.c_str());
+    Dictionary* group = Files::exists(file) ? gameTable(file) : nullptr;
+    if (!group) log("status_info == NULL!");
+    return group;
+}
+
 void showConditions(ZV_FightMeta* strip, Dictionary* group) {
     strip->add_bout_max(numOf(group, "max_bout_number"), false);
     strip->add_bout_req(numOf(group, "request_bout_number"), false);
@@ -117,11 +127,7 @@ void ZV_FightStage::load_player(Dictionary* side, bool left) {
 }
 
 void ZV_FightStage::set_monster_team(int team) {
-    if (team != 0) {
-        const std::string file = formatText("monster_group_%d.plist", team);
-        log("Read monster_group: %s", file.c_str());
-        Dictionary* group = Files::exists(file) ? gameTable(file) : nullptr;  // many teams have none
-        if (!group) return log("status_info == NULL!");
+    if (Dictionary* group = monsterGroup(team)) {
         if (is_3to5chongtian(team)) statusStrip_->show_bout_num(true);
         showConditions(statusStrip_, group);
     }
