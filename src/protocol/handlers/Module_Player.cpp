@@ -13,6 +13,7 @@
 #include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
 #include "game/FunctionIds.h"
+#include "game/ZVCommonFunctions.h"
 #include "network/PendingQueue.h"
 #include "network/ZVNetwork.h"
 #include "protocol/MainScreen.h"
@@ -48,6 +49,16 @@ int tellBoard(Dictionary* news, int tag) {
 PendingQueue<bool>& practicesEnded() {
     static PendingQueue<bool> ended;
     return ended;
+}
+
+// The way out of an arena or of the realm leads to a city, also for who has logged in there: to the one he came from,
+// or else as far as his story goes.
+void rememberCity(int town) {
+    constexpr int firstCity = 1,
+                  others[] = {0, worldBossTown, secondWorldBossTown, factionTown, realmTown, realmBossTown};
+    if (std::ranges::count(others, town) == 0) return world()->set(box(town), key::last_city_town_id);
+    if (worldNum(key::last_city_town_id) == 0)
+        world()->set(box(std::max(ZVCommonFunctions::high_town_id(), firstCity)), key::last_city_town_id);
 }
 }  // namespace
 
@@ -124,7 +135,7 @@ int Module_Player::procGet_player_info(Dictionary* reply) {
     if (isRefresh) return 1;
 
     const int town = numOf(reply, "town_id"), factionTown = numOf(reply, "faction_town_id");
-    world()->set(box(town), key::last_city_town_id);
+    rememberCity(town);
     world()->enterTown(factionTown != 0 ? factionTown : town);
     return 1;
 }
