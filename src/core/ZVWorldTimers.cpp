@@ -93,9 +93,12 @@ void ZVWorld::PingPong(float) {
         lastPingServerTime = 0;
         return ZVNetwork::_instance()->reConnect();
     }
-    // Nobody else notices that the realm is gone.
+    // Nobody else notices that the realm is gone. With the game's own line gone too, no town would let him in.
     const bool isInRealm = getSceneByKind(sceneFairyLand) || getSceneByKind(sceneFairyLandBoss);
-    if (isInRealm && !ZVStNetwork::_instance()->isConnected()) leaveRealm();
+    if (isInRealm && !ZVStNetwork::_instance()->isConnected()) {
+        if (!ZVNetwork::_instance()->isConnected()) return ZVNetwork::_instance()->reConnect();
+        leaveRealm();
+    }
     lastPingServerTime = static_cast<unsigned>(serverTime);
     sendRequest("player", "server_time", {});
     schedule(&ZVWorld::PingPong, heartbeatSeconds);
