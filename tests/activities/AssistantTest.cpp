@@ -45,18 +45,18 @@ TEST_F(Assistant, TheFirstUnclaimedAwardWaitsOnceItsChoresAreDone) {
     EXPECT_FALSE(worldBool(key::activity_flag_assistant)) << "the fourth is for VIPs";
 }
 
-TEST_F(Assistant, AsksBeforeFishTokensPassTheirLimitNotCountingTheFestival) {
+TEST_F(Assistant, AsksBeforeFishTokensPassTheirLimitWithTheFestivals) {
     giveAwards();
     open({function::assistant});
     town.reply("assistant.info", {{"complete_number", 4}, {"festival_times", 2}, {"assistant_award_id1", 1}});
     EXPECT_TRUE(town.shows("阅历150 紫玉x2 龙鱼令x10"));
 
-    town.reply("find_immortal.open_find_immortal", {{"can_buy_number", 15}});
+    town.reply("find_immortal.open_find_immortal", {{"can_buy_number", 10}});
     town.tap("领取");
     town.tap("领取");  // an impatient one
     EXPECT_EQ(town.sent(), Texts{"assistant.get_award id=2"});
     town.reply("assistant.get_award", {{"result", 5}});
-    town.reply("find_immortal.open_find_immortal", {{"can_buy_number", 16}});
+    town.reply("find_immortal.open_find_immortal", {{"can_buy_number", 11}});
     town.tap("领取");
     EXPECT_EQ(town.question(), "继续领取将超过龙鱼令每日20个上限，是否领取奖励？");
 }

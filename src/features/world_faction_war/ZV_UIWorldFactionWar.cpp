@@ -9,7 +9,6 @@
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Clock.h"
-#include "core/RealTime.h"
 #include "core/Text.h"
 #include "engine/actions/RepeatForever.h"
 #include "engine/actions/Sequence.h"
@@ -36,8 +35,7 @@ enum Touched { exitTouched = 20, windowTouched, betTouched, watchTouched, factio
 enum Commentary : unsigned char { opening, closing };
 constexpr unsigned char ownGroup = 25;
 constexpr int gamesOver = 2;  // a team's state
-constexpr int refreshSeconds = 120, refreshTimer = 1;
-constexpr float pulseSeconds = 0.5f, pulseScale = 1.05f, cellMargin = 5;
+constexpr float refreshSeconds = 120, pulseSeconds = 0.5f, pulseScale = 1.05f, cellMargin = 5;
 constexpr char plateFrame[] = "雄霸天下_战队底.png";
 constexpr const char* medals[] = {nullptr, "雄霸天下_名次_冠军.png", "雄霸天下_名次_亚军.png",
                                   "雄霸天下_名次_季军.png"};
@@ -113,6 +111,8 @@ void ZV_UIWorldFactionWar::loadUIFace() {
           face.width - getFloatConfig("exit_x"), face.height - getFloatConfig("exit_y"), this);
     buildBoard();
     scalePanel(this);
+
+    schedule(&ZV_UIWorldFactionWar::refreshRegularly, refreshSeconds);
 }
 
 void ZV_UIWorldFactionWar::buildBoard() {
@@ -173,8 +173,10 @@ void ZV_UIWorldFactionWar::appearDidFinish() {
 
 void ZV_UIWorldFactionWar::refresh_race_info() {
     sendFirstRequest(this, askForEverything);
-    afterRealTime(
-        this, refreshSeconds, [this] { refresh_race_info(); }, refreshTimer);
+}
+
+void ZV_UIWorldFactionWar::refreshRegularly(float) {
+    refresh_race_info();
 }
 
 void ZV_UIWorldFactionWar::plot_end() {

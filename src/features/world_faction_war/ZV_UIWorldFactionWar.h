@@ -43,6 +43,7 @@ private:
     Plate addPlate(float x, float y, const char* figure, const Point& anchor);
     void buildMiddle();
     void refresh_race_info();
+    void refreshRegularly(float);
 
     void event_bet();
     void event_member(int applyId);

@@ -6,7 +6,6 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Callbacks.h"
-#include "core/RealTime.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -171,7 +170,7 @@ void ZV_UIActivityArea::initControls() {
         entrance->getBg()->bindOnTouchWithTarget(this, nullptr, type);
         cells_[type] = entrance;
     }
-    refreshRegularly();
+    schedule(&ZV_UIActivityArea::tick, refreshSeconds);
     askForContest();
 }
 
@@ -214,13 +213,6 @@ void ZV_UIActivityArea::position_cells() {
         shown->setPosition(right, getHeight() - getFloatConfig("cell_y") * uiScale());
         right -= shown->getWidth() + getFloatConfig("cell_x_inc") * uiScale();
     }
-}
-
-void ZV_UIActivityArea::refreshRegularly() {
-    afterRealTime(this, refreshSeconds, [this] {
-        refresh_particle();
-        refreshRegularly();
-    });
 }
 
 void ZV_UIActivityArea::refresh_particle() {

@@ -41,7 +41,7 @@ private:
     void special_set_visible();
     void position_cells();
     void determine_particle();
-    void refreshRegularly();
+    void tick(float) { refresh_particle(); }
 
     void event_cell(int type);
     void event_claim(int type);

@@ -7,7 +7,6 @@
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UICDTime.h"
-#include "core/RealTime.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
@@ -21,7 +20,7 @@ constexpr char dragon[] = "帮派战查看_龙.png", tiger[] = "帮派战查看_
 constexpr int closeTouched = 30, matchTouched = 31;
 constexpr int aboveLines = 1;
 constexpr float drawingMiddle = 480;  // the places of lines and buttons are those in the left half of the drawing
-constexpr int refreshSeconds = 120, refreshTimer = 1;
+constexpr float refreshSeconds = 120;
 constexpr int canBeWatched = 4;
 constexpr Color3 championColour(253, 198, 137);
 
@@ -72,6 +71,7 @@ void ZV_UIFactionWarView::loadUIFace() {
     addFinal();
     clear_edge_view();
 
+    schedule(&ZV_UIFactionWarView::refresh_cup_list, refreshSeconds);
     scaleWideFace(this);
 }
 
@@ -137,10 +137,8 @@ void ZV_UIFactionWarView::onExit() {
     ZVContentPlaneBase::onExit();
 }
 
-void ZV_UIFactionWarView::refresh_cup_list() {
+void ZV_UIFactionWarView::refresh_cup_list(float) {
     Module_Faction_war::_instance()->sendCup_list();
-    afterRealTime(
-        this, refreshSeconds, [this] { refresh_cup_list(); }, refreshTimer);
 }
 
 // Touches

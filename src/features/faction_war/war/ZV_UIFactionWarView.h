@@ -40,7 +40,7 @@ private:
     void add_faction_button(bool left, int level, int index);
     void addFinal();
 
-    void refresh_cup_list();
+    void refresh_cup_list(float = 0);
     void event_close();
     void event_view(Object* match);
 
