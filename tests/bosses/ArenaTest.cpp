@@ -81,7 +81,7 @@ TEST(Arena, TheAwardsCountdownEndsWithItsWords) {
     EXPECT_FALSE(arena.shows("领取时间"));
 }
 
-TEST(Arena, ControlsRestOnlyWhileAnAnswerCanCome) {
+TEST(Arena, OneChallengeAtATime) {
     const std::function<void(Arena&)> endings[] = {
         [](Arena& arena) {
             arena.reply("super_sport.start_challenge", {{"result", 3}});
@@ -89,14 +89,13 @@ TEST(Arena, ControlsRestOnlyWhileAnAnswerCanCome) {
         [](Arena& arena) {
             arena.reply("super_sport.start_challenge", {{"remain", 1}});
         },  // without its battle
-        [](Arena& arena) { arena.wait(3); },
+        [](Arena& arena) { arena.wait(8); },
     };
     for (const auto& end : endings) {
         Arena arena;
         arena.stand();
         EXPECT_TRUE(arena.challenge());
-        arena.tap("查看英雄榜");
-        EXPECT_EQ(findPanel(panel::superSportTop), nullptr);
+        EXPECT_FALSE(arena.challenge());
         end(arena);
         arena.wait(3.5f);
         EXPECT_TRUE(arena.challenge());
@@ -105,16 +104,13 @@ TEST(Arena, ControlsRestOnlyWhileAnAnswerCanCome) {
 
 TEST(Arena, NobodyPaysForACooldownThatIsOver) {
     Arena arena;
-    const std::pair<const char*, TestTown::Texts> cases[] = {
-        {"消除", {}}, {"竞技场_人物框", {"super_sport.start_challenge ranking=5"}}};
-    for (const auto& [touched, expected] : cases) {
+    for (const char* touched : {"消除", "竞技场_人物框"}) {
         arena.stand(3);
         arena.wait(1.2f);
         arena.tap(touched);
         EXPECT_EQ(arena.question(), "花费1元宝清除cd?");
         arena.wait(3);
-        arena.tap("确定");
-        EXPECT_EQ(arena.sent(), expected);
+        EXPECT_EQ(arena.question(), "");
     }
 }
 
@@ -140,15 +136,6 @@ TEST(Arena, TheCooldownPassesInTheBackground) {
     Clock::step(300);
     arena.wait(1);
     EXPECT_TRUE(arena.shows("冷却时间 4:5"));
-}
-
-TEST(Arena, NoChallengeIsBoughtBeforeItsPriceIsKnown) {
-    Arena arena;
-    arena.tap("增加");
-    EXPECT_EQ(arena.question(), "");
-    arena.stand();
-    arena.tap("增加");
-    EXPECT_EQ(arena.question(), "花费0元宝购买挑战次数?");
 }
 
 TEST(Arena, AFailedDownloadLeavesItUsable) {

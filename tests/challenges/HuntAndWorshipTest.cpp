@@ -11,10 +11,8 @@ using Texts = TestTown::Texts;
 TEST(Hunt, AQuestionThatGoesUnansweredLeavesTheButtonsAlive) {
     TestTown town;
     town.open<ZV_UINimbus>();
-    town.tap("nimbus_button1");
-    EXPECT_EQ(town.sent(), Texts{"nimbus.nimbus_info"});
-
     town.reply("nimbus.nimbus_info", {{"ingot_gather_num", 2}, {"need_ingot", 12}});
+    town.sent();
     town.tap("nimbus_button2");
     EXPECT_EQ(town.question(), "花费12元宝猎妖？");
     town.close();

@@ -72,11 +72,12 @@ TEST_F(GardenWindow, APlotThatIsBeingImprovedIsNotOfferedAgain) {
     town.tap("药园_升级红土地");
     town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
     town.tap("确定");
-    town.reply("farm.up_farmland_level", {{"result", 7}});
     town.sent();
     town.tap("药园_升级红土地");
     EXPECT_EQ(town.sent(), Texts{});
+    town.reply("farm.up_farmland_level", {{"result", 7}});
     listOnePlot();
+    town.sent();
     town.tap("药园_升级红土地");
     EXPECT_EQ(town.sent(), Texts{"farm.ingot_for_farmland level=2"});
 }
@@ -100,9 +101,7 @@ TEST_F(GardenWindow, ThePriceOfAnOldCooldownDoesNotBuyOffTheNextOne) {
     EXPECT_EQ(town.question(), "花费5元宝将时间设为0?");
     treeYields(8 * 3600);
     town.wait(3);
-    town.sent();
-    town.tap("确定");
-    EXPECT_EQ(town.sent(), Texts{});
+    EXPECT_EQ(town.question(), "");
 }
 
 TEST_F(GardenWindow, ABatchPlantsNoMoreThanWasAskedAbout) {
@@ -116,9 +115,12 @@ TEST_F(GardenWindow, ABatchPlantsNoMoreThanWasAskedAbout) {
     town.reply("farm.reclamation", {{"result", 7}, {"farmland_id", 5}});
     town.sent();
     town.tap("确定");
+    EXPECT_EQ(town.sent(), (Texts{"farm.get_herbs_seed type=2", "farm.get_top_herbs_seed type=2"}));
+    town.reply("farm.get_top_herbs_seed", {{"result", 7}});
+    EXPECT_EQ(town.sent(), Texts{"farm.plant_herbs farmland_id=4 player_role_id=9 type=2"});
+    town.reply("farm.plant_herbs", {{"farmland_id", 4}, {"herbs_id", 11}});
     town.wait(2);
-    EXPECT_EQ(town.sent(), (Texts{"farm.get_herbs_seed type=2", "farm.get_top_herbs_seed type=2",
-                                  "farm.plant_herbs farmland_id=4 player_role_id=9 type=2"}));
+    EXPECT_EQ(town.sent(), Texts{});
 }
 
 TEST_F(GardenWindow, AnUnknownRefusalOpensNoPlot) {
@@ -149,24 +151,17 @@ TEST_F(GardenWindow, NobodyPaysForTheTimeThatHasPassed) {
     Clock::step(900);
     town.wait(2);
     EXPECT_EQ(gardenLand()->getFreeLandCount(), 1);
-    town.sent();
-    town.tap("确定");
-    EXPECT_EQ(town.sent(), Texts{});
+    EXPECT_EQ(town.question(), "");
 }
 
-TEST_F(GardenWindow, AnOlderListDoesNotBringBackACooldownThatIsPaidOff) {
-    const auto listCoolingPlot = [&] {
-        town.reply("farm.get_farmlandinfo_list",
-                   {{"farminfo_list", {{{"farmland_id", 4}, {"cd", 90}, {"is_plant", 1}}}}});
-    };
-    listCoolingPlot();
-    town.tap("药园_土地_黄");
-    town.tap("确定");
-    listCoolingPlot();
-    EXPECT_EQ(gardenLand()->getFreeLandCount(), 1);
-    town.reply("farm.clear_farmland_cd", {{"result", 7}});
-    listCoolingPlot();
-    EXPECT_EQ(gardenLand()->getFreeLandCount(), 0);
+TEST_F(GardenWindow, APlotIsFreeWhenTheEndOfItsCooldownHasBeenPaidFor) {
+    town.reply("farm.get_farmlandinfo_list", {{"farminfo_list", {{{"farmland_id", 4}, {"cd", 90}, {"is_plant", 1}}}}});
+    for (const int result : {19, 7}) {
+        town.tap("药园_土地_黄");
+        town.tap("确定");
+        town.reply("farm.clear_farmland_cd", {{"result", result}});
+        EXPECT_EQ(gardenLand()->getFreeLandCount(), int(result == 7)) << result;
+    }
 }
 
 TEST_F(GardenWindow, FullStoresFreezeTheTreesAndLeaveLockedLandLocked) {

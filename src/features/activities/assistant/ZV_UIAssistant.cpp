@@ -164,27 +164,22 @@ void ZV_UIAssistant::refresh_complete_info(int completed) {
     lightTab(reached);
 }
 
-// Once is enough: a second tap would hide the success behind "已经领取".
 void ZV_UIAssistant::event_receive() {
-    if (awardId_ == 0 || claims_.busy()) return;
+    if (awardId_ == 0) return;
     if (fishTokensHeld_ + fishTokensOffered_ <= mostFishTokens) return callbackReceive(awardId_);
     askOk("继续领取将超过龙鱼令每日20个上限，是否领取奖励？",
           ifAlive(this, [this, id = awardId_] { callbackReceive(id); }));
 }
 
 void ZV_UIAssistant::callbackReceive(int awardId) {
-    claims_.addRepeatable(Module_Assistant::_instance()->sendGet_award(box(awardId)), awardId);
+    Module_Assistant::_instance()->sendGet_award(box(awardId));
     askForFishTokens();
 }
 
-// The new info ends the claim.
 void ZV_UIAssistant::async_handle_get_award(Dictionary* reply) {
     const int result =
         showResult(reply, {{0, "领取成功", 3}, {1, "vip不足"}, {2, "完成次数不足"}, {3, "背包满"}, {4, "已经领取"}});
-    if (result != 0) {
-        claims_.take();
-        return;
-    }
+    if (result != 0) return;
     Module_Assistant::_instance()->sendInfo();
     askForFishTokens();
 }
@@ -194,7 +189,7 @@ void ZV_UIAssistant::asyncProcessData(Dictionary* reply, int tag) {
         case reply::player::get_game_assistant_info_122: async_handle_get_game_assistant_info(reply); [[fallthrough]];
         case boardRowChanged:
         case reply::player::back_times: return chores_->asyncProcessDispatch(panel::assistantPage, reply, tag);
-        case reply::assistant::info: claims_.take(); [[fallthrough]];
+        case reply::assistant::info:
         case reply::assistant::complete_number: return refresh_complete_info(numOf(reply, "complete_number"));
         case reply::assistant::get_award: return async_handle_get_award(reply);
         case reply::find_immortal::open_find_immortal: fishTokensHeld_ = numOf(reply, "can_buy_number");

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -54,7 +53,6 @@ private:
     int awardId_ = 0;        // 0: none
     int festivalTimes_ = 1;  // multiplies the dragon-fish tokens
     int fishTokensHeld_ = 0, fishTokensOffered_ = 0;
-    PendingQueue<int> claims_;  // awards on their way, by id
 };
 
 }  // namespace Zelvan

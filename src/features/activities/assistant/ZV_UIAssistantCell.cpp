@@ -2,7 +2,6 @@
 
 #include "UI/Build.h"
 #include "UI/Layers.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 
@@ -70,7 +69,6 @@ void ZV_UIAssistantCell::showBg(bool highlighted) {
 }
 
 void ZV_UIAssistantCell::event_button() {
-    ignoreSecondTap(button_);                   // it might pay once more, unasked
     if (const auto action = action_) action();  // a copy: what it opens may rewrite this row
 }
 

@@ -8,7 +8,6 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "features/activities/Entrances.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Faction.h"
 
 namespace Zelvan {
@@ -143,8 +142,7 @@ void ZV_UIActivityFactionContent::async_handle_is_can_join_activity(Dictionary* 
 void ZV_UIActivityFactionContent::async_handle_call_eat(Dictionary* reply) {
     const int result = showResult(reply, {{tooFewIngots, "元宝不足"}, {63, "今天已经召唤"}, {64, "已经召唤"}});
     if (result == tooFewIngots) return;
-    set_cell_btn_visible(feastRow, false);  // until the new state is known
-    sendFirstRequest(this, [] { return Module_Faction::_instance()->sendCall_eat_info(); });
+    Module_Faction::_instance()->sendCall_eat_info();
     if (result == feastCalled) askOk("恭喜您获得1000声望", openFactionFeast);
 }
 

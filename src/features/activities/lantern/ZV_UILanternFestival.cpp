@@ -105,7 +105,6 @@ void ZV_UILanternFestival::async_handle_info(Dictionary* reply) {
 }
 
 void ZV_UILanternFestival::async_handle_getaward(Dictionary* reply) {
-    lantern_->spinAnswered();
     if (showResult(reply, {{7, "不能免费领取"}, {8, "没有足够元宝"}, {9, "背包满"}, {10, "命格格子满"}}) != spun)
         return;
     lantern_->async_handle_getaward(dictOf(reply, "award_info"), [this] {

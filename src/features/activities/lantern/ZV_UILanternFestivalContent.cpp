@@ -2,7 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
-#include "UI/Layers.h"
+#include "UI/PlaceAt.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -10,7 +10,6 @@
 #include "engine/actions/Animation.h"
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Sequence.h"
-#include "engine/input/Touch.h"
 #include "game/tables/LanternAwards.h"
 #include "protocol/Module_Lantern_festival.h"
 #include "scene/figures/ZVRoleHelper.h"
@@ -30,8 +29,6 @@ Animation* animationOf(const char* figure) {
 
 ZV_UILanternFestivalContent::ZV_UILanternFestivalContent() {
     ZV_UILanternFestivalContent::config();
-    changeTouchPriority(touchBase::button);
-    setEnableTouch(true);
 }
 
 ZV_UILanternFestivalContent* ZV_UILanternFestivalContent::object() {
@@ -45,6 +42,7 @@ void ZV_UILanternFestivalContent::config() {
 void ZV_UILanternFestivalContent::loadUIFace() {
     lantern_ = place(picture("ui_lanternfestival", "lantern.png"), bottomLeft, 0, getFloatConfig("lantern_y"), this);
     setContentSize(lantern_->getContentSize());
+    placeInMiddle(blankButton(getContentSize(), this, 0), this);
     if (const Animation* atRest = animationOf("荷花")) fitTo(atRest);
 }
 
@@ -53,19 +51,14 @@ void ZV_UILanternFestivalContent::fitTo(const Animation* figure) {
     fitNode(lantern_, getContentSize().width, getContentSize().height);
 }
 
-void ZV_UILanternFestivalContent::touchEnded(Touch* touch) {
-    if (!rolling_ && Rect({}, getContentSize()).contains(toLocal(touch->location()))) lantern_start_rolling();
+void ZV_UILanternFestivalContent::ZVOnTouch(Object*, int) {
+    if (!rolling_) lantern_start_rolling();
 }
 
 void ZV_UILanternFestivalContent::lantern_start_rolling() {
-    if (freeSpins_ != 0) return requestSpin();
-    if (price_ != 0)
-        askSpend(formatText("花费%d元宝转动走马灯？", price_), "ZV_UILanternFestivalContent",
-                 ifAlive(this, [this] { requestSpin(); }));
-}
-
-void ZV_UILanternFestivalContent::requestSpin() {
-    if (!asked_.busy()) asked_.addRepeatable(Module_Lantern_festival::_instance()->sendGet_award(), true);
+    const auto spin = [] { Module_Lantern_festival::_instance()->sendGet_award(); };
+    if (freeSpins_ != 0) return spin();
+    if (price_ != 0) askSpend(formatText("花费%d元宝转动走马灯？", price_), "ZV_UILanternFestivalContent", spin);
 }
 
 void ZV_UILanternFestivalContent::async_handle_getaward(Dictionary* award, std::function<void()> stopped) {

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "network/PendingQueue.h"
 
 #include <functional>
 
@@ -21,24 +20,21 @@ public:
     void setFreeSpins(int spins) { freeSpins_ = spins; }
     void setPrice(int ingots) { price_ = ingots; }
 
-    void spinAnswered() { asked_.take(); }
     // Spins; the award is told when it has stopped.
     void async_handle_getaward(Dictionary* award, std::function<void()> stopped);
 
     void config() override;
     void loadUIFace() override;
-    void touchEnded(Touch* touch) override;
+    void ZVOnTouch(Object* data, int tag) override;
 
 private:
     void fitTo(const Animation* figure);
     void lantern_start_rolling();
-    void requestSpin();
     void show_award_tip(const std::string& text);
 
     ZVUIBase* lantern_ = nullptr;  // child
     int freeSpins_ = 0, price_ = 0;
     bool rolling_ = false;
-    PendingQueue<bool> asked_;  // a second tap would pay for a spin of its own
 };
 
 }  // namespace Zelvan

@@ -19,6 +19,7 @@
 #include "engine/actions/changes/MoveBy.h"
 #include "features/activities/newyear/FestivalWindows.h"
 #include "protocol/Module_Red_envelopes.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -30,6 +31,10 @@ constexpr Color3 noteColour(179, 152, 99);
 
 void event_red_txt_rule() {
     pushPanel(panel::newYearRedRule);
+}
+
+void get_red_envelope(FestivalGift gift) {
+    Module_Red_envelopes::_instance()->sendGet_red_envelope(box(static_cast<unsigned char>(gift)));
 }
 }  // namespace
 
@@ -97,14 +102,7 @@ void ZV_UINewYearRed::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UINewYearRed::event_red_btn_big() {
     if (opensBigUnasked_) return get_red_envelope(FestivalGift::big);
-    askSpend("花费50元宝打开缤纷红包？", "new_year_red_btn_big",
-             ifAlive(this, [this] { get_red_envelope(FestivalGift::big); }));
-}
-
-void ZV_UINewYearRed::get_red_envelope(FestivalGift gift) {
-    if (waiting(gift).busy()) return;
-    const bool sent = Module_Red_envelopes::_instance()->sendGet_red_envelope(box(static_cast<unsigned char>(gift)));
-    waiting(gift).addRepeatable(sent, gift);
+    askSpend("花费50元宝打开缤纷红包？", "new_year_red_btn_big", [] { get_red_envelope(FestivalGift::big); });
 }
 
 void ZV_UINewYearRed::asyncProcessData(Dictionary* reply, int tag) {
@@ -126,9 +124,8 @@ void ZV_UINewYearRed::async_handle_get_red_envelope_info(Dictionary* reply) {
 void ZV_UINewYearRed::async_handle_get_red_envelope(Dictionary* reply) {
     const FestivalGift gift =
         numOf(reply, "type") == int(FestivalGift::small) ? FestivalGift::small : FestivalGift::big;
-    const bool wasAwaited = waiting(gift).take(gift);
     if (showResult(reply, {{2, "获取奖励失败"}, {14, "没有足够元宝"}, {15, "背包满"}, {16, "命格格子满"}}) != 0) return;
-    if (wasAwaited) show_red_envelope_award(gift, dictOf(reply, "red_envelope_info"));
+    if (asked()) show_red_envelope_award(gift, dictOf(reply, "red_envelope_info"));
     if (gift == FestivalGift::big) opensBigUnasked_ = false;
     Module_Red_envelopes::_instance()->sendGet_red_envelope_info();
 }

@@ -3,7 +3,6 @@
 
 #include "UI/panels/ZVWindows.h"
 #include "features/activities/newyear/GiftAwards.h"
-#include "network/PendingQueue.h"
 
 #include <optional>
 
@@ -25,18 +24,15 @@ private:
     void addTexts();
     void addGifts();
     void floatAward(FestivalGift gift, const std::string& text, const Color3& colour);
-    PendingQueue<FestivalGift>& waiting(FestivalGift gift) { return gift == FestivalGift::small ? small_ : big_; }
 
     void event_red_btn_big();
-    void get_red_envelope(FestivalGift gift);
 
     void async_handle_get_red_envelope_info(Dictionary* reply);
     void async_handle_get_red_envelope(Dictionary* reply);
     void show_red_envelope_award(FestivalGift gift, Object* award);
 
     ZV_UITextSprite* smallCaption_ = nullptr;  // child
-    PendingQueue<FestivalGift> small_, big_;
-    std::optional<int> smallGifts_;  // held; none until the server has told
+    std::optional<int> smallGifts_;            // held; none until the server has told
     bool opensBigUnasked_ = false;
 };
 

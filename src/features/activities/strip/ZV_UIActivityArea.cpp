@@ -271,9 +271,8 @@ void ZV_UIActivityArea::event_cell(int type) {
     }
 }
 
-// Once is enough: a second tap would only be told that the reward is gone.
 void ZV_UIActivityArea::event_claim(int type) {
-    if (wished_.contains(type) && !claims_.busy()) claims_.addRepeatable(sendClaim(type), type);
+    if (wished_.contains(type)) sendClaim(type);
 }
 
 bool ZV_UIActivityArea::sendClaim(int type) const {
@@ -327,22 +326,16 @@ void ZV_UIActivityArea::async_handle_race_step(Dictionary* reply) {
 }
 
 void ZV_UIActivityArea::async_handle_gift_list(Dictionary* reply) {
-    claims_.take(superGiftCell);
     gift_ = dictOf(valueAt(reply, "player_gift_list/0"));
     if (gift_) dress(cell(superGiftCell), giftLook(numOf(gift_.get(), "type")));
     showCell(superGiftCell, bool(gift_));
 }
 
-// The new list ends the claim.
 void ZV_UIActivityArea::async_handle_gift_taken(Dictionary* reply) {
-    if (showResult(reply, {{4, "背包格子已满"}}) == 0)
-        Module_Notify::_instance()->sendUpdate_player_super_gift();
-    else
-        claims_.take(superGiftCell);
+    if (showResult(reply, {{4, "背包格子已满"}}) == 0) Module_Notify::_instance()->sendUpdate_player_super_gift();
 }
 
 void ZV_UIActivityArea::async_handle_salary(Dictionary* reply) {
-    claims_.take(campSalaryCell);
     enum { paid = 61, paidAlready = 62, withoutCamp = 63 };
     if (showResult(reply, {{paidAlready, "已经领取"}, {withoutCamp, "未选择阵营"}}) != paid) return;
     world()->set(box(0), key::camp_salary);
@@ -353,7 +346,6 @@ void ZV_UIActivityArea::async_handle_salary(Dictionary* reply) {
 }
 
 void ZV_UIActivityArea::async_handle_nimbus_times(Dictionary* reply) {
-    claims_.take(nimbusCell);
     if (showResult(reply, {{1, "领取失败"}}) != 0) return;
     showHint(formatText("成功获得%d次使用次数", numOf(reply, "times")), successIcon);
     showCell(nimbusCell, false);

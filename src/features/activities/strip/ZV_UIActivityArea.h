@@ -2,7 +2,6 @@
 // minute what there is.
 #pragma once
 
-#include "network/PendingQueue.h"
 #include "scene/hud/ActivityStrip.h"
 
 #include <map>
@@ -59,7 +58,6 @@ private:
     std::map<int, ZV_UIActivityCell*> cells_;  // children, by type
     std::set<int> wished_;                     // the types that want to be shown
     Ref<Dictionary> gift_;                     // the first of those that wait
-    PendingQueue<int> claims_;                 // rewards on their way, by cell
     int raceStep_, playerStep_, raceGroup_;    // of the server contest
     bool particleWorld_ = false, particleFaction_ = false, particleAssistant_ = false;
 };

@@ -16,8 +16,8 @@
 #include "features/bosses/arena/ZV_UISuperSportBottom.h"
 #include "features/bosses/arena/ZV_UISuperSportReport.h"
 #include "game/Openers.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Super_sport.h"
+#include "protocol/Requests.h"
 #include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {
@@ -26,8 +26,6 @@ namespace {
 constexpr int backgroundOrder = -3, portraitOrder = -2;
 constexpr int arenaModule = 28, reportAction = 8;
 constexpr std::size_t mostReports = 4;
-constexpr int holdTimer = 1;
-constexpr float longestHoldSeconds = 5;
 constexpr char noneLeftHint[] = "今日挑战次数已用完";
 enum Refusal { badLevel = 1, noChallengesLeft, coolingDown, outOfHours, tooFewIngots, noneToBuy };
 
@@ -88,7 +86,6 @@ void ZV_UISuperSport::build_basic() {
 }
 
 void ZV_UISuperSport::appearDidFinish() {
-    tempRestoreTouch();
     server()->sendOpen_super_sport();
 }
 
@@ -102,48 +99,46 @@ void ZV_UISuperSport::ZVOnTouch(Object* data, int tag) {
         case buyChallengeTouched: return event_buy_challenge();
         case heroListTouched: pushPanel(panel::superSportTop); return;
         case reportTouched: return event_view_war(numOf(data));
-        case formationTouched: return openFormation(panel::superSport);
+        case formationTouched: return event_deploy();
     }
 }
 
 void ZV_UISuperSport::event_start_challenge(int ranking) {
     if (challengesLeft_ <= 0) return showHint(noneLeftHint);
-    const auto challenge = [this, ranking] { holdIf(server()->sendStart_challenge(box(ranking))); };
-    if (neededCDIngot(bottomBar_->getCooldown()) != 0)
-        return askToClearCooldown([this, challenge] {
-            clearCooldown();
-            challenge();
-        });
-    challenge();
+    const auto challenge = [ranking] { server()->sendStart_challenge(box(ranking)); };
+    if (neededCDIngot(bottomBar_->getCooldown()) == 0) return challenge();
+    askToClearCooldown([challenge] {
+        server()->sendClear_cd_time();
+        challenge();
+    });
 }
 
 void ZV_UISuperSport::event_clear_cd() {
     if (isBattleJustOver()) return;  // its last window had a button in the same place
     if (challengesLeft_ <= 0) return showHint(noneLeftHint);
-    askToClearCooldown([this] { clearCooldown(); });
+    askToClearCooldown([] { server()->sendClear_cd_time(); });
 }
 
 void ZV_UISuperSport::askToClearCooldown(std::function<void()> ok) {
-    askSpend(formatText("花费%d元宝清除cd?", neededCDIngot(bottomBar_->getCooldown())), "clear_compete_time",
-             ifAlive(this, std::move(ok)));
-}
-
-// It may be over by the time the question is answered: then there is nothing to pay for.
-void ZV_UISuperSport::clearCooldown() {
-    if (neededCDIngot(bottomBar_->getCooldown()) != 0) holdIf(server()->sendClear_cd_time());
+    const auto question = [this] {
+        const int price = neededCDIngot(bottomBar_->getCooldown());
+        return price == 0 ? "" : formatText("花费%d元宝清除cd?", price);
+    };
+    askSpend({this, question}, "clear_compete_time", std::move(ok));
 }
 
 void ZV_UISuperSport::event_buy_challenge() {
-    if (!buyPrice_) return;
-    askSpend(formatText("花费%d元宝购买挑战次数?", *buyPrice_), "buy_compete_times",
+    askSpend(formatText("花费%d元宝购买挑战次数?", buyPrice_), "buy_compete_times",
              [] { server()->sendBuy_challenge_times(); });
 }
 
 void ZV_UISuperSport::event_view_war(int reportId) {
-    const Ref<ZV_UISuperSport> held(this);
-    tempDisableTouch();
     fetchReplay(this, reportId, arenaModule, reportAction);
-    tempRestoreTouch();
+}
+
+// It would take the place of the battle that is about to come.
+void ZV_UISuperSport::event_deploy() {
+    if (!isDeedOut()) openFormation(panel::superSport);
 }
 
 // Replies
@@ -177,14 +172,13 @@ void ZV_UISuperSport::async_handle_start_challenge(Dictionary* reply) {
                                           {noChallengesLeft, noneLeftHint},
                                           {coolingDown, "请等待挑战时间恢复"},
                                           {outOfHours, "不在挑战时间"}});
-    if (result >= badLevel && result <= outOfHours) return tempRestoreTouch();
+    if (result >= badLevel && result <= outOfHours) return;
     setChallengesLeft(numOf(reply, "remain"));
     bottomBar_->startCooldown(numOf(reply, "cd_time"));
     enterFight(dictOf(valueAt(reply, "war_result/0/class_war_result")), false);
 }
 
 void ZV_UISuperSport::async_handle_clear_cd_time(Dictionary* reply) {
-    tempRestoreTouch();
     if (showResult(reply, {{tooFewIngots, "元宝不足"}}) != tooFewIngots) bottomBar_->startCooldown(0);
 }
 
@@ -199,8 +193,7 @@ void ZV_UISuperSport::async_handle_notify_new_sport_war_report(Dictionary* push)
     awardLine_->show(numOf(push, "ranking"), awardLine_->getAward());
     bottomBar_->showStanding(numOf(push, "ranking"), numOf(push, "fame"));
     refreshSingleReport(dictOf(push, "sport_report"));
-    // Two reports may come within a moment, and the second ranking has other challengers.
-    sendFirstRequest(this, [] { return server()->sendGet_challenge_list(); });
+    server()->sendGet_challenge_list();
 }
 
 void ZV_UISuperSport::setChallengesLeft(int challenges) {
@@ -225,7 +218,6 @@ void ZV_UISuperSport::refreshSingleReport(Dictionary* report) {
     // At the arena's level, whatever is open above it, and before the close button, whose reach covers the first.
     newest->setTouchPriority(closeButton_->getTouchPriority() - 1);
     newest->setSwallowsTouches(true);
-    newest->setEnableTouch(!isOnHold_);
     reports_.push_front(newest);
     if (reports_.size() > mostReports) {
         reports_.back()->removeFromParent();
@@ -242,12 +234,8 @@ void ZV_UISuperSport::refreshSingleReport(Dictionary* report) {
 // Battles
 
 void ZV_UISuperSport::enterFight(Dictionary* fight, bool isReplay) {
-    if (inFight_) return;
     Dictionary* report = battleReportOf(fight);
-    if (!report) {
-        showHint(noReportHint);
-        return tempRestoreTouch();
-    }
+    if (!report) return showHint(noReportHint);
 
     // What lies on this panel would be out of date after the battle.
     closePanel(panel::tipWindows);
@@ -256,36 +244,7 @@ void ZV_UISuperSport::enterFight(Dictionary* fight, bool isReplay) {
         stage->set_result_supersport(numOf(fight, "award_fame"), numOf(fight, "award_coin"));
         stage->setIsReplay(isReplay);
     };
-    inFight_ = startBattle(report, {.replay = true, .result = award});
-    enableControls(!inFight_);
-}
-
-void ZV_UISuperSport::exitFight() {
-    inFight_ = false;
-    tempRestoreTouch();
-}
-
-// Controls on hold
-
-void ZV_UISuperSport::holdIf(bool wasSent) {
-    if (!wasSent) return;
-    tempDisableTouch();
-    after(
-        this, longestHoldSeconds, [this] { tempRestoreTouch(); }, holdTimer);
-}
-
-void ZV_UISuperSport::tempDisableTouch() {
-    enableControls(false);
-}
-
-void ZV_UISuperSport::tempRestoreTouch() {
-    enableControls(!inFight_);
-}
-
-void ZV_UISuperSport::enableControls(bool enabled) {
-    isOnHold_ = !enabled;
-    bottomBar_->enableControls(enabled);
-    for (ZV_UISuperSportReport* cell : reports_) cell->setEnableTouch(enabled);
+    startBattle(report, {.replay = true, .result = award});
 }
 
 }  // namespace Zelvan

@@ -6,7 +6,6 @@
 
 #include <deque>
 #include <functional>
-#include <optional>
 
 namespace Zelvan {
 
@@ -25,7 +24,7 @@ public:
     void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
-    void exitFight() override;
+    void exitFight() override {}
 
 private:
     void build_basic();
@@ -34,8 +33,8 @@ private:
     void event_clear_cd();
     void event_buy_challenge();
     void event_view_war(int reportId);
+    void event_deploy();
     void askToClearCooldown(std::function<void()> ok);
-    void clearCooldown();
 
     void async_handle_open_super_sport(Dictionary* reply);
     void async_handle_start_challenge(Dictionary* reply);
@@ -48,11 +47,6 @@ private:
     void refreshSingleReport(Dictionary* report);
     void enterFight(Dictionary* fight, bool isReplay);
 
-    void holdIf(bool wasSent);
-    void tempDisableTouch();
-    void tempRestoreTouch();
-    void enableControls(bool enabled);
-
     // Children.
     ZVButton* closeButton_ = nullptr;
     ArenaAwardLine* awardLine_ = nullptr;
@@ -60,8 +54,7 @@ private:
     std::deque<ZV_UISuperSportReport*> reports_;  // the newest first
 
     int challengesLeft_ = 0;
-    std::optional<int> buyPrice_;  // once it has been told
-    bool inFight_ = false, isOnHold_ = false;
+    int buyPrice_ = 0;
 };
 
 }  // namespace Zelvan

@@ -129,16 +129,9 @@ void ZV_UISuperSportBottom::refreshMultiRole(Dictionary* challengers) {
         cell->setChallenge(challengerOf(entry.value));
         cell->bindOnTouchWithTarget(this, cell->get("ranking"), challengerTouched);
         cell->setTouchPriority(heroListButton_->getTouchPriority());  // not that of a window that is open just now
-        cell->setEnableTouch(isEnabled_);
         challengers_.push_back(cell);
         x -= arena_->getFloatConfig("role_x_inc");
     }
-}
-
-void ZV_UISuperSportBottom::enableControls(bool enabled) {
-    isEnabled_ = enabled;
-    for (ZVButton* button : {heroListButton_, clearButton_, buyButton_}) button->setEnableTouch(enabled);
-    for (ZV_UISuperSportRole* cell : challengers_) cell->setEnableTouch(enabled);
 }
 
 }  // namespace Zelvan

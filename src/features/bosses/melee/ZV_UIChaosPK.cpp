@@ -4,11 +4,11 @@
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "battle/Launch.h"
+#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "features/bosses/Replays.h"
 #include "features/bosses/melee/ZV_UIChaosPKContent.h"
 #include "features/bosses/melee/ZV_UIChaosPKNavBar.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Chaos_pk.h"
 #include "protocol/Module_Player.h"
 
@@ -41,7 +41,7 @@ void ZV_UIChaosPK::appearDidFinish() {
 }
 
 void ZV_UIChaosPK::join() {
-    sendFirstRequest(this, [] { return Module_Chaos_pk::_instance()->sendJoin_chaos_pk(); });
+    Module_Chaos_pk::_instance()->sendJoin_chaos_pk();
 }
 
 void ZV_UIChaosPK::replay(const MeleeFight& fight) {

@@ -5,7 +5,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/Outlined.h"
@@ -26,6 +25,7 @@
 #include "engine/text/Label.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/tables/MissionMaps.h"
+#include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/hud/UILayer_Main.h"
@@ -210,25 +210,22 @@ Point BossScene::MoveCondition(const Point& target) {
 }
 
 void BossScene::check_boss_and_main_role(float) {
-    if (openStage()) return sinceFightRequest_.stop();
+    if (openStage() || isRefused_ || isDeedOut()) return;
     const Ref<ZVRoleSprite> boss = boss_.lock();
     const ZVRoleSprite* own = getMainRole();
     if (!boss || !own) return;
     if (std::abs(boss->getX() - own->getX()) > reachX || std::abs(boss->getY() - own->getY()) > reachY) return;
-    if (sinceFightRequest_.getRunning() && sinceFightRequest_.getInterval() <= askAgainSeconds) return;
-    sinceFightRequest_.start();
     sendFight();
 }
 
 void BossScene::takeFightResult(Dictionary* reply) {
-    sinceFightRequest_.stop();
     if (openStage()) return;
     const int result = showResult(reply, {{tooEarly, "战斗CD中"}, {notStarted, "尚未开始"}, {stillDead, "死亡冷却中"}});
     if (result == closed || result == defeated) return set_world_boss_over();
-    if (result != fought) return;
-    if (battleReportOf(reply)) return enterFight(reply);
-    sinceFightRequest_.start();  // or the next frame would ask again
-    showHint("操作失败");
+    if (result == fought && battleReportOf(reply)) return enterFight(reply);
+    if (result == fought) showHint("操作失败");
+    isRefused_ = true;  // or the next frame would ask again
+    after(this, askAgainSeconds, [this] { isRefused_ = false; });
 }
 
 void BossScene::enterFight(Dictionary* reply) {
@@ -273,7 +270,6 @@ void BossScene::showTown(bool shown) {
     }
     showHud(shown);
     root_->setVisible(shown);
-    if (shown) ignoreSecondTapWithin(root_);
     stopMusic();
     playMusic(shown ? nullptr : "普通战斗音乐.mp3");
     maxPlayers_ = shown ? rules_.maxPlayers : 1;
@@ -322,12 +318,10 @@ void BossScene::startDeathCountdown(int seconds) {
     if (seconds > 0) afterRealTime(this, seconds, end, deathEnds);
 }
 
-// The buttons come where the battle's last window had its own: an impatient finger would pay.
 void BossScene::showDeath(bool dead) {
     deathPlate_->setVisible(dead);
     deathTimer_->setVisible(dead);
     reviveButton_->setVisible(dead);
-    if (dead) ignoreSecondTapWithin(root_);
 }
 
 void BossScene::revive() {
@@ -335,11 +329,8 @@ void BossScene::revive() {
     setBarred(false);
 }
 
-// The countdown may run out while the player is asked: then there is nothing to pay for.
-std::function<void()> BossScene::ifStillDead(std::function<void()> pay) {
-    return ifAlive(this, [this, pay = std::move(pay)] {
-        if (reviveButton_->isVisible()) pay();
-    });
+Wording BossScene::whileDead(std::function<std::string()> words) {
+    return {this, [this, words = std::move(words)] { return reviveButton_->isVisible() ? words() : ""; }};
 }
 
 void BossScene::takeClearResult(Dictionary* reply) {

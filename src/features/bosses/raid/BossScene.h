@@ -2,8 +2,8 @@
 // up to the boss, watches the battle, waits again while he is dead, and is led home at the end.
 #pragma once
 
+#include "UI/Hints.h"
 #include "UI/widgets/ZVUIBase.h"
-#include "core/ZVTimeCounter.h"
 #include "features/bosses/raid/Damage.h"
 #include "scene/ZVScene.h"
 
@@ -67,14 +67,14 @@ protected:
 
     // The fight.
     void takeFightResult(Dictionary* reply);
-    virtual void enterFight(Dictionary* reply);
-    virtual void block_exit_fightScene();
+    void enterFight(Dictionary* reply);
+    void block_exit_fightScene();
 
     // Death.
     void startDeathCountdown(int seconds);  // 0: alive
     virtual void showDeath(bool dead);
     void revive();
-    std::function<void()> ifStillDead(std::function<void()> pay);
+    Wording whileDead(std::function<std::string()> words);  // a question that goes when he lives again
     void takeClearResult(Dictionary* reply);
 
     // The end.
@@ -99,8 +99,7 @@ private:
     void set_world_boss_over(float = 0);
 
     const Rules rules_;
-    ZVTimeCounter sinceFightRequest_;
-    bool isBarred_ = false, isOver_ = false;
+    bool isBarred_ = false, isRefused_ = false, isOver_ = false;
     std::weak_ptr<bool> endAlert_;
 };
 

@@ -124,7 +124,6 @@ void ZVScene_FairyLandBoss::onEnterTransitionDidFinish() {
 }
 
 void ZVScene_FairyLandBoss::askServer() {
-    reviveButton_->setEnableTouch(true);  // its answer may have been lost
     server()->sendGet_st_world_boss_info();
     if (!openStage()) askForPlayers();  // and so for how long he himself is dead
 }
@@ -159,11 +158,6 @@ void ZVScene_FairyLandBoss::sendMove(short fromX, short fromY, short toX, short 
 
 Point ZVScene_FairyLandBoss::placeAfterFight() const {
     return retreat * (Director::getWindowSize().height / designHeight / uiScale());
-}
-
-void ZVScene_FairyLandBoss::enterFight(Dictionary* reply) {
-    BossScene::enterFight(reply);
-    reviveButton_->setEnableTouch(true);
 }
 
 // The boss
@@ -236,11 +230,9 @@ void ZVScene_FairyLandBoss::async_handle_st_boss_all_player_info(Dictionary* rep
             set_death_cd(numOf(player.value, "player_death_cd"));
 }
 
-// One try for each death: the button is off until the next fight, unless the player thinks again.
 void ZVScene_FairyLandBoss::event_clear_cd() {
-    askSpend("花费2元宝清除CD？", "st_world_boss_clear_cd", ifStillDead([] { server()->sendClear_death_cd(); }),
-             ifAlive(this, [this] { reviveButton_->setEnableTouch(true); }));
-    reviveButton_->setEnableTouch(false);
+    askSpend(whileDead([] { return "花费2元宝清除CD？"; }), "st_world_boss_clear_cd",
+             [] { server()->sendClear_death_cd(); });
 }
 
 }  // namespace Zelvan

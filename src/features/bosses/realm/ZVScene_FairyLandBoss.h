@@ -52,7 +52,6 @@ private:
     void sendFight() override;
     void sendMove(short fromX, short fromY, short toX, short toY) override;
     Point placeAfterFight() const override;
-    void enterFight(Dictionary* reply) override;
 
     void showBoss(Dictionary* state);
     void showStandings(Dictionary* servers);

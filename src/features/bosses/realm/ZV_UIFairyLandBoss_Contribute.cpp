@@ -2,7 +2,6 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
@@ -61,7 +60,6 @@ void ZV_UIFairyLandBoss_Contribute::event_choose(int type) {
 }
 
 void ZV_UIFairyLandBoss_Contribute::event_confirm() {
-    ignoreSecondTapWithin(this);  // it would pay once more
     Module_St_world_boss::_instance()->sendStrengthen_combat(box<unsigned char>(choice_));
 }
 

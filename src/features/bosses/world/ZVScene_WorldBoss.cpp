@@ -29,7 +29,7 @@ namespace Zelvan {
 
 namespace {
 constexpr Point retreat(100, 160);
-constexpr float countSeconds = 1, rebirthPauseSeconds = 10, verdictGap = 8;
+constexpr float countSeconds = 1, verdictGap = 8;
 constexpr double shareShownForNone = 0.15;   // of a boss who is said to have no health left
 constexpr int highestMonsterId = 100000000;  // its tag still fits
 
@@ -90,24 +90,14 @@ void ZVScene_WorldBoss::event_ingot() {
 }
 
 void ZVScene_WorldBoss::event_clear_cd() {
-    askSpend("花费2元宝清除CD？", "world_boss_clear_cd", ifStillDead([] { server()->sendClear_death_cd(); }));
+    askSpend(whileDead([] { return "花费2元宝清除CD？"; }), "world_boss_clear_cd",
+             [] { server()->sendClear_death_cd(); });
 }
 
 void ZVScene_WorldBoss::event_super_reborn() {
     if (rebirthsLeft_ == 0) return showHint("次数已用完");
-    askSpend(formatText("花费%d元宝清除CD并立即战斗？", rebirthPrice(rebirthsLeft_)), "world_boss_super_reborn",
-             ifStillDead([this] { block_send_super_reborn(); }));
-}
-
-void ZVScene_WorldBoss::block_send_super_reborn() {
-    if (sinceRebirthRequest_.getRunning() && sinceRebirthRequest_.getInterval() < rebirthPauseSeconds) return;
-    server()->sendSuper_reborn();
-    sinceRebirthRequest_.start();
-}
-
-void ZVScene_WorldBoss::block_exit_fightScene() {
-    BossScene::block_exit_fightScene();
-    sinceRebirthRequest_.stop();
+    const auto question = [this] { return formatText("花费%d元宝清除CD并立即战斗？", rebirthPrice(rebirthsLeft_)); };
+    askSpend(whileDead(question), "world_boss_super_reborn", [] { server()->sendSuper_reborn(); });
 }
 
 void ZVScene_WorldBoss::event_exit() {

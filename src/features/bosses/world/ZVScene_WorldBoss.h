@@ -57,8 +57,6 @@ private:
     void event_super_reborn();
     void event_clear_cd() override;
     void event_exit() override;
-    void block_send_super_reborn();
-    void block_exit_fightScene() override;
     void goHome() override;
 
     void refresh_joined_players(float);
@@ -70,7 +68,6 @@ private:
 
     unsigned char bossId_ = 0;
     int health_ = 0, maxHealth_ = 0, rebirthsLeft_ = 0;
-    ZVTimeCounter sinceRebirthRequest_;
 
     // In the display.
     ZVUIBase *bossIcon_ = nullptr, *buffIcon_ = nullptr;

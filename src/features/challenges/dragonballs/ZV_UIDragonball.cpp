@@ -19,7 +19,6 @@
 #include "features/challenges/dragonballs/DragonballRules.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball_cell.h"
 #include "game/ZVCommonFunctions.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Dragonball.h"
 #include "scene/Effects.h"
 #include "scene/SceneAccess.h"
@@ -171,7 +170,7 @@ void ZV_UIDragonball::onEnterTransitionDidFinish() {
 }
 
 void ZV_UIDragonball::getInfo() {
-    sendFirstRequest(this, [] { return server()->sendGet_tmp_dragonball_basic_info(); });
+    server()->sendGet_tmp_dragonball_basic_info();
 }
 
 void ZV_UIDragonball::appearDidFinish() {
@@ -220,19 +219,17 @@ void ZV_UIDragonball::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIDragonball::event_sacrifice(int type) {
     if (!find_first_empty_cell(0)) return showHint("格子满");
-    const auto offer = ifAlive(
-        this, [this, type] { offerings_.addRepeatable(server()->sendSacrifice(box<unsigned char>(type)), true); });
+    const auto offer = [type] { server()->sendSacrifice(box<unsigned char>(type)); };
     if (type == normalOffering) return askSpend("是否花费100万铜钱进行上供？", "ZV_UIDragonball_normal", offer);
     const int ingots = highOfferingIngots(ZVCommonFunctions::getVipLevel(), high_.left);
     askSpend(formatText("是否花费%d元宝，100万铜钱进行上供？", ingots), "ZV_UIDragonball_high", offer);
 }
 
 void ZV_UIDragonball::event_collect() {
-    if (collections_.busy()) return;
     std::vector<int> ids;
     for (ZV_UIDragonball_cell* cell : cells_)
         if (cell->ball() && !isOnlySold(cell->ball())) ids.push_back(idOf(cell->ball()));
-    if (!ids.empty()) collections_.addRepeatable(server()->sendCollect_dragonball(boxedList(ids)), true);
+    if (!ids.empty()) server()->sendCollect_dragonball(boxedList(ids));
 }
 
 void ZV_UIDragonball::event_sell() {
@@ -243,7 +240,7 @@ void ZV_UIDragonball::event_sell() {
         if (const int price = numOf(kindOfBall(cell->ball()), "price"))
             floatText(this, toLocal(cell->toWorld(middleOf(cell))), formatText("%d铜钱", price), green, 10, 1.3f);
     }
-    if (!ids.empty()) sales_.addRepeatable(server()->sendSell_dragonball(boxedList(ids)), true);
+    if (!ids.empty()) server()->sendSell_dragonball(boxedList(ids));
 }
 
 // Replies
@@ -285,7 +282,6 @@ void ZV_UIDragonball::update_buff_cd(int seconds, int buffId) {
 }
 
 void ZV_UIDragonball::async_handle_sacrifice(Dictionary* reply) {
-    offerings_.take();
     if (showResult(reply, {{3, "功能未开放"}, {6, "格子不足"}, {7, "铜钱不足"}, {8, "元宝不足"}, {9, "次数用尽"}}) != 0)
         return;
     const auto balls =
@@ -314,7 +310,6 @@ void ZV_UIDragonball::show_sacrifice_ball_ani(Object* ball, int index, const Poi
 }
 
 void ZV_UIDragonball::async_handle_collect(Dictionary* reply) {
-    collections_.take();
     showResult(reply, {{1, "背包满"}, {2, "龙珠无效"}, {3, "功能未开放"}});
     show_collect_ani(dictOf(reply, "dragon_ball_list"));
     getInfo();
@@ -337,7 +332,6 @@ void ZV_UIDragonball::flyToBag(ZV_UIDragonball_cell* cell) {
 }
 
 void ZV_UIDragonball::async_handle_sell(Dictionary* reply) {
-    sales_.take();
     if (showResult(reply, {{3, "功能为开放"}, {21, "出售失败"}, {22, "龙珠不存在"}}) != 0) return;
     for (ZV_UIDragonball_cell* cell : cells_)  // or the next tap shows their price again
         if (isOnlySold(cell->ball())) cell->update_cell_with_info(nullptr);

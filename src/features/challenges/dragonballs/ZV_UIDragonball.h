@@ -3,7 +3,6 @@
 
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
-#include "network/PendingQueue.h"
 
 #include <array>
 #include <vector>
@@ -20,7 +19,7 @@ public:
     ~ZV_UIDragonball() override;
 
     // For the cards of an offering.
-    bool getLocked() { return locked_ || offerings_.busy() || sales_.busy(); }
+    bool getLocked() const { return locked_; }
     void setLocked(bool locked) { locked_ = locked; }
     void show_shine_ani(bool on);
     void show_cells();
@@ -74,7 +73,6 @@ private:
     Ref<ZVLeftProArea> moneyBar_;                // borrowed from the screen
     std::vector<Ref<Object>> pendingCardBalls_;  // their cells stay hidden until the cards have landed
     bool locked_ = false;                        // by a card that grows or flies
-    PendingQueue<bool> offerings_, collections_, sales_;
 };
 
 }  // namespace Zelvan

@@ -6,6 +6,7 @@
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/ZVDataObject.h"
+#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -13,7 +14,6 @@
 #include "features/challenges/dragonballs/ZV_UIDragonball_cell.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/tables/PetLevels.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Dragonball.h"
 #include "protocol/Module_Pet_animal.h"
 
@@ -119,7 +119,7 @@ void ZV_UIDragonball_bag::onExit() {
 }
 
 void ZV_UIDragonball_bag::requestBalls() {
-    sendFirstRequest(this, [] { return Module_Dragonball::_instance()->sendGet_dragonball_list(); });
+    Module_Dragonball::_instance()->sendGet_dragonball_list();
 }
 
 // The one that is missed least: from the store before the slots, and the least grown.

@@ -22,7 +22,6 @@
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Random.h"
 #include "engine/text/Label.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Nimbus.h"
 #include "scene/Effects.h"
 
@@ -101,7 +100,7 @@ void ZV_UINimbus::loadUIFace() {
 }
 
 void ZV_UINimbus::askState() {
-    sendFirstRequest(this, [] { return Module_Nimbus::_instance()->sendNimbus_info(); });
+    Module_Nimbus::_instance()->sendNimbus_info();
 }
 
 void ZV_UINimbus::addTotal() {
@@ -115,7 +114,7 @@ void ZV_UINimbus::addTotal() {
 
 ZV_UINimbus::HuntButton ZV_UINimbus::addButton(const std::string& frame, int tag, const Point& anchor, float x) {
     ZVButton* button = pictureButton(sheet, frame + "_norm.png", frame + "_sele.png", this, tag);
-    place(button, anchor, x, getFloatConfig("nimbus_button_y"), this, buttonLayer)->setEnableTouch(false);
+    place(button, anchor, x, getFloatConfig("nimbus_button_y"), this, buttonLayer);
     return {button, place(label(""), centerRight, button->getWidth() - getFloatConfig("nimbus_button_times_x"),
                           getFloatConfig("nimbus_button_times_y"), button, effectLayer)};
 }
@@ -154,14 +153,12 @@ void ZV_UINimbus::ZVOnTouch(Object* data, int tag) {
 
 // Without tries there is nothing to ask: the server refuses.
 void ZV_UINimbus::event_button_ingot() {
-    if (hunts_.busy()) return;
     if (ingotTries_ == 0) return hunt(ingotHunt);
-    askSpend(formatText("花费%d元宝猎妖？", ingotPrice_), "nimbus_ingot", ifAlive(this, [this] { hunt(ingotHunt); }));
+    askSpend(formatText("花费%d元宝猎妖？", ingotPrice_), "nimbus_ingot", [] { hunt(ingotHunt); });
 }
 
 void ZV_UINimbus::hunt(Hunt kind) {
-    if (hunts_.busy()) return;
-    hunts_.addRepeatable(Module_Nimbus::_instance()->sendGather_nimbus(box<unsigned char>(kind)), kind);
+    Module_Nimbus::_instance()->sendGather_nimbus(box<unsigned char>(kind));
 }
 
 void ZV_UINimbus::asyncProcessData(Dictionary* reply, int tag) {
@@ -174,11 +171,9 @@ void ZV_UINimbus::async_handle_nimbus_info(Dictionary* reply) {
     update_button_times(reply);
     ingotPrice_ = numOf(reply, "need_ingot");
     update_buff_times(numOf(reply, "buff_times"));
-    for (ZVButton* button : {normal_.button, ingot_.button}) button->setEnableTouch(true);
 }
 
 void ZV_UINimbus::async_handle_nimbus_gathernimbus(Dictionary* reply) {
-    hunts_.take();
     if (showResult(reply, {{1, "猎妖失败"}, {2, "元宝不足"}, {3, "等级不足"}, {4, "次数不足"}}) != 0) return;
     ingotPrice_ = numOf(reply, "need_ingot_next");
     gather_nimbus_animate(reply);

@@ -3,7 +3,6 @@
 
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
-#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -38,7 +37,7 @@ private:
     void update_buff_times(int times);
 
     void event_button_ingot();
-    void hunt(Hunt kind);
+    static void hunt(Hunt kind);
 
     void async_handle_nimbus_info(Dictionary* reply);
     void async_handle_nimbus_gathernimbus(Dictionary* reply);
@@ -57,7 +56,6 @@ private:
     ZVUIBase* buffBar_ = nullptr;
     Sprite* monster_ = nullptr;
 
-    PendingQueue<Hunt> hunts_;
     int ingotTries_ = 0, ingotPrice_ = 0;
 };
 

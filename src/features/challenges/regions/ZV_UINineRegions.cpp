@@ -11,7 +11,6 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/challenges/regions/ZV_UINineRegionsDetail.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Nine_regions.h"
 
 namespace Zelvan {
@@ -100,7 +99,7 @@ void ZV_UINineRegions::setInfo(NineRegionsType type, bool isVisible, int passedL
 }
 
 void ZV_UINineRegions::askProgress() {
-    sendFirstRequest(this, [] { return Module_Nine_regions::_instance()->sendOpen_panel(); });
+    Module_Nine_regions::_instance()->sendOpen_panel();
 }
 
 void ZV_UINineRegions::ZVOnTouch(Object* data, int tag) {
@@ -148,8 +147,7 @@ void ZV_UINineRegions::asyncHandleOpenPanel(Dictionary* reply) {
 void ZV_UINineRegions::asyncHandleStartChallenge(Dictionary* reply) {
     const int result = showResult(reply, {{1, "等级未达到"}, {2, "畜生道未通关"}, {3, "关卡未完成"}, {4, "未开放"}},
                                   "challenge_result");
-    const bool isInFront = findPanel(panel::controller) == this;  // two quick touches are both answered
-    if (result == 0 && isInFront) pushPanel(panel::nineRegionsDetail);
+    if (result == 0 && findPanel(panel::controller) == this) pushPanel(panel::nineRegionsDetail);
 }
 
 void ZV_UINineRegions::asyncHandleChallengeHiddenLevel(Dictionary* reply) {

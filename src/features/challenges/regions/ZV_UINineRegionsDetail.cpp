@@ -20,6 +20,7 @@
 #include "features/challenges/regions/ZV_UINineRegions.h"
 #include "game/Openers.h"
 #include "protocol/Module_Nine_regions.h"
+#include "protocol/Requests.h"
 
 #include <utility>
 
@@ -151,14 +152,13 @@ void ZV_UINineRegionsDetail::ZVOnTouch(Object* data, int tag) {
 
 // The formation's bar shows the map again, and opens a new window like this one.
 void ZV_UINineRegionsDetail::eventDeploy() {
-    if (fights_.busy()) return;
+    if (isDeedOut()) return;
     openFormation(panel::nineRegionsDetail);
     if (regionsMap() && findPanel(panel::deploy)) regionsMap()->setVisible(false);
 }
 
 void ZV_UINineRegionsDetail::eventLevel() {
-    if (fights_.busy() || isBattleJustOver()) return;
-    fights_.addRepeatable(Module_Nine_regions::_instance()->sendFight_region(box(region_), box(level_)), level_);
+    if (!isBattleJustOver()) Module_Nine_regions::_instance()->sendFight_region(box(region_), box(level_));
 }
 
 void ZV_UINineRegionsDetail::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -167,7 +167,6 @@ void ZV_UINineRegionsDetail::asyncProcessData(Dictionary* reply, AsyncDataTag_ t
 
 void ZV_UINineRegionsDetail::asyncHandleFightRegion(Dictionary* reply) {
     if (region_ == 0 || openStage()) return;
-    fights_.take();
     const int status = numOf(reply, "status");
     // The report came when such a window was closed again, and the map doesn't know of it.
     if (status == foughtBefore && regionsMap()) regionsMap()->askProgress();

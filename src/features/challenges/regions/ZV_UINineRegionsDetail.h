@@ -5,7 +5,6 @@
 #include "UI/panels/ZVWindows.h"
 #include "battle/ZV_BattleDelegate.h"
 #include "features/challenges/regions/RegionLayouts.h"
-#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -42,8 +41,7 @@ private:
     int level_ = 0;  // the one to fight
     std::string regionName_;
     RegionLayout layout_;
-    PendingQueue<int> fights_;  // levels
-    bool hasWon_ = false;       // the battles on the stage
+    bool hasWon_ = false;  // the battles on the stage
 };
 
 }  // namespace Zelvan

@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -27,8 +26,8 @@
 #include "features/challenges/tower/ZV_UITowerUnitsMgr.h"
 #include "game/Openers.h"
 #include "game/SoulText.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Tower.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <utility>
@@ -39,7 +38,7 @@ namespace {
 constexpr char sheet[] = "ui_towercommon";
 enum Touched { startTouched = 11, resetTouched, hiddenTouched };
 constexpr int hiddenFloor = 0, mostPaidResets = 5, aboveBackground = 1, markOpacity = 180;
-constexpr float captionSize = 21, catchUpSeconds = 1;
+constexpr float captionSize = 21, catchUpSeconds = 1, restSeconds = 0.5f;
 // From the middle of the screen, and from its top.
 constexpr float planeRight = 450, ladderX = -100, pagodaX = -400, pagodaDepth = 595, hiddenDepth = 224;
 constexpr float leastPagodaX = 66, contentRise = 10;
@@ -198,9 +197,7 @@ void ZV_UITower::onTouchLeftBtn() {
 }
 
 void ZV_UITower::onTouchRightBtn() {
-    if (resets_.busy()) return;
-    const auto reset =
-        ifAlive(this, [this] { resets_.addRepeatable(Module_Tower::_instance()->sendReset_layer(), true); });
+    const auto reset = [] { Module_Tower::_instance()->sendReset_layer(); };
     if (resetCost_ == 0) return reset();
     askSpend(formatText("需要消耗%d元宝,你确认要刷新吗?", resetCost_), "refresh_tower", reset);
 }
@@ -209,9 +206,7 @@ void ZV_UITower::event_hidden() {
     if (!autoRunning_) startChallenge(hiddenFloor);
 }
 
-// The button then means the opposite.
 void ZV_UITower::event_start_auto() {
-    ignoreSecondTap(startButton_);
     autoReports_.clear();
     lastReportFloor_ = 0;
     autoAvailable_ = !Module_Tower::_instance()->sendStart_auto_challenge(boxedByte(infoPlane_->sellsBlue()),
@@ -219,7 +214,7 @@ void ZV_UITower::event_start_auto() {
 }
 
 void ZV_UITower::event_stop_auto() {
-    ignoreSecondTap(startButton_);
+    startButton_->restFor(restSeconds);  // it then means the opposite
     Module_Tower::_instance()->sendStop_auto_challenge();
     if (floor_ < highestFloor_) catchUpSoon();
     autoTower(true);
@@ -234,8 +229,8 @@ void ZV_UITower::check_tower_level_limit(std::function<void()> ok, std::function
     askOk(warning, std::move(ok), std::move(cancel));
 }
 
-bool ZV_UITower::getStartNormalChallenge() {
-    return !topBar_->getCanClose() || challenges_.busy();
+bool ZV_UITower::getStartNormalChallenge() const {
+    return !topBar_->getCanClose() || isDeedOut();
 }
 
 bool ZV_UITower::startChallenge() {
@@ -244,13 +239,12 @@ bool ZV_UITower::startChallenge() {
 }
 
 bool ZV_UITower::startChallenge(int sequence) {
-    const bool sent = Module_Tower::_instance()->sendStart_challenge(
-        boxedByte(sequence), boxedByte(infoPlane_->sellsBlue()), boxedByte(infoPlane_->sellsAll()));
-    return challenges_.addRepeatable(sent, sequence);
+    return Module_Tower::_instance()->sendStart_challenge(boxedByte(sequence), boxedByte(infoPlane_->sellsBlue()),
+                                                          boxedByte(infoPlane_->sellsAll()));
 }
 
 void ZV_UITower::gotoNext() {
-    sendFirstRequest(this, [] { return Module_Tower::_instance()->sendGet_tower_info(); });
+    Module_Tower::_instance()->sendGet_tower_info();
 }
 
 void ZV_UITower::reload() {
@@ -299,7 +293,6 @@ void ZV_UITower::async_handle_get_tower_info(Dictionary* reply) {
 }
 
 void ZV_UITower::async_handle_reset_layer(Dictionary* reply) {
-    resets_.take();
     if (showResult(reply, {{1, "道途无效"}, {3, "元宝不足"}, {4, "当天刷新次数已满"}}) != 0) return;
     unitsMgr_->asyncProcessDispatch(panel::towerLayerUnits, nullptr, reply::tower::reset_layer);
     showResetButton(false);
@@ -317,7 +310,7 @@ void ZV_UITower::async_handle_reset_layer(Dictionary* reply) {
 
 void ZV_UITower::async_handle_start_challenge(Dictionary* reply) {
     if (!topBar_->getCanClose()) return;  // one is on already
-    fightsHidden_ = challenges_.take() == hiddenFloor;
+    fightsHidden_ = asked() && numOf(asked(), "sequence") == hiddenFloor;
     if (showRefusal(reply) != 0 || !battleReportOf(reply)) return endAttempt();
     freeSoulSlots_ = numOf(reply, "free_soul_bag");
     prepareMonsterResource(reply);

@@ -5,7 +5,6 @@
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "battle/ZV_BattleDelegate.h"
-#include "network/PendingQueue.h"
 
 #include <functional>
 #include <map>
@@ -22,7 +21,7 @@ class ZV_UITower : public ZVContentPlaneBase, public ZV_BattleDelegate, public A
 public:
     ZV_UITower();
 
-    bool getStartNormalChallenge();  // from the request to the end of its battle
+    bool getStartNormalChallenge() const;  // from the request to the end of its battle
     int getCurrentTowerNum() const { return realm_; }
     int getPlayUnitNum() const { return floor_; }
 
@@ -97,8 +96,6 @@ private:
     int highestFloor_ = 0;  // as far as an automatic climb goes
     int hiddenSequence_ = 0, freeSoulSlots_ = 0, resetCost_ = 0;
 
-    PendingQueue<int> challenges_;  // floors
-    PendingQueue<bool> resets_;
     bool fightsHidden_ = false;
     Outcome battle_;
 

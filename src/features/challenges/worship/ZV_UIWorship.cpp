@@ -1,10 +1,10 @@
 #include "features/challenges/worship/ZV_UIWorship.h"
 
 #include "UI/Hints.h"
+#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "game/ActivityBoard.h"
 #include "game/ZVCommonFunctions.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Worship_mars.h"
 
 namespace Zelvan {
@@ -28,7 +28,7 @@ void ZV_UIWorship::appearDidFinish() {
 }
 
 void ZV_UIWorship::askForStatue() {
-    sendFirstRequest(this, [] { return Module_Worship_mars::_instance()->sendMars_info(); });
+    Module_Worship_mars::_instance()->sendMars_info();
 }
 
 void ZV_UIWorship::event_burn(int incense) {

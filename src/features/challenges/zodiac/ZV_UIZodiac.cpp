@@ -13,8 +13,8 @@
 #include "core/WorldKeys.h"
 #include "features/challenges/zodiac/ZodiacCorridor.h"
 #include "game/Openers.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Zodiac.h"
+#include "protocol/Requests.h"
 
 #include <utility>
 
@@ -52,9 +52,8 @@ void ZV_UIZodiac::loadUIFace() {
     askProgress();
 }
 
-// The gateway may hold it back as a repeat: the oil exchange asks the same.
 void ZV_UIZodiac::askProgress() {
-    sendFirstRequest(this, [] { return Module_Zodiac::_instance()->sendZodiac_info(); });
+    Module_Zodiac::_instance()->sendZodiac_info();
 }
 
 void ZV_UIZodiac::addButtons() {
@@ -93,19 +92,17 @@ void ZV_UIZodiac::ZVOnTouch(Object*, int tag) {
 }
 
 void ZV_UIZodiac::event_exchange() {
-    if (challenges_.busy()) return showHint(awaitsReport);
+    if (isDeedOut()) return showHint(awaitsReport);
     pushPanel(panel::oilExchange);
 }
 
 void ZV_UIZodiac::event_deploy() {
-    if (challenges_.busy()) return showHint(awaitsReport);
+    if (isDeedOut()) return showHint(awaitsReport);
     openFormation(panel::zodiac);
 }
 
-// Only one at a time: the server would fight a second battle that nobody sees.
 void ZV_UIZodiac::event_challenge() {
-    if (challenges_.busy() || openStage() || isBattleJustOver()) return;
-    challenges_.addRepeatable(Module_Zodiac::_instance()->sendChallenge(), true);
+    if (!openStage() && !isBattleJustOver()) Module_Zodiac::_instance()->sendChallenge();
 }
 
 void ZV_UIZodiac::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -125,7 +122,6 @@ void ZV_UIZodiac::async_handle_zodiac_info(Dictionary* reply) {
 }
 
 void ZV_UIZodiac::async_handle_challenge(Dictionary* reply) {
-    challenges_.take();
     const int result = showResult(reply, {{2, "已到最高重"}, {3, "玩家等级不足"}, {4, "背包满"}});
     if (result <= lastResultWithBattle) enterFight(reply);
 }

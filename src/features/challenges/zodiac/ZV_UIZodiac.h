@@ -4,7 +4,6 @@
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "battle/ZV_BattleDelegate.h"
-#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -38,7 +37,6 @@ private:
     ZVButton *exchangeButton_ = nullptr, *challengeButton_ = nullptr, *levelButton_ = nullptr;
 
     bool wonLastFight_ = false;  // until the corridor has shown it
-    PendingQueue<bool> challenges_;
 };
 
 }  // namespace Zelvan

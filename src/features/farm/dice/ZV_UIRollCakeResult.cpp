@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Layers.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/FitColumn.h"
 #include "UI/text/Outlined.h"
@@ -87,11 +86,9 @@ ZVButton* ZV_UIRollCakeResult::addButton(ZVButton* button) {
 }
 
 void ZV_UIRollCakeResult::set_free_times(int rerolls) {
-    const bool wasPaid = ingotButton_->isVisible();
     batchButton_->setVisible(!isTopAward_ && ZVCommonFunctions::getVipLevel() >= batchVipLevel);
     freeButton_->setVisible(!isTopAward_ && rerolls != 0);
     ingotButton_->setVisible(!isTopAward_ && rerolls == 0);
-    if (!wasPaid && ingotButton_->isVisible()) ignoreSecondTap(ingotButton_);  // it takes the free one's place
     refresh_button_pos();
 }
 
@@ -149,7 +146,6 @@ float ZV_UIRollCakeResult::show_award_animate() {
 void ZV_UIRollCakeResult::ZVOnTouch(Object*, int tag) {
     if (inBatch_) return showHint("批量改运中...", successIcon);
     if (tag == confirmTouched) {
-        ignoreSecondTap(confirmButton_);
         Module_Roll_cake::_instance()->sendGet_award();
         return;
     }

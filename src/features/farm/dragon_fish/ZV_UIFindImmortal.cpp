@@ -4,7 +4,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/Outlined.h"
@@ -21,6 +20,7 @@
 #include "protocol/Module_Find_immortal.h"
 #include "protocol/Module_Player.h"
 #include "protocol/PlayerFigures.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -207,25 +207,23 @@ void ZV_UIFindImmortal::ZVOnTouch(Object*, int tag) {
     }
 }
 
+// One fish, one wish at a time.
+bool ZV_UIFindImmortal::isBusy() const {
+    return isPlaying_ || isDeedOut();
+}
+
 void ZV_UIFindImmortal::event_fish_draw() {
     if (tokens_ == 0) return showHint("龙鱼令不足");
-    if (isBusy()) return;
-    asked_.addRepeatable(server()->sendStart_find_immortal(), true);
-    painting_->hideFish();
+    if (!isBusy() && server()->sendStart_find_immortal()) painting_->hideFish();
 }
 
 void ZV_UIFindImmortal::event_fish_goad() {
     if (isBusy() || stage_ > lastGoadedStage) return;
-    askSpend(formatText("花费%d元宝吹龙鱼？", goadCost(stage_)), "find_immortal_goad",
-             ifAlive(this, [this] { onGoad(); }));
-}
-
-void ZV_UIFindImmortal::onGoad() {
-    if (!isBusy()) asked_.addRepeatable(server()->sendGoad(), true);
+    askSpend(formatText("花费%d元宝吹龙鱼？", goadCost(stage_)), "find_immortal_goad", [] { server()->sendGoad(); });
 }
 
 void ZV_UIFindImmortal::event_fish_pick() {
-    if (!isBusy() && asked_.addRepeatable(server()->sendPickup_award(), true)) painting_->hideFish();
+    if (!isBusy() && server()->sendPickup_award()) painting_->hideFish();
 }
 
 // Replies
@@ -255,7 +253,6 @@ void ZV_UIFindImmortal::async_handle_open_find_immortal(Dictionary* reply) {
 }
 
 void ZV_UIFindImmortal::async_handle_start_find_immortal(Dictionary* reply) {
-    asked_.take();
     const Fish fish = fishOf(reply);
     isPlaying_ = showResult(reply, {{1, "铜钱不足"}, {2, "龙鱼令不足"}, {3, "正在吹龙鱼"}}) == 0 && fish.imageId != 0;
     if (!isPlaying_) return;
@@ -264,7 +261,6 @@ void ZV_UIFindImmortal::async_handle_start_find_immortal(Dictionary* reply) {
 }
 
 void ZV_UIFindImmortal::async_handle_goad(Dictionary* reply) {
-    asked_.take();
     const Fish fish = fishOf(reply);
     const int result = showResult(reply, {{4, "元宝不足"}, {6, "还未画龙鱼"}});
     isPlaying_ = result == grown || result == burst;
@@ -273,13 +269,11 @@ void ZV_UIFindImmortal::async_handle_goad(Dictionary* reply) {
 }
 
 void ZV_UIFindImmortal::async_handle_pickup_award(Dictionary* reply) {
-    asked_.take();
     if (showResult(reply, {{5, "拾取失败"}}) != 0) return;
     set_award({});
     floatAward(fishOf(reply).award);
     notify_xian(numOf(reply, "xiu_wei"));
     refresh_button(true, false, false);
-    ignoreSecondTap(drawButton_);  // it may have come under the finger, and costs a token
     painting_->hideName();
 }
 

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "network/PendingQueue.h"
 #include "protocol/FigureWatchers.h"
 
 #include <array>
@@ -54,11 +53,10 @@ private:
     void floatAward(const Award& award);
     void showFish(const Fish& fish);
 
-    bool isBusy() { return isPlaying_ || asked_.busy(); }
+    bool isBusy() const;
     void event_fish_draw();
     void event_fish_goad();
     void event_fish_pick();
-    void onGoad();
 
     void async_handle_open_find_immortal(Dictionary* reply);
     void async_handle_start_find_immortal(Dictionary* reply);
@@ -79,8 +77,7 @@ private:
     FishPainting* painting_ = nullptr;
 
     int tokens_ = 0, stage_ = 0;
-    PendingQueue<bool> asked_;  // to paint, goad or take; one at a time
-    bool isPlaying_ = false;    // from a reply to the end of its animation
+    bool isPlaying_ = false;  // from a reply to the end of its animation
 };
 
 }  // namespace Zelvan

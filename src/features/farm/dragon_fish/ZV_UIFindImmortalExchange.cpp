@@ -5,11 +5,11 @@
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "protocol/Module_Find_immortal.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -100,12 +100,7 @@ void ZV_UIFindImmortalExchange::event_exchange(int row) {
     const int tokens = offers[row].tokens == allAffordable ? affordable : offers[row].tokens;
     if (tokens > affordable) return showHint("声望不足");
     askOk(formatText("消耗%d声望兑换仙令？", tokens * famePerToken),
-          ifAlive(this, [this, tokens] { callbackExchange(tokens); }));
-}
-
-void ZV_UIFindImmortalExchange::callbackExchange(int tokens) {
-    exchanges_.addRepeatable(Module_Find_immortal::_instance()->sendExchange_xian_ling(box(tokens)),
-                             tokens * famePerToken);
+          [tokens] { Module_Find_immortal::_instance()->sendExchange_xian_ling(box(tokens)); });
 }
 
 void ZV_UIFindImmortalExchange::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -113,9 +108,8 @@ void ZV_UIFindImmortalExchange::asyncProcessData(Dictionary* reply, AsyncDataTag
 }
 
 void ZV_UIFindImmortalExchange::async_handle_exchange_xian_ling(Dictionary* reply) {
-    const int fame = exchanges_.take().value_or(0);
     if (showResult(reply, {{0, "兑换成功", successIcon}, {5, "兑换失败"}, {7, "声望不足"}}) != 0) return;
-    usedFame_ += fame;
+    usedFame_ += numOf<long long>(asked(), "count") * famePerToken;
     refresh_used_fame();
     Module_Find_immortal::_instance()->sendGet_player_xiu_wei();
 }

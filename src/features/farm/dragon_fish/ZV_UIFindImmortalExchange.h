@@ -2,7 +2,6 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "network/PendingQueue.h"
 #include "protocol/FigureWatchers.h"
 
 namespace Zelvan {
@@ -25,13 +24,11 @@ private:
     void refresh_used_fame();
 
     void event_exchange(int row);
-    void callbackExchange(int tokens);
 
     void async_handle_exchange_xian_ling(Dictionary* reply);
 
     ZV_UITextSprite *usableLabel_ = nullptr, *usedLabel_ = nullptr;  // children
     long long usedFame_ = 0;                                         // in this window
-    PendingQueue<int> exchanges_;                                    // the fame that each costs
 };
 
 }  // namespace Zelvan

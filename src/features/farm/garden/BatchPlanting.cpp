@@ -1,5 +1,6 @@
 #include "features/farm/garden/BatchPlanting.h"
 
+#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "features/farm/garden/GardenRules.h"
 #include "protocol/Module_Farm.h"
@@ -14,30 +15,32 @@ constexpr float stepSeconds = 0.4f;
 
 void BatchPlanting::setOn(bool on) {
     on_ = on;
-    if (!on) unschedule(&BatchPlanting::update_batch_plant);
+    farmlandIds_.clear();
 }
 
 void BatchPlanting::start(std::vector<int> farmlandIds, int playerRoleId, int treeType, int dealtQuality) {
     farmlandIds_ = std::move(farmlandIds);
     playerRoleId_ = playerRoleId;
     treeType_ = treeType;
-    schedule(&BatchPlanting::update_batch_plant, stepSeconds);
-    if (dealtQuality < topSeedQuality) plantNext();
+    if (dealtQuality < topSeedQuality) return buySeed();
+    after(this, stepSeconds, [this] { buySeed(); });
 }
 
-void BatchPlanting::update_batch_plant(float) {
-    if (!on_) return setOn(false);
-    plantNext();
+void BatchPlanting::buySeed() {
+    if (!isPlanting()) return;
+    Module_Farm::_instance()->sendGet_herbs_seed(box<unsigned char>(treeType_));
+    Module_Farm::_instance()->sendGet_top_herbs_seed(box<unsigned char>(treeType_));
 }
 
-void BatchPlanting::plantNext() {
-    if (farmlandIds_.empty() || farmlandIds_.back() == 0) return setOn(false);
-    Module_Farm* farm = Module_Farm::_instance();
-    auto* type = box<unsigned char>(treeType_);
-    farm->sendGet_herbs_seed(type);
-    farm->sendGet_top_herbs_seed(type);
-    farm->sendPlant_herbs(box(farmlandIds_.back()), box(playerRoleId_), type);
+void BatchPlanting::seedIsBest() {
+    Module_Farm::_instance()->sendPlant_herbs(box(farmlandIds_.back()), box(playerRoleId_),
+                                              box<unsigned char>(treeType_));
+}
+
+void BatchPlanting::planted() {
     farmlandIds_.pop_back();
+    if (farmlandIds_.empty()) return setOn(false);
+    after(this, stepSeconds, [this] { buySeed(); });
 }
 
 }  // namespace Zelvan

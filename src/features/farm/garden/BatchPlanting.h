@@ -16,10 +16,12 @@ public:
 
     // The last of the plots comes first.
     void start(std::vector<int> farmlandIds, int playerRoleId, int treeType, int dealtQuality);
+    bool isPlanting() const { return on_ && !farmlandIds_.empty(); }
+    void seedIsBest();  // no other seed is planted
+    void planted();     // or not; the next plot's turn
 
 private:
-    void plantNext();
-    void update_batch_plant(float);
+    void buySeed();
 
     std::vector<int> farmlandIds_;
     int playerRoleId_ = 0, treeType_ = 0;

@@ -4,7 +4,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -16,6 +15,7 @@
 #include "features/farm/garden/ZV_UIFarmlandNavBar.h"
 #include "protocol/Module_Fairy_tree.h"
 #include "protocol/Module_Farm.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <utility>
@@ -113,44 +113,32 @@ void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply)
             plot->setLocked();
             continue;
         }
-        const bool wasRipe = plot->state() == Plot::ripe;
         takeListed(plot, entries[i].value, keys, areFull);
-        // A cooldown was bought off after this list had been asked for. Fairy gardens get theirs unasked.
-        if (!isFairy_ && clearings_.busy() && clearings_.has(plot)) continue;
         if (plot == gainTarget)
             showGain(plot, pills - pills_->count(), bags - bags_->count());
         else
             showListed(plot);
-        if (wasRipe && plot->state() != Plot::ripe) ignoreSecondTap(plot);  // it would buy off the new cooldown
     }
     hasLand_ = true;
-    price_.take();
-    buying_.take();
     refresh_upgrade_land();
     if (isFairy_) refresh_fairytree_info(bags, pills);
 }
 
 void ZV_UIFarmlandContent::async_handle_ingot_for_farmland(Dictionary* reply) {
-    const auto question = price_.take();
-    if (!question) return;
-    const int price = numOf(reply, "ingot");
-    if (question->level == yellowLand) {
-        if (question->plot->state() != Plot::locked) return;
-        return askSpend(formatText("您是否愿意花费%d元宝开启新农田?", price), "buy_new_field", ifAlive(this, [this] {
-                            buying_.addRepeatable(Module_Farm::_instance()->sendReclamation(), true);
-                        }));
-    }
-    askSpend(question->level == redLand
-                 ? formatText("花%d元宝将土地升级为红土地，冷却时间缩短到6小时，收益增加20%%", price)
-                 : formatText("花%d元宝将土地升级为黑土地，冷却时间缩短到4小时，收益增加40%%", price),
-             "upgrade_field_level", ifAlive(this, [this, id = question->plot->farmlandId()] {
-                 buying_.addRepeatable(Module_Farm::_instance()->sendUp_farmland_level(box(id)), true);
-             }));
+    const int price = numOf(reply, "ingot"), level = numOf(asked(), "level");
+    if (level == yellowLand)
+        return askSpend(formatText("您是否愿意花费%d元宝开启新农田?", price), "buy_new_field",
+                        [] { Module_Farm::_instance()->sendReclamation(); });
+    if (level != upgrade_.level || level == 0) return;
+    askSpend(level == redLand ? formatText("花%d元宝将土地升级为红土地，冷却时间缩短到6小时，收益增加20%%", price)
+                              : formatText("花%d元宝将土地升级为黑土地，冷却时间缩短到4小时，收益增加40%%", price),
+             "upgrade_field_level", [id = itemAt(plots_, upgrade_.index)->farmlandId()] {
+                 Module_Farm::_instance()->sendUp_farmland_level(box(id));
+             });
 }
 
 void ZV_UIFarmlandContent::async_handle_reclamation(Dictionary* reply) {
     constexpr int tooDear = 9, noMoreLand = 12;
-    buying_.take();
     const int result =
         showResult(reply, {{farmDone, "成功", 3}, {tooDear, "元宝不足"}, {noMoreLand, "已经达到最大土地数"}});
     const int id = numOf(reply, "farmland_id");
@@ -170,16 +158,18 @@ void ZV_UIFarmlandContent::async_handle_up_farmland_level(Dictionary* reply) {
                                           {21, "vip等级不够"},
                                           {22, "正在种植，不能升级"},
                                           {23, "不能升级"}});
-    if (result == farmDone) return askForLand();
-    buying_.take();
+    if (result == farmDone) askForLand();
 }
 
 void ZV_UIFarmlandContent::async_handle_clear_farmland_cd(Dictionary* reply) {
-    clearings_.take();
-    if (showResult(reply, {{tooFewIngots, "元宝不足"}}) == tooFewIngots) askForLand();
+    Plot* plot = farmlandCellByID(numOf(asked(), "farmland_id"));
+    if (showResult(reply, {{tooFewIngots, "元宝不足"}}) == tooFewIngots || !plot) return askForLand();
+    if (isFairy_) gainTarget_ = plot;
+    plot->setNormal();
 }
 
 void ZV_UIFarmlandContent::async_handle_plant_herbs(Dictionary* reply) {
+    if (batch_->isPlanting()) batch_->planted();
     Plot* plot = farmlandCellByID(numOf(reply, "farmland_id"));
     if (!plot || numOf(reply, "herbs_id") == 0) return;
     takePlanted(plot, reply);
@@ -189,19 +179,18 @@ void ZV_UIFarmlandContent::async_handle_plant_herbs(Dictionary* reply) {
         garden()->getNavBar()->setCoinTreeCount(std::max(gardenDew(), 1) - 1);
         Module_Farm::_instance()->sendBuy_coin_tree_count_info();
     }
-    if (getFreeLandCount() == 0) setIsBatchPlant(false);
 }
 
 void ZV_UIFarmlandContent::async_handle_harvest(Dictionary* reply) {
     constexpr float rise = 45, seconds = 2, halfLine = 12;
-    const auto plot = harvests_.take();
+    const Plot* plot = farmlandCellByID(numOf(asked(), "farmland_id"));
     if (!plot) return;
     if (numOf(reply, "result") != farmDone) {
         showHint("收获失败");
         return askForLand();
     }
     // On the grid, so that no neighbour covers it.
-    floatText(this, (*plot)->getPosition() + Point(0, halfLine), harvestText(reply), green, rise, seconds);
+    floatText(this, plot->getPosition() + Point(0, halfLine), harvestText(reply), green, rise, seconds);
 }
 
 void ZV_UIFarmlandContent::async_handle_batch_plant(Dictionary* order) {
@@ -218,9 +207,10 @@ void ZV_UIFarmlandContent::async_handle_batch_plant(Dictionary* order) {
 }
 
 void ZV_UIFarmlandContent::async_handle_get_top_herbs_seed(Dictionary* reply) {
-    if (findPanel(panel::farmlandPlantDialog)) return;  // it has asked, and tells the player itself
+    if (!batch_->isPlanting()) return;  // the dialog has asked, and tells the player itself
     const int result = showResult(reply, {{9, "元宝不够"}});
-    if (result != farmDone && result != seedIsBest) setIsBatchPlant(false);
+    if (result == farmDone || result == seedIsBest) return batch_->seedIsBest();
+    setIsBatchPlant(false);
 }
 
 void ZV_UIFarmlandContent::async_handle_use_fairy_tree_coin(Dictionary* reply) {

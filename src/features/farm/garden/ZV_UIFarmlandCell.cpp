@@ -66,6 +66,11 @@ int ZV_UIFarmlandCell::secondsLeft() const {
     return std::max(countdown_->getCurTime(), 0);
 }
 
+// The second that is on show counts too.
+int ZV_UIFarmlandCell::clearingPrice() const {
+    return cooldownPrice(secondsLeft() + 1);
+}
+
 Point ZV_UIFarmlandCell::middle() const {
     return {getContentSize().width / 2, getContentSize().height / 2};
 }

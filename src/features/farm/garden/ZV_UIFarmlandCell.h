@@ -21,7 +21,8 @@ public:
     int farmlandId() const { return num("farmland_id"); }
     int level() const { return num("farmland_level"); }
     State state() const { return state_; }
-    int secondsLeft() const;  // of the cooldown on show
+    int secondsLeft() const;    // of the cooldown on show
+    int clearingPrice() const;  // in ingots
     Point middle() const;
     // A fairy tree has just yielded: it is seen to grow again before its countdown appears.
     void setShowsHarvest(bool shows) { showsHarvest_ = shows; }

@@ -4,10 +4,10 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/Outlined.h"
+#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -25,9 +25,9 @@
 #include "features/farm/garden/ZV_UIFarmlandPlantDialog.h"
 #include "game/FunctionIds.h"
 #include "game/ZVCommonFunctions.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Fairy_tree.h"
 #include "protocol/Module_Farm.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <utility>
@@ -196,10 +196,6 @@ void ZV_UIFarmlandContent::setIsBatchPlant(bool isBatch) {
     batch_->setOn(isBatch);
 }
 
-void ZV_UIFarmlandContent::ignoreSecondTapOnLand() {
-    for (Plot* plot : plots_) ignoreSecondTap(plot);
-}
-
 std::vector<ZV_UIFarmlandCell*> ZV_UIFarmlandContent::freePlots() const {
     std::vector<Plot*> plots = plots_;
     std::erase_if(plots, [](const Plot* plot) { return plot->state() != Plot::vacant; });
@@ -240,16 +236,21 @@ void ZV_UIFarmlandContent::askForPlainGarden() {
     if (isFunctionOpen(function::coinTree)) Module_Farm::_instance()->sendBuy_coin_tree_count_info();
 }
 
-void ZV_UIFarmlandContent::askForLand() {
-    sendFirstRequest(this, [this] {
-        return isFairy_ ? Module_Fairy_tree::_instance()->sendGet_fairy_tree_info()
-                        : Module_Farm::_instance()->sendGet_farmlandinfo_list();
-    });
+// The answers for a batch that was under way don't come any more.
+void ZV_UIFarmlandContent::reload() {
+    if (batch_->isPlanting()) setIsBatchPlant(false);
 }
 
-void ZV_UIFarmlandContent::askForPrice(int level, Plot* plot) {
-    if (price_.busy() || buying_.busy()) return;
-    price_.addRepeatable(Module_Farm::_instance()->sendIngot_for_farmland(box(level)), {level, plot});
+void ZV_UIFarmlandContent::askForLand() {
+    if (isFairy_)
+        Module_Fairy_tree::_instance()->sendGet_fairy_tree_info();
+    else
+        Module_Farm::_instance()->sendGet_farmlandinfo_list();
+}
+
+// Not while land is being bought: the price may rise.
+void ZV_UIFarmlandContent::askForPrice(int level) {
+    if (!isDeedOut()) Module_Farm::_instance()->sendIngot_for_farmland(box(level));
 }
 
 void ZV_UIFarmlandContent::show_plant_dialog(int treeType) {
@@ -276,7 +277,7 @@ void ZV_UIFarmlandContent::event_land(Plot* plot) {
     if (!plot || !hasLand_ || getIsBatchPlant()) return;
     switch (plot->state()) {
         case Plot::vacant: return event_plant(plot);
-        case Plot::locked: return askForPrice(yellowLand, plot);
+        case Plot::locked: return askForPrice(yellowLand);
         case Plot::ripe: return event_harvest(plot);
         case Plot::coolingDown: return event_clear_cd(plot);
         default: return;
@@ -291,27 +292,19 @@ void ZV_UIFarmlandContent::event_plant(Plot* plot) {
 }
 
 void ZV_UIFarmlandContent::event_harvest(Plot* plot) {
-    if (harvests_.busy() && harvests_.has(plot)) return;
-    harvests_.addRepeatable(Module_Farm::_instance()->sendHarvest(box(plot->farmlandId())), plot);
-    askForLand();
+    if (Module_Farm::_instance()->sendHarvest(box(plot->farmlandId()))) askForLand();
 }
 
 void ZV_UIFarmlandContent::event_clear_cd(Plot* plot) {
     if (plot->secondsLeft() == 0) return askForLand();  // nothing is left to be bought off
-    const int price = cooldownPrice(plot->secondsLeft() + 1);
-    if (worldNum(key::player_ingot) < price) return showHint("元宝不足");
+    if (worldNum(key::player_ingot) < plot->clearingPrice()) return showHint("元宝不足");
     gainTarget_ = nullptr;
-    askSpend(formatText("花费%d元宝将时间设为0?", price), "clear_field_time",
-             ifAlive(this, [this, plot, price] { block_land_cd(plot, price); }));
-}
-
-void ZV_UIFarmlandContent::block_land_cd(Plot* plot, int price) {
-    // While the question stood, a fairy tree may have yielded and begun a new, dearer cooldown.
-    if (plot->state() != Plot::coolingDown || cooldownPrice(plot->secondsLeft()) > price) return;
-    if (!clearings_.addRepeatable(Module_Farm::_instance()->sendClear_farmland_cd(box(plot->farmlandId())), plot))
-        return;
-    if (isFairy_) gainTarget_ = plot;
-    plot->setNormal();
+    const auto question = [plot] {
+        if (plot->state() != Plot::coolingDown || plot->secondsLeft() == 0) return std::string();
+        return formatText("花费%d元宝将时间设为0?", plot->clearingPrice());
+    };
+    askSpend({plot, question}, "clear_field_time",
+             [id = plot->farmlandId()] { Module_Farm::_instance()->sendClear_farmland_cd(box(id)); });
 }
 
 void ZV_UIFarmlandContent::event_batch_plant() {
@@ -323,9 +316,8 @@ void ZV_UIFarmlandContent::event_batch_plant() {
 
 void ZV_UIFarmlandContent::event_upgrade_land() {
     gainTarget_ = nullptr;
-    if (buying_.busy()) return;  // the offer is out of date: the same plot would be raised twice
     if (upgrade_.level < redLand) return showHint("已达到最高级", 3);
-    askForPrice(upgrade_.level, itemAt(plots_, upgrade_.index));
+    askForPrice(upgrade_.level);
 }
 
 void ZV_UIFarmlandContent::event_upgrade_farm() {

@@ -4,7 +4,6 @@
 
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "features/farm/garden/GardenRules.h"
-#include "network/PendingQueue.h"
 
 #include <functional>
 #include <vector>
@@ -33,7 +32,7 @@ public:
     std::vector<float> free_land_income(int plots) const;  // the factors of the first free plots; 0: of all
 
     void askForPlainGarden();
-    void ignoreSecondTapOnLand();  // when a button that lay over it has gone
+    void reload();  // after a new connection
     static void show_plant_dialog(int treeType);
     // A green text that rises above all panels from a point of the parent. `then` runs if the parent still lives.
     static void show_gain_ani(const Point& at, const std::string& text, Node* parent, std::function<void()> then = {});
@@ -45,11 +44,6 @@ public:
 
 private:
     using Plot = ZV_UIFarmlandCell;
-    // What a price was asked for: its reply doesn't say.
-    struct PriceQuestion {
-        int level;  // yellow: a new plot
-        Plot* plot;
-    };
 
     void buildLand();
     void buildFairyTree();
@@ -67,13 +61,12 @@ private:
     int any_free_farmland_id() const;
     std::vector<int> build_free_batch_plant_data(int most) const;
     void askForLand();
-    void askForPrice(int level, Plot* plot);
+    void askForPrice(int level);  // yellow: of a new plot
 
     void event_land(Plot* plot);
     void event_plant(Plot* plot);
     void event_harvest(Plot* plot);
     void event_clear_cd(Plot* plot);
-    void block_land_cd(Plot* plot, int price);
     void event_batch_plant();
     void event_upgrade_land();
     void event_upgrade_farm();
@@ -102,9 +95,6 @@ private:
     FairyStore *bags_ = nullptr, *pills_ = nullptr;  // in a fairy garden
     BatchPlanting* batch_;
 
-    PendingQueue<PriceQuestion> price_;  // one at a time
-    PendingQueue<bool> buying_;          // new land until the reply, better land until the refusal or the new list
-    PendingQueue<Plot*> harvests_, clearings_;
     Plot* gainTarget_ = nullptr;  // where the next list shows what the stores have gained
     LandUpgrade upgrade_;
     int curFarmlandId_ = 0, curFarmlandLv_ = 0;

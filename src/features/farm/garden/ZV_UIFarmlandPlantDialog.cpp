@@ -228,25 +228,20 @@ void ZV_UIFarmlandPlantDialog::event_full() {
 }
 
 void ZV_UIFarmlandPlantDialog::event_refresh() {
-    if (!refreshPrice_ || refreshing_.busy()) return;  // a second tap would pay before the new seed has been seen
     if (seedNum("start_level") == topSeedQuality) return showHint("已经满星", 3);
-    askSpend(formatText("花费%d元宝刷新?", *refreshPrice_), "refresh_tree", ifAlive(this, [this] {
-                 refreshing_.addRepeatable(Module_Farm::_instance()->sendRefresh_herbs_seed(box<unsigned char>(type_)),
-                                           true);
-             }));
+    askSpend(formatText("花费%d元宝刷新?", refreshPrice_), "refresh_tree",
+             [type = type_] { Module_Farm::_instance()->sendRefresh_herbs_seed(box<unsigned char>(type)); });
 }
 
 void ZV_UIFarmlandPlantDialog::event_plant() {
     if (!shownPartner() || !gardenLand()) return;
     if (isBatch()) {
-        if (!seed_) return;  // no price is known
         return askSpend(formatText("要消耗%d元宝批量种植吗?", batchPlants_ * topSeedPrice), "getall_max_level_tree",
                         ifAlive(this, [this, plants = batchPlants_] { block_plant(plants); }));
     }
     Module_Farm::_instance()->sendPlant_herbs(box(gardenLand()->getCurFarmlandId()),
                                               box(numOf(shownPartner(), "player_role_id")), box<unsigned char>(type_));
     closePanel(panel::farmlandPlantDialog);
-    gardenLand()->ignoreSecondTapOnLand();
 }
 
 void ZV_UIFarmlandPlantDialog::block_plant(int plants) {
@@ -303,7 +298,6 @@ void ZV_UIFarmlandPlantDialog::async_handle_get_top_herbs_seed(Dictionary* reply
 
 void ZV_UIFarmlandPlantDialog::async_handle_refresh_herbs_seed(Dictionary* reply) {
     constexpr int alreadyBest = 8;
-    refreshing_.take();
     const int result = showResult(reply, {{alreadyBest, "已经满星", 3}, {tooFewIngots, "元宝不够"}});
     if (result != alreadyBest && result != tooFewIngots) showNewSeed(reply);
 }

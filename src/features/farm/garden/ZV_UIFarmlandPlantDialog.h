@@ -3,7 +3,6 @@
 
 #include "UI/panels/AsksServer.h"
 #include "features/farm/garden/PartnerDialog.h"
-#include "network/PendingQueue.h"
 
 #include <optional>
 
@@ -58,10 +57,8 @@ private:
     Label* refusal_ = nullptr;
 
     Ref<Dictionary> seed_;  // the one on show: a row of the herb table
-    int type_ = 0, dealtQuality_ = 0, batchPlants_ = 0;
+    int type_ = 0, dealtQuality_ = 0, refreshPrice_ = 0, batchPlants_ = 0;
     std::optional<bool> partnerMayPlant_;  // when the server has said it
-    std::optional<int> refreshPrice_;      // comes with the seed
-    PendingQueue<bool> refreshing_;
     long long harvest_ = 0;
 };
 

@@ -16,6 +16,7 @@
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Fairy_tree.h"
 #include "protocol/Module_Farm.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -96,8 +97,7 @@ void ZV_UIFarmland_FairyTreeDialog::ZVOnTouch(Object* data, int tag) {
 void ZV_UIFarmland_FairyTreeDialog::event_use_exp(int pills) {
     if (!shownPartner() || pills < 1) return;
     const int role = numOf(shownPartner(), "player_role_id");
-    feedings_.addRepeatable(Module_Fairy_tree::_instance()->sendUse_fairy_tree_expr(box(role), box<short>(pills)),
-                            {role, pills});
+    Module_Fairy_tree::_instance()->sendUse_fairy_tree_expr(box(role), box<short>(pills));
 }
 
 void ZV_UIFarmland_FairyTreeDialog::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -123,13 +123,12 @@ void ZV_UIFarmland_FairyTreeDialog::async_handle_herbsseed(Dictionary* reply) {
 }
 
 void ZV_UIFarmland_FairyTreeDialog::async_handle_usefairytreeexp(Dictionary* reply) {
-    const Feeding feeding = feedings_.take().value_or(Feeding());
     if (showResult(reply, {{3, "使用失败"}, {5, "数量不足"}}) != fed) return;
     const int used = numOf(reply, "use_num"), experience = numOf(reply, "expr");
-    if (used != feeding.pills) showHint("伙伴等级不可超过主角，剩余丹药可给其它人服用");
+    if (used != numOf(asked(), "fetch_num")) showHint("伙伴等级不可超过主角，剩余丹药可给其它人服用");
     if (experience < 1) return;
 
-    const std::string risen = showNewLevel(feeding.role, numOf(reply, "level")) ? "升级!\n " : "";
+    const std::string risen = showNewLevel(numOf(asked(), "player_role_id"), numOf(reply, "level")) ? "升级!\n " : "";
     pills_ -= std::clamp(used, 0, pills_);
     refresh_btn_num();
     Module_Farm::_instance()->sendGet_player_roleinfo_list();

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "features/farm/garden/PartnerDialog.h"
-#include "network/PendingQueue.h"
 
 #include <array>
 
@@ -22,10 +21,6 @@ public:
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:
-    struct Feeding {
-        int role = 0, pills = 0;
-    };
-
     void addPillButtons();
     void refresh_btn_num();
     bool showNewLevel(int role, int level);
@@ -43,7 +38,6 @@ private:
     Label* noPills_ = nullptr;
 
     int pills_ = 0;
-    PendingQueue<Feeding> feedings_;
 };
 
 }  // namespace Zelvan

@@ -23,7 +23,6 @@
 #include "features/farm/FadingText.h"
 #include "features/farm/peaches/ZV_UIPeachRole.h"
 #include "game/Openers.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Get_peach.h"
 
 #include <algorithm>
@@ -149,9 +148,8 @@ void ZV_UIPeach::addWangMu() {
 }
 
 void ZV_UIPeach::requestInfo() {
-    sendFirstRequest(this, [] {
-        return Module_Get_peach::_instance()->sendPeach_info() && Module_Get_peach::_instance()->sendPlayer_info();
-    });
+    Module_Get_peach::_instance()->sendPeach_info();
+    Module_Get_peach::_instance()->sendPlayer_info();
 }
 
 // Touches
