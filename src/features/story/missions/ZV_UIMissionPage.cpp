@@ -6,7 +6,6 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "engine/drawing/Texture.h"
 #include "engine/platform/Log.h"
 #include "engine/text/Label.h"
 #include "features/story/missions/Provisions.h"
@@ -37,9 +36,7 @@ void addBubble(ZVUIBase* cell, const BubbleLook& look, const std::string& text) 
                          cell->getHeight() * look.inCell.y, cell, bubbleZ);
     const Size size = place(picture("roledecorate", look.frame), {0, 0.3f}, 0, 0, holder)->getSize();
     holder->setContentSize(size);
-    Label* words =
-        place(label(text, 21, bubbleInk), {0.5f, 1.3f}, size.width * look.textX, size.height * 0.65f, holder);
-    if (Texture* texture = words->getTexture()) texture->setAliased(true);
+    place(label(text, 21, bubbleInk), {0.5f, 1.3f}, size.width * look.textX, size.height * 0.65f, holder);
 }
 
 void showOpenMission(ZV_UIMissionCell* cell, const Mission& mission, int number, Dictionary* row) {
