@@ -162,7 +162,7 @@ TEST_F(ForgeTest, AnUpgradeIsForThePieceOfTheRoleOnShow) {
     tellUpgradable(bow, 200);
     tellRoles();
     EXPECT_FALSE(town.shows("右边箭头"));
-    tellUpgradable(unknown, 300);
+    tellUpgradable(bow, 200);
 
     const std::string upgrade = "item.upgrade_equip player_item_id=200 probability=100 full_probability=0";
     town.sent();
@@ -171,6 +171,12 @@ TEST_F(ForgeTest, AnUpgradeIsForThePieceOfTheRoleOnShow) {
     town.wait(3);  // the reply is lost
     town.tap(window, 102);
     EXPECT_EQ(town.sent(), Texts{upgrade});
+
+    town.reply("item.upgrade_equip", {{"result", 40}});
+    town.reply("item.get_equipment_list");
+    town.sent();
+    town.tap(window, 102);
+    EXPECT_EQ(town.sent(), Texts{}) << "he has taken it off";
 }
 
 TEST_F(ForgeTest, ReforgingListsEachWeaponOnceAndOutlivesALateList) {

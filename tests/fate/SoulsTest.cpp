@@ -115,6 +115,13 @@ TEST_F(Souls, EachReplyGoesToItsOwnMoveWhoeverMadeIt) {
     EXPECT_TRUE(town.shows("剑_1"));
 }
 
+TEST_F(Souls, AWeaponLooksByWhatItHolds) {
+    tellWeapon(sword, souls({{9, first}, {-100, first}, {-100, first}, {10, first}}));
+    EXPECT_FALSE(town.shows("剑_1"));
+    town.doubleTap(socket(4));
+    EXPECT_TRUE(town.shows("剑_1"));
+}
+
 TEST_F(Souls, GoOnlyIntoAnOpenSocketOfAWeapon) {
     town.doubleTap(cell(1));
     EXPECT_EQ(town.hint(), "该角色未穿戴任何武器");

@@ -1,8 +1,6 @@
 // The window of roles and bag, as its shared parts and other features see it: openPanel<RoleBag>(panel::roleBag).
 #pragma once
 
-#include <string>
-
 namespace Zelvan {
 
 class ZV_UIEasyDragDrop;
@@ -12,8 +10,6 @@ struct RoleBag {
     // The item in a cell of the bag, for the role on show: into that slot, or wherever it belongs.
     virtual void wear(ZV_UIEasyDragDrop* cell, ZV_UIEasyDragDrop* slot) = 0;
     virtual void wearOrUse(ZV_UIEasyDragDrop* cell) = 0;
-    // That partner has passed on his attributes.
-    virtual void refreshRoleInheritStatus(int giver, const std::string& heirName) = 0;
 
 protected:
     ~RoleBag() = default;

@@ -21,12 +21,19 @@
 #include "protocol/Module_Role.h"
 #include "protocol/Requests.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace Zelvan {
 
 namespace {
 using Page = ZV_UIRoleListContentTemplate;
 constexpr int rolesPerPage = 5;
 constexpr int marksTag = 904;  // the tutorial counts from the pages
+
+std::pair<int, int> shownOf(Object* role) {
+    return {numOf(role, "player_role_id"), numOf(role, "level")};
+}
 }  // namespace
 
 ZV_UIRoleList::ZV_UIRoleList() {
@@ -127,11 +134,12 @@ void ZV_UIRoleList::asyncProcessData(Dictionary* reply, int tag) {
     }
 }
 
-// Only the first list counts.
-void ZV_UIRoleList::async_handle_roles(Dictionary* roles) {
-    if (!isVisible() || roles_) return;
-    roles_ = ZVCommonFunctions::sort_role_list(roles);
-    if (roles_->count() > 0) list_->setCount(roles_->count());
+// A cached one hears of changes too. Pages keep whom they were given, so a changed list gets new ones.
+void ZV_UIRoleList::async_handle_roles(Dictionary* reply) {
+    const Ref<Array> before = std::exchange(roles_, ZVCommonFunctions::sort_role_list(reply));
+    if (roles_->count() == 0 || (before && std::ranges::equal(*before, *roles_, {}, shownOf, shownOf))) return;
+    if (before) list_->setCount(0);
+    list_->setCount(roles_->count());
 }
 
 }  // namespace Zelvan

@@ -131,6 +131,14 @@ void ZV_UIElixirPlane::askFor(int playerRoleId) {
     Module_Item::_instance()->sendGet_player_role_elixir_record(box(playerRoleId));
 }
 
+void ZV_UIElixirPlane::countTaken(const Elixir& elixir, int fromBag) {
+    const auto found = elixirs_.find(elixir.itemId);
+    if (elixir.playerRoleId != playerRoleId_ || found == elixirs_.end()) return;
+    ++found->second.times;
+    found->second.number -= fromBag;
+    showRecords();
+}
+
 // Touches
 
 void ZV_UIElixirPlane::ZVOnTouch(Object* data, int tag) {
@@ -157,20 +165,18 @@ void ZV_UIElixirPlane::onTouchUse(int itemId) {
     auto* bag = ZV_UIRoleBag::current();
     if (!bag || bag->getCurrentPlayerRoleId() != playerRoleId_) return;
 
-    Record& elixir = found->second;
+    const Record& elixir = found->second;
     if (elixir.gridId >= 1 && elixir.number >= 1)
         useFromBag(elixir, bag);
     else
         askToBuy(elixir);
 }
 
-void ZV_UIElixirPlane::useFromBag(Record& elixir, ZV_UIRoleBag* bag) {
+void ZV_UIElixirPlane::useFromBag(const Record& elixir, ZV_UIRoleBag* bag) {
     const int allowed = elixir::gradeAtLevel(bag->getCurrentPlayerRoleLevel());
     if (allowed == 0) return showHint("15级才能使用丹药");
     if (allowed < elixir.grade) return showHint("角色等级不够，无法使用丹药");
-    if (!bag->useElixir(elixir.gridId, {elixir.type, elixir.itemId, playerRoleId_})) return;
-    --elixir.number;
-    ++elixir.times;
+    bag->useElixir(elixir.gridId, {elixir.type, elixir.itemId, playerRoleId_});
 }
 
 void ZV_UIElixirPlane::askToBuy(const Record& elixir) {
@@ -183,7 +189,6 @@ void ZV_UIElixirPlane::askToBuy(const Record& elixir) {
 void ZV_UIElixirPlane::useElixirBlock(const Elixir& elixir) {
     if (!Module_Item::_instance()->sendPlayer_use_ingot_elixir(box(elixir.itemId), box(elixir.playerRoleId))) return;
     bought_ = elixir;
-    if (elixir.playerRoleId == playerRoleId_ && elixirs_.contains(elixir.itemId)) ++elixirs_[elixir.itemId].times;
     canSend_ = false;
     after(
         this, restSeconds, [this] { canSend_ = true; }, restTimer);
@@ -194,8 +199,6 @@ void ZV_UIElixirPlane::useElixirBlock(const Elixir& elixir) {
 void ZV_UIElixirPlane::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::item::get_player_role_elixir_record) async_handle_records(reply);
     if (tag == reply::item::player_use_ingot_elixir) async_handle_direct_use(reply);
-    // The bag tells of refusals.
-    if (tag == reply::item::player_use_grid_elixir && numOf(reply, "result") == 0) showRecords();
 }
 
 void ZV_UIElixirPlane::async_handle_records(Dictionary* reply) {
@@ -217,7 +220,7 @@ void ZV_UIElixirPlane::async_handle_direct_use(Dictionary* reply) {
     const int result =
         showResult(reply, {{5, "元宝不足"}, {7, "不是丹药物品"}, {8, "已经对该角色没有药效"}, {9, "角色级别不够"}});
     if (result != 0 || !bought) return;
-    showRecords();
+    countTaken(*bought, 0);
     if (auto* bag = ZV_UIRoleBag::current()) bag->askElixirGain(*bought);
 }
 

@@ -21,6 +21,7 @@ public:
     ZV_UIElixirPlane();
 
     void askFor(int playerRoleId);
+    void countTaken(const Elixir& elixir, int fromBag);
 
     void config() override;
     void loadUIFace() override;
@@ -28,7 +29,6 @@ public:
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:
-    // The counts run ahead of the server's: they change when a use is sent.
     struct Record {
         int itemId, type, grade, times, number, gridId, ingot;
     };
@@ -50,7 +50,7 @@ private:
 
     void onTouchSetTabSel(int tab);
     void onTouchUse(int itemId);
-    void useFromBag(Record& elixir, ZV_UIRoleBag* bag);
+    void useFromBag(const Record& elixir, ZV_UIRoleBag* bag);
     void askToBuy(const Record& elixir);
     void useElixirBlock(const Elixir& elixir);
 

@@ -11,6 +11,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
+#include "network/FirstRequest.h"
 #include "protocol/Module_Training.h"
 #include "protocol/Requests.h"
 
@@ -71,12 +72,13 @@ void ZV_UIRoleTrainingPlane::config() {
 
 void ZV_UIRoleTrainingPlane::loadUIFace() {
     setBackground("ui_rolebag_bg", "培养背景.png");
-    ZVGuide::_instance()->openTrainingDialog();
 }
 
-void ZV_UIRoleTrainingPlane::onExit() {
-    ZVContentPlaneBase::onExit();
-    if (ZV_UIRoleBag::current()) ZVGuide::_instance()->closeTrainingDialog();
+void ZV_UIRoleTrainingPlane::askFor(int playerRoleId) {
+    ZVGuide::_instance()->openTrainingDialog();
+    if (face_ && playerRoleId != playerRoleId_) std::exchange(face_, nullptr)->removeFromParent();
+    playerRoleId_ = playerRoleId;
+    sendFirstRequest(this, [this] { return Module_Training::_instance()->sendPanel_show(box(playerRoleId_)); });
 }
 
 // The face
@@ -127,16 +129,20 @@ void ZV_UIRoleTrainingPlane::showCell(int cell, const char* sign, int bonus, con
     text->setVisible(true);
 }
 
-bool ZV_UIRoleTrainingPlane::hasUnsavedResult(int playerRoleId) {
-    return playerRoleId == playerRoleId_ && face_ && (save_->isVisible() || asked_.busy());
+void ZV_UIRoleTrainingPlane::showRolled() {
+    const Three& rolled = rolled_[playerRoleId_];
+    for (int i = 0; i < attributes; ++i)
+        showCell(attributes + i, "+", rolled[i], rolled[i] >= bonuses_[i] ? green : red);
+    showChoice();
+    ZVGuide::_instance()->doTraining();
 }
 
-void ZV_UIRoleTrainingPlane::showChoice(bool isRolled) {
+void ZV_UIRoleTrainingPlane::showChoice() {
     const auto show = [](ZVButton* button, bool isShown) {
         if (button->isVisible() != isShown) ignoreSecondTap(button);  // it may come under the finger
         button->setVisible(isShown);
     };
-    const bool isFull = std::ranges::min(bonuses_) >= cap_;
+    const bool isRolled = rolled_.contains(playerRoleId_), isFull = std::ranges::min(bonuses_) >= cap_;
     show(save_, isRolled);
     show(cancel_, isRolled);
     show(train_, !isRolled && !isFull);
@@ -149,7 +155,7 @@ void ZV_UIRoleTrainingPlane::ZVOnTouch(Object* data, int tag) {
     if (tag == kindTouched) onChoiceTrainingType(numOf(data));
     if (tag == trainTouched) onTraining();
     if (tag == saveTouched) onSave();
-    if (tag == cancelTouched) showChoice(false);
+    if (tag == cancelTouched) onCancel();
 }
 
 void ZV_UIRoleTrainingPlane::onChoiceTrainingType(int kind) {
@@ -164,38 +170,32 @@ void ZV_UIRoleTrainingPlane::onChoiceTrainingType(int kind) {
 // The gateway lets every repeat of these two through, so a double tap would pay twice.
 void ZV_UIRoleTrainingPlane::onTraining() {
     if (asked_.busy()) return;
-    ZVGuide::_instance()->doTraining();
     asked_.addRepeatable(Module_Training::_instance()->sendTraining(box(playerRoleId_), box<unsigned char>(kind_)),
                          playerRoleId_);
 }
 
 void ZV_UIRoleTrainingPlane::onSave() {
     if (asked_.busy()) return;
-    ZVGuide::_instance()->saveTraining();
     asked_.addRepeatable(Module_Training::_instance()->sendModify_role_data(box(playerRoleId_)), playerRoleId_);
+}
+
+void ZV_UIRoleTrainingPlane::onCancel() {
+    rolled_.erase(playerRoleId_);
+    showChoice();
 }
 
 // Replies
 
 void ZV_UIRoleTrainingPlane::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::training::panel_show) return initPlaneInfo(reply);
-    if (face_) {
-        asked_.take();
-        if (tag == reply::training::training) trainingHandler(reply);
-        if (tag == reply::training::modify_role_data) modifyHandler(reply);
-    } else if (tag == reply::training::modify_role_data) {
-        requestRoleList();  // it was for the role shown earlier, whose page learns of it so
-    }
+    if (tag == reply::training::panel_show) initPlaneInfo(reply);
+    if (tag == reply::training::training) trainingHandler(reply);
+    if (tag == reply::training::modify_role_data) modifyHandler(reply);
 }
 
 void ZV_UIRoleTrainingPlane::initPlaneInfo(Dictionary* reply) {
     auto* bag = ZV_UIRoleBag::current();
-    const int role = numOf(reply, "player_role_id");
-    if (!bag || role != bag->getCurrentPlayerRoleId()) return;
-    // The view may have been asked for twice; what the player has done since the first answer stays.
-    if (hasUnsavedResult(role)) return;
-    const int kind = face_ && role == playerRoleId_ ? kind_ : 0;
-    playerRoleId_ = role;
+    if (!bag || numOf(reply, "player_role_id") != playerRoleId_) return;
+    const int kind = face_ ? kind_ : 0;
     cap_ = capAt(numOf(reply, "level"));
     values_ = {numOf(reply, "strength"), numOf(reply, "agile"), numOf(reply, "intellect")};
     bonuses_ = savedBonuses(reply);
@@ -211,28 +211,32 @@ void ZV_UIRoleTrainingPlane::initPlaneInfo(Dictionary* reply) {
     addKinds(numOf(reply, "tranining_button"), numOf(reply, "coins"));
     addButtons();
     onChoiceTrainingType(kind);
-    showChoice(false);
+    if (rolled_.contains(playerRoleId_)) return showRolled();
+    showChoice();
 }
 
 void ZV_UIRoleTrainingPlane::trainingHandler(Dictionary* reply) {
+    const std::optional<int> role = asked_.take();
     const int result = showResult(reply, {{tooFewCoins, "铜钱不足"}, {tooFewIngots, "元宝不足"}, {failed, "培养失败"}});
-    if (result == tooFewCoins || result == tooFewIngots || result == failed) return;
-    const Three rolled = {numOf(reply, "new_strength_additional"), numOf(reply, "new_agile_additional"),
-                          numOf(reply, "new_intellect_additional")};
-    for (int i = 0; i < attributes; ++i)
-        showCell(attributes + i, "+", rolled[i], rolled[i] >= bonuses_[i] ? green : red);
-    showChoice(true);
+    if (!role || result == tooFewCoins || result == tooFewIngots || result == failed) return;
+    rolled_[*role] = {numOf(reply, "new_strength_additional"), numOf(reply, "new_agile_additional"),
+                      numOf(reply, "new_intellect_additional")};
+    if (face_ && role == playerRoleId_) showRolled();
 }
 
 void ZV_UIRoleTrainingPlane::modifyHandler(Dictionary* reply) {
+    const int role = asked_.take().value_or(playerRoleId_);
     const int result = showResult(reply, {{failed, "操作失败"}, {notTrained, "未培养"}});
     if (result == failed || result == notTrained) return;
+    ZVGuide::_instance()->saveTraining();
+    rolled_.erase(role);
+    if (!face_ || role != playerRoleId_) return (void)requestRoleList();  // his page learns of it so
     const Three before = std::exchange(bonuses_, savedBonuses(reply));
     for (int i = 0; i < attributes; ++i) {
         showCell(i, " +", bonuses_[i], green);
         cells_[attributes + i]->setVisible(false);
     }
-    showChoice(false);
+    showChoice();
 
     const auto gain = [&](int i) { return int(static_cast<long long>(bonuses_[i]) - before[i]); };
     if (auto* bag = ZV_UIRoleBag::current()) bag->refreshRoleInfoByTraining(playerRoleId_, gain(0), gain(1), gain(2));

@@ -6,6 +6,7 @@
 #include "network/PendingQueue.h"
 
 #include <array>
+#include <map>
 #include <vector>
 
 namespace Zelvan {
@@ -17,13 +18,12 @@ class ZV_UIRoleTrainingPlane : public ZVContentPlaneBase {
 public:
     ZV_UIRoleTrainingPlane();
 
-    bool hasUnsavedResult(int playerRoleId);  // paid for, and neither kept nor refused yet; it may be on its way
+    void askFor(int playerRoleId);
 
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
-    void onExit() override;
 
 private:
     static constexpr int attributes = 3;
@@ -33,11 +33,13 @@ private:
     void addKinds(int best, int coins);
     void addButtons();
     void showCell(int cell, const char* sign, int bonus, const Color3& color);
-    void showChoice(bool isRolled);
+    void showRolled();
+    void showChoice();
 
     void onChoiceTrainingType(int kind);
     void onTraining();
     void onSave();
+    void onCancel();
 
     void initPlaneInfo(Dictionary* reply);
     void trainingHandler(Dictionary* reply);
@@ -45,7 +47,8 @@ private:
 
     int kind_ = 0, playerRoleId_ = 0, cap_ = 0;
     Three values_{}, bonuses_{};
-    PendingQueue<int> asked_;  // a training or its saving, one at a time
+    std::map<int, Three> rolled_;  // by role: paid for, and neither kept nor refused yet
+    PendingQueue<int> asked_;      // whose training or saving is under way
 
     ZVUIBase* face_ = nullptr;  // child, with all that follows; null until the server has told of the role
     std::array<ZV_UITextSprite*, 2 * attributes> cells_{};  // the saved bonuses, then the rolled ones

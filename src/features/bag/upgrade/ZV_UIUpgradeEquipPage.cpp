@@ -11,6 +11,8 @@
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -51,12 +53,12 @@ void ZV_UIUpgradeEquipPage::config() {
 }
 
 void ZV_UIUpgradeEquipPage::loadUIFace() {
-    for (const SlotKind& kind : slotKinds) addSlot(kind.name, kind.placeholder);
+    while (slots_.size() < std::size(slotKinds)) addSlot();
     marker_ = place(picture("ui_upgradeplane_common", "当前强化.png"), topCenter, 0, 0, this);
-    marker_->setVisible(false);
+    emptySlots();
 }
 
-void ZV_UIUpgradeEquipPage::addSlot(const char* name, const char* placeholder) {
+void ZV_UIUpgradeEquipPage::addSlot() {
     const int index = int(slots_.size());
     const Point at = gridPlace(index, slotsInRow, {getFloatConfig("cell_x"), getFloatConfig("cell_y")},
                                {getFloatConfig("cell_x_off"), -getFloatConfig("cell_y_off")});
@@ -65,16 +67,27 @@ void ZV_UIUpgradeEquipPage::addSlot(const char* name, const char* placeholder) {
                         center, at.x, at.y, this, 1);
     slot.button->setTag(index);
 
-    const float middle = slot.button->getWidth() / 2, size = getFloatConfig("cell_icon_sz");
-    slot.icon = place(picture("ui_menu", placeholder), center, middle, slot.button->getHeight() / 2, slot.button);
-    fitNode(slot.icon, size, size);
+    const float middle = slot.button->getWidth() / 2;
+    slot.icon = place(ZVUIBase::object(), center, middle, slot.button->getHeight() / 2, slot.button);
 
     const float below = getFloatConfig("cell_desc_s");
     slot.name = place(ZV_UITextSprite::object(), topCenter, middle, below, slot.button);
     slot.level = place(ZV_UITextSprite::object(), topCenter, middle, below - levelBelowName, slot.button);
     slot.level->setAlignment(ZV_UITextSprite::centre);
     slot.level->setFixedWidth(levelWidth);
-    write(slot.name, name, grey);
+}
+
+void ZV_UIUpgradeEquipPage::emptySlots() {
+    const float size = getFloatConfig("cell_icon_sz");
+    for (int i = 0; Slot & slot : slots_) {
+        const SlotKind& kind = slotKinds[i++];
+        slot.piece = nullptr;
+        slot.icon->set_frame("ui_menu", kind.placeholder);
+        fitNode(slot.icon, size, size);
+        write(slot.name, kind.name, grey);
+        write(slot.level, "", white);
+    }
+    marker_->setVisible(false);
 }
 
 void ZV_UIUpgradeEquipPage::set_upgrade_item_info(Dictionary* piece) {
@@ -89,8 +102,8 @@ void ZV_UIUpgradeEquipPage::set_upgrade_item_info(Dictionary* piece) {
 }
 
 void ZV_UIUpgradeEquipPage::hilight_first_cell() {
-    if (selected_ >= 0) return event_cell(selected_);
-    for (int i = 0; i < std::ssize(slots_) && selected_ < 0; ++i) event_cell(i);
+    const auto first = std::ranges::find_if(slots_, [](const Slot& slot) { return bool(slot.piece); });
+    event_cell(itemAt(slots_, selected_).piece ? selected_ : int(first - slots_.begin()));
 }
 
 void ZV_UIUpgradeEquipPage::ZVOnTouch(Object* data, int tag) {
@@ -98,7 +111,7 @@ void ZV_UIUpgradeEquipPage::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIUpgradeEquipPage::event_cell(int index) {
-    const Slot& slot = slots_[index];
+    const Slot slot = itemAt(slots_, index);
     if (!slot.piece) return;
     selected_ = index;
     marker_->setPosition(slot.button->getX(),
@@ -113,6 +126,7 @@ void ZV_UIUpgradeEquipPage::asyncProcessData(Dictionary* reply, AsyncDataTag_ ta
 }
 
 void ZV_UIUpgradeEquipPage::async_handle_role_eq(Dictionary* reply) {
+    emptySlots();
     for (const Entry& entry : entriesOf(dictOf(reply, "upgrade_equit_list")))
         set_upgrade_item_info(dictOf(entry.value, "upgrade_item_info"));
     hilight_first_cell();

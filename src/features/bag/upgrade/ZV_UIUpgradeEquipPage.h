@@ -1,4 +1,4 @@
-// One role's six worn pieces in the upgrade window. One of them is chosen, and stays so through later lists.
+// One role's six worn pieces in the upgrade window. One of them is chosen, and stays so as long as he wears it.
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"
@@ -26,10 +26,11 @@ private:
         ZVButton* button;  // child, with the next three on it
         ZVUIBase* icon;
         ZV_UITextSprite *name, *level;
-        Ref<Dictionary> piece;
+        Ref<Dictionary> piece;  // null: empty
     };
 
-    void addSlot(const char* name, const char* placeholder);
+    void addSlot();
+    void emptySlots();
     void set_upgrade_item_info(Dictionary* piece);
     void hilight_first_cell();
     void event_cell(int index);

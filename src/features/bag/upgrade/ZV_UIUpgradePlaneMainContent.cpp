@@ -127,7 +127,6 @@ void ZV_UIUpgradePlaneMainContent::onScrollRole(bool next) {
 
 void ZV_UIUpgradePlaneMainContent::onTouchUpgrade() {
     if (busy_ || !piece_) return;
-    ZVGuide::_instance()->doUpgradeEq();
     busy_ = Module_Item::_instance()->sendUpgrade_equip(box(numOf(piece_.get(), "player_item_id")), box(probability),
                                                         box(fullProbability));
     after(
@@ -151,6 +150,7 @@ void ZV_UIUpgradePlaneMainContent::setRoleList(Dictionary* roles) {
 // The list of a role from whom the player has turned away is asked for again when he turns back.
 void ZV_UIUpgradePlaneMainContent::presentEquipment(Dictionary* reply) {
     if (asked_.take() != playerRoleId_) return;
+    piece_ = nullptr;  // he may have taken it off; the page names the chosen one again
     displayRightPanel(false);
     pages_->asyncProcessDispatch(panel::upgradeEquipPage, reply, reply::item::get_equipment_list);
     presentRoleInfo(roles_->roleOf(playerRoleId_));
@@ -172,7 +172,9 @@ void ZV_UIUpgradePlaneMainContent::showUpgradeResult(Dictionary* reply) {
                                           {42, "魔力值发生变化"},
                                           {43, "升级冷却中"}});
     constexpr float above = 32, rise = 15, seconds = 1.3f;
-    if (result == 0) floatText(this, upgrade_->getPosition() + Point(0, above), "强化成功", green, rise, seconds);
+    if (result != 0) return;
+    ZVGuide::_instance()->doUpgradeEq();
+    floatText(this, upgrade_->getPosition() + Point(0, above), "强化成功", green, rise, seconds);
 }
 
 }  // namespace Zelvan

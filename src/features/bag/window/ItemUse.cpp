@@ -86,10 +86,10 @@ void ItemUse::askToUse(const ItemCell* cell) {
                         numOf(rowIn(cell), "id"));
 }
 
-bool ItemUse::useElixir(int gridId, const Elixir& elixir) {
+void ItemUse::useElixir(int gridId, const Elixir& elixir) {
     remember(elixir);
-    return elixirs_.addRepeatable(
-        Module_Item::_instance()->sendPlayer_use_grid_elixir(box(gridId), box(elixir.playerRoleId)), elixir);
+    elixirs_.addRepeatable(Module_Item::_instance()->sendPlayer_use_grid_elixir(box(gridId), box(elixir.playerRoleId)),
+                           elixir);
 }
 
 void ItemUse::askElixirGain(const Elixir& elixir) {
@@ -116,11 +116,11 @@ Dictionary* ItemUse::async_handle_use(Dictionary* reply) {
     return dictOf(reply, "from_grids_list");
 }
 
-Dictionary* ItemUse::async_handle_elixir(Dictionary* reply) {
+std::optional<Elixir> ItemUse::async_handle_elixir(Dictionary* reply) {
     const std::optional<Elixir> taken = elixirs_.take();
-    if (showResult(reply, {{7, "不是丹药物品"}, {8, "已经对该角色没有药效"}}) != done) return nullptr;
+    if (showResult(reply, {{7, "不是丹药物品"}, {8, "已经对该角色没有药效"}}) != done) return {};
     if (taken) askElixirGain(*taken);
-    return dictOf(reply, "changed_grids_list");
+    return taken;
 }
 
 }  // namespace Zelvan

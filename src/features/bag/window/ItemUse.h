@@ -13,12 +13,11 @@ struct Elixir {
 class ItemUse {
 public:
     void useGridItem(const ItemCell* cell, int playerRoleId);
-    bool useElixir(int gridId, const Elixir& elixir);
+    void useElixir(int gridId, const Elixir& elixir);
     void askElixirGain(const Elixir& elixir);
 
-    // Both answer the grids that have changed, or null.
-    Dictionary* async_handle_use(Dictionary* reply);
-    Dictionary* async_handle_elixir(Dictionary* reply);
+    Dictionary* async_handle_use(Dictionary* reply);               // the grids that have changed, or null
+    std::optional<Elixir> async_handle_elixir(Dictionary* reply);  // the one that has been taken
     std::optional<Elixir> takeElixirOfGain() { return gains_.take(); }
 
 private:

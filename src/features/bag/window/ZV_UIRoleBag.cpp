@@ -11,7 +11,6 @@
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Callbacks.h"
 #include "core/Screen.h"
 #include "core/Values.h"
@@ -30,10 +29,8 @@
 #include "game/items/BagActions.h"
 #include "game/items/ItemTypes.h"
 #include "game/tables/GameRows.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Role.h"
-#include "protocol/Module_Training.h"
 #include "protocol/Requests.h"
 
 namespace Zelvan {
@@ -183,6 +180,7 @@ void ZV_UIRoleBag::askServer() {
         reloadEquipment(getCurrentPlayerRoleId());  // a piece may have been on its way
     else
         requestRoleList();
+    refreshView();
     bag_->reload();
     Module_Item::_instance()->sendPlayer_reel_need_item();
 }
@@ -231,23 +229,25 @@ void ZV_UIRoleBag::showRolePage(RolePage* page, Dictionary* role) {
     const int id = numOf(role, "player_role_id");
     updateRolePlane();
     page->showRole(role);
-    refreshView(id);
+    refreshView();
     if (staleEquipment_.erase(id)) reloadEquipment(id);
 }
 
-// Also when he has only put on another piece: that must not cost him the result of a training.
-void ZV_UIRoleBag::refreshView(int playerRoleId) {
-    auto* training = dynamic_cast<ZV_UIRoleTrainingPlane*>(training_);
+void ZV_UIRoleBag::refreshView() {
     if (isShown(elixirs_)) onTouchElixir();
-    if (isShown(training) && !training->hasUnsavedResult(playerRoleId)) onTouchTraining();
+    if (isShown(training_)) onTouchTraining();
 }
 
 void ZV_UIRoleBag::refreshRoleInfoByTraining(int playerRoleId, int strength, int agile, int intellect) {
-    if (RolePage* page = pageOf(playerRoleId)) page->refreshRoleInfoByTraining(strength, agile, intellect);
-}
-
-void ZV_UIRoleBag::refreshRoleInheritStatus(int giver, const std::string& heirName) {
-    if (RolePage* page = pageOf(giver)) page->refreshRoleInheritStatus(heirName);
+    Dictionary* role = roles_->roleOf(playerRoleId);
+    if (!role) return;
+    const auto raise = [role](const char* name, int gain) {
+        role->set(box(numOf<long long>(role, name) + gain), name);
+    };
+    raise("strength", strength);
+    raise("agile", agile);
+    raise("intellect", intellect);
+    if (RolePage* page = pageOf(playerRoleId)) page->showRecord();
 }
 
 // Equipment
@@ -329,13 +329,11 @@ void ZV_UIRoleBag::onTouchLeaveTeam() {
 }
 
 void ZV_UIRoleBag::onTouchTraining() {
-    const AtLevelOf level(this);
-    delContent(training_);
-    training_ = addInPlaceOfBag(newView(panel::roleTrainingPlane));
-    if (!training_) return;
-    showOnTheRight(training_);
-    sendFirstRequest(training_,
-                     [this] { return Module_Training::_instance()->sendPanel_show(box(getCurrentPlayerRoleId())); });
+    if (!training_) training_ = addInPlaceOfBag(newView(panel::roleTrainingPlane));
+    auto* training = dynamic_cast<ZV_UIRoleTrainingPlane*>(training_);
+    if (!training) return;
+    showOnTheRight(training);
+    training->askFor(getCurrentPlayerRoleId());
 }
 
 void ZV_UIRoleBag::onTouchElixir() {
@@ -367,18 +365,15 @@ void ZV_UIRoleBag::asyncProcessData(Dictionary* reply, int tag) {
         case reply::item::change_pack_item_grid: return bag_->async_handle_move(reply);
         case reply::item::classify_pack: return bag_->async_handle_tidy(reply);
         case reply::item::player_use_grid_item: return applyChangedGrids(use_.async_handle_use(reply));
-        case reply::item::player_use_grid_elixir: applyChangedGrids(use_.async_handle_elixir(reply)); break;
-        case reply::item::get_player_role_elixir_data: async_handle_elixir_gain(reply); break;
+        case reply::item::player_use_grid_elixir: return async_handle_elixir(reply);
+        case reply::item::get_player_role_elixir_data: return async_handle_elixir_gain(reply);
 
         case bagAction::wear: return wearOrUse(bag_->cellOfTip(reply));
         case bagAction::drop: return bag_->onDropItem(bag_->cellOfTip(reply));
         case bagAction::use: return use_.useGridItem(bag_->cellOfTip(reply), getCurrentPlayerRoleId());
         case bagAction::takeOff:
             if (RolePage* page = pageOf(roles_->shownRole())) page->doRemovePlayerRoleEQ(numOf(reply, "eq_position"));
-            return;
-        default: return;
     }
-    if (isShown(elixirs_)) elixirs_->asyncProcessData(reply, tag);
 }
 
 void ZV_UIRoleBag::async_handle_equipment(Dictionary* reply) {
@@ -446,6 +441,12 @@ void ZV_UIRoleBag::async_handle_leave(Dictionary* reply) {
     constexpr float restSeconds = 1;
     ignoreSecondTap(leaveButton_, restSeconds);                    // it would dismiss the next one too
     ZVUIController::_instance()->removeCachedUI(panel::roleList);  // it would still offer him
+}
+
+void ZV_UIRoleBag::async_handle_elixir(Dictionary* reply) {
+    const std::optional<Elixir> taken = use_.async_handle_elixir(reply);
+    applyChangedGrids(dictOf(reply, "changed_grids_list"));
+    if (auto* elixirs = dynamic_cast<ZV_UIElixirPlane*>(elixirs_); elixirs && taken) elixirs->countTaken(*taken, 1);
 }
 
 void ZV_UIRoleBag::async_handle_elixir_gain(Dictionary* reply) {

@@ -35,7 +35,6 @@ public:
 
     // For the windows that change a role ...
     void refreshRoleInfoByTraining(int playerRoleId, int strength, int agile, int intellect);  // by so much
-    void refreshRoleInheritStatus(int giver, const std::string& heirName) override;
     void reloadEquipment(int playerRoleId);
     void add_delay_refresh_eq(int playerRoleId);  // the same, when he next comes on show
     // ... or the bag.
@@ -43,7 +42,7 @@ public:
     void backpack_grid_update(Object* list);  // and reloads the equipment on show
 
     // The role's attribute rises when the server has told by how much.
-    bool useElixir(int gridId, const Elixir& elixir) { return use_.useElixir(gridId, elixir); }
+    void useElixir(int gridId, const Elixir& elixir) { use_.useElixir(gridId, elixir); }
     void askElixirGain(const Elixir& elixir) { use_.askElixirGain(elixir); }  // of one that was bought and taken
 
     // For its pages.
@@ -72,7 +71,7 @@ private:
     void addBagSide();
     void updateRolePlane();
     void showRolePage(RolePage* page, Dictionary* role);
-    void refreshView(int playerRoleId);
+    void refreshView();
     void showOnTheRight(const ZVContentPlaneBase* view);
     ZVContentPlaneBase* addInPlaceOfBag(ZVContentPlaneBase* view);
     Dictionary* currentRole() const;
@@ -88,6 +87,7 @@ private:
     void async_handle_wear(Dictionary* reply);
     void async_handle_take_off(Dictionary* reply);
     void async_handle_leave(Dictionary* reply);
+    void async_handle_elixir(Dictionary* reply);
     void async_handle_elixir_gain(Dictionary* reply);
     void doubleTouchRemoveEq(ItemCell* slot, Dictionary* changedGrids);
 

@@ -111,13 +111,13 @@ bool ZV_UIRoleBagLeftContentTemplate::isMainRole() const {
 }
 
 void ZV_UIRoleBagLeftContentTemplate::showRole(Dictionary* role) {
-    const Ref<Dictionary> before = std::exchange(role_, role);
+    const bool isFirst = !std::exchange(role_, role);
     if (!hasEquipment_) Module_Item::_instance()->sendGet_role_equip_list(box(roleId()));
-    if (!before) return setRoleStyle();
-    showLine(healthLine, textOf(role, "health"));
-    if (numOf(role, "level") != numOf(before.get(), "level")) showGrowth();
+    if (isFirst) setRoleStyle();
+    showRecord();
 }
 
+// Whose page it is.
 void ZV_UIRoleBagLeftContentTemplate::setRoleStyle() {
     const AtLevelOf level(this);
     Dictionary* role = role_.get();
@@ -132,33 +132,30 @@ void ZV_UIRoleBagLeftContentTemplate::setRoleStyle() {
     place(label(textOf(role, "role_name")), bottomCenter, x, getFloatConfig("name_y"), this);
     figure_ = roleFigure(roleId(), numOf(role, "role_id"));
     if (figure_) place(figure_, figure_->getAnchorPoint(), x, y, this);
-    if (!isMainRole() && isFunctionOpen(function::inheritance)) addInheritButton();
-
-    ZV_UILink* tactic = lines_[tacticLine];
-    tactic->setFontColor(green, 0);
-    tactic->setUnderline(true, 0);
-    showLine(tacticLine, textOf(role, "stunt_type"));
-    const Size size = tactic->getContentSize();
-    tactic->setTouchArea({-size.width / 2, -size.height / 2, 2 * size.width, 2 * size.height});
-    tactic->setEnableTouch(true);
-
-    showLine(jobLine, textOf(role, "job_name"));
-    showLine(healthLine, textOf(role, "health"));
-    showGrowth();
+    if (!isMainRole() && isFunctionOpen(function::inheritance))
+        inheritButton_ = placeAt(smallButton("传承", this, inheritTouched), center, "role", this);
+    lines_[tacticLine]->setFontColor(green, 0);
+    lines_[tacticLine]->setUnderline(true, 0);
+    lines_[tacticLine]->setEnableTouch(true);
 }
 
-void ZV_UIRoleBagLeftContentTemplate::showGrowth() {
-    Dictionary* role = role_.get();
+void ZV_UIRoleBagLeftContentTemplate::showRecord() {
     if (!level_) return;
+    Dictionary* role = role_.get();
     level_->setString(formatText("等级 %d级", numOf(role, "level")));
     showExperience();
-    strength_ = agile_ = intellect_ = 0;
-    refreshRoleInfoByTraining(numOf(role, "strength"), numOf(role, "agile"), numOf(role, "intellect"));
-}
+    showLine(jobLine, textOf(role, "job_name"));
+    showLine(healthLine, textOf(role, "health"));
+    showLine(tacticLine, textOf(role, "stunt_type"));
+    const Size size = lines_[tacticLine]->getContentSize();
+    lines_[tacticLine]->setTouchArea({-size.width / 2, -size.height / 2, 2 * size.width, 2 * size.height});
+    showLine(forceLine, std::to_string(numOf<long long>(role, "strength")));
+    showLine(stuntLine, std::to_string(numOf<long long>(role, "agile")));
+    showLine(magicLine, std::to_string(numOf<long long>(role, "intellect")));
 
-void ZV_UIRoleBagLeftContentTemplate::addInheritButton() {
-    inheritButton_ = placeAt(smallButton("传承", this, inheritTouched), center, "role", this);
-    if (const std::string heir = textOf(role_.get(), "trans_to"); !heir.empty()) refreshRoleInheritStatus(heir);
+    if (!inheritButton_ || textOf(role, "trans_to").empty()) return;
+    inheritButton_->setFrame("ui_inherit", "已传承.png");
+    inheritButton_->setString("", 21);
 }
 
 // At the highest level there is no maximum.
@@ -172,19 +169,6 @@ void ZV_UIRoleBagLeftContentTemplate::showExperience() {
 void ZV_UIRoleBagLeftContentTemplate::showLine(LeftContentInfoTag_ line, const std::string& value) {
     lines_[line]->setText(getRoleInfoString(line, value), 0);
     lines_[line]->generate();
-}
-
-void ZV_UIRoleBagLeftContentTemplate::refreshRoleInfoByTraining(int strength, int agile, int intellect) {
-    showLine(forceLine, std::to_string(strength_ += strength));
-    showLine(stuntLine, std::to_string(agile_ += agile));
-    showLine(magicLine, std::to_string(intellect_ += intellect));
-}
-
-void ZV_UIRoleBagLeftContentTemplate::refreshRoleInheritStatus(const std::string& heirName) {
-    heirName_ = heirName;
-    if (!inheritButton_) return;
-    inheritButton_->setFrame("ui_inherit", "已传承.png");
-    inheritButton_->setString("", 21);
 }
 
 // What he wears
@@ -285,7 +269,8 @@ void ZV_UIRoleBagLeftContentTemplate::onEQUpgradeWithReel(const ItemCell* cell) 
 }
 
 void ZV_UIRoleBagLeftContentTemplate::onTouchInherit() {
-    if (!heirName_.empty()) return showHint(formatText("已传承给%s", escapeMarkup(heirName_).c_str()), successIcon);
+    const std::string heir = textOf(role_.get(), "trans_to");
+    if (!heir.empty()) return showHint(formatText("已传承给%s", escapeMarkup(heir).c_str()), successIcon);
     pushPanel(panel::inherit, ZV_DLG_INFO::with(box(roleId())));
 }
 

@@ -20,14 +20,12 @@ public:
     ZV_UIRoleBagLeftContentTemplate();
     ~ZV_UIRoleBagLeftContentTemplate() override;
 
-    // The first record makes the page his; of later ones the health shows, and all that a new level brings.
     void showRole(Dictionary* role);
+    void showRecord();  // it has changed
     // Likewise only the first list counts, unless it is forced.
     void setRoleEq(Dictionary* worn, bool force);
     bool knowsEquipment() const { return hasEquipment_; }
 
-    void refreshRoleInfoByTraining(int strength, int agile, int intellect);  // by so much
-    void refreshRoleInheritStatus(const std::string& heirName);
     void refreshUpgradeEquipStatus();  // the marks on pieces that a reel can improve
 
     ItemCell* getRoleEqGridWithPosition(int position) const;
@@ -49,8 +47,6 @@ private:
     void addExperienceBar();
     void addLines();
     void setRoleStyle();
-    void addInheritButton();
-    void showGrowth();
     void showExperience();
     void showLine(LeftContentInfoTag_ line, const std::string& value);
     void showClothes(int itemId);
@@ -67,8 +63,6 @@ private:
     void changeEQGride(ItemCell* cell);
 
     Ref<Dictionary> role_;  // the latest record
-    std::string heirName_;
-    long long strength_ = 0, agile_ = 0, intellect_ = 0;
     bool hasEquipment_ = false;
 
     // Children.

@@ -67,7 +67,6 @@ void ZV_UIFateShop::event_npc(ZV_UIFateNPC* npc) {
     const int id = npc ? npc->getFateNPCID() : 0;
     if (isOneKeyFate_ || id == 0) return;
     if (npc->getStatus() != ZV_UIFateNPC::present) return offerSummon(npc);
-    if (id == firstHunter) ZVGuide::_instance()->fateAppoint();
     const bool isLeaving = id != firstHunter && hireQueue_.busy() && hireQueue_.has(id);
     if (!isLeaving) hire(id);
 }
@@ -112,6 +111,7 @@ bool ZV_UIFateShop::takeFind(int hired, Dictionary* reply) {
     showAppointAnimate(hunter(hired), kind, met);
     if (kind == 0 || tempId == 0 || tempFate(tempId)) return false;
     addTempFate(tempId, kind);
+    ZVGuide::_instance()->fateAppoint();
     return true;
 }
 

@@ -105,7 +105,6 @@ void ZV_UIFateShop::event_onekey_sale() {
 // Picking up
 
 void ZV_UIFateShop::pickUp(const Cells& cells) {
-    ZVGuide::_instance()->pickupFate();
     if (!pickupQueue_.busy()) pickingUp_.clear();
     std::vector<int> ids;
     for (const ZV_UIFateCell* cell : cells)
@@ -122,6 +121,7 @@ void ZV_UIFateShop::async_handle_pickup_fate(Dictionary* reply) {
     for (const Entry& picked : newestFirst(dictOf(reply, "pick_list"), "temp_fate_id")) {
         ZV_UIFateCell* cell = tempFate(numOf(picked.value, "temp_fate_id"));
         if (!cell) continue;
+        ZVGuide::_instance()->pickupFate();
         std::erase(tempFateCells_, cell);
         showPickupAnimate(cell, delay);
         delay += flightGap;

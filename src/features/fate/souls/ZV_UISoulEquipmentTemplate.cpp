@@ -80,8 +80,12 @@ void ZV_UISoulEquipmentTemplate::showWeapon(Dictionary* reply) {
     Dictionary* item = itemRow(itemId);
     title_->addText(textOf(item, "name"), ZVCommonFunctions::itemNameColorByQuality(numOf(item, "quality"), 0));
     title_->generate();
-    setItemResourceByPosition(bareWeapon, false);
-    refreshPlayerSoul(dictOf(reply, "player_soul"));
+    Dictionary* souls = dictOf(reply, "player_soul");
+    for (SoulCell* cell : sockets_) {
+        Dictionary* soul = dictOf(dictOf(souls, std::to_string(cell->getTag() - 1)), "player_soul");
+        cell->setSoul(numOf(soul, "id") > 0 ? soul : nullptr);
+    }
+    refreshPictures(false);
 }
 
 void ZV_UISoulEquipmentTemplate::forgetWeapon() {
@@ -91,21 +95,26 @@ void ZV_UISoulEquipmentTemplate::forgetWeapon() {
     for (SoulCell* cell : sockets_) cell->setSoul(nullptr);
 }
 
-void ZV_UISoulEquipmentTemplate::refreshPlayerSoul(Dictionary* souls) {
-    for (SoulCell* cell : sockets_) {
-        Dictionary* soul = dictOf(dictOf(souls, std::to_string(cell->getTag() - 1)), "player_soul");
-        cell->setSoul(numOf(soul, "id") > 0 ? soul : nullptr);
-        if (cell->kind()) setItemResourceByPosition(cell->getTag(), false);
-    }
+// The pictures of the second column take the place of those of the first.
+bool ZV_UISoulEquipmentTemplate::hasPicture(int position) const {
+    if (position == bareWeapon) return true;
+    const SoulCell* beside = position <= socketsPerColumn ? socket(position + socketsPerColumn) : nullptr;
+    return socket(position)->kind() && !(beside && beside->kind());
 }
 
-// The pictures of the second column take the place of those of the first.
+void ZV_UISoulEquipmentTemplate::refreshPictures(bool animate) {
+    for (int position = bareWeapon; position <= weaponSockets; ++position)
+        if (hasPicture(position))
+            setItemResourceByPosition(position, animate);
+        else
+            removeItemResourceByPosition(position);
+}
+
 void ZV_UISoulEquipmentTemplate::setItemResourceByPosition(int position, bool animate) {
     const auto [sheet, frame] = weaponPicture(job_, position);
     if (sheet.empty() || pictures_->childByTag(position)) return;
     ZVUIBase* layer = ZVUIBase::createWithSpriteFrame(sheetFrame(sheet, frame));
     if (!layer) return;
-    if (position > socketsPerColumn) removeItemResourceByPosition(position - socketsPerColumn);
     const Size face = getContentSize();
     place(layer, center, face.width / 2, face.height / 2, pictures_, position)->setTag(position);
     if (!animate) return;
@@ -125,12 +134,8 @@ void ZV_UISoulEquipmentTemplate::removeItemResourceByPosition(int position) {
 }
 
 void ZV_UISoulEquipmentTemplate::swapOBJDataHandler(ZV_UIEasyDragDrop* cell) {
-    SoulCell* changed = socket(cell->getTag());
-    changed->redraw();
-    if (changed->soul())
-        setItemResourceByPosition(changed->getTag(), true);
-    else
-        removeItemResourceByPosition(changed->getTag());
+    socket(cell->getTag())->redraw();
+    refreshPictures(true);
 }
 
 // Touches

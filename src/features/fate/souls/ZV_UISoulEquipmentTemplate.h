@@ -31,7 +31,8 @@ public:
     void ZVOnDbTouch(Object* data, int tag) override;
 
 private:
-    void refreshPlayerSoul(Dictionary* souls);
+    bool hasPicture(int position) const;
+    void refreshPictures(bool animate);
     void setItemResourceByPosition(int position, bool animate);
     void removeItemResourceByPosition(int position);
 

@@ -56,7 +56,6 @@ void ZV_UIFateContent::moveWithin(ZV_UIFateCell* source, ZV_UIFateCell* target) 
 }
 
 void ZV_UIFateContent::wear_on_fate(ZV_UIFateCell* bagCell, ZV_UIFateCell* slot) {
-    ZVGuide::_instance()->dragFateInBag();
     if (shownRole() == 0 || !bagCell->getRecord()) return;
     const bool isSent = Module_Fate::_instance()->sendWear_on(box(shownRole()), box(bagCell->stone().id),
                                                               box<unsigned char>(slot->getPlace()));
@@ -80,8 +79,10 @@ void ZV_UIFateContent::async_handle_change_position(Dictionary* reply) {
 }
 
 void ZV_UIFateContent::async_handle_wear_on(Dictionary* reply) {
-    finishWearing(
-        showResult(reply, {{6, "已穿戴该属性命格"}, {7, "已有穿戴命格"}, {8, "位置无效"}, {9, "角色等级不够"}}));
+    const int result =
+        showResult(reply, {{6, "已穿戴该属性命格"}, {7, "已有穿戴命格"}, {8, "位置无效"}, {9, "角色等级不够"}});
+    if (result == success) ZVGuide::_instance()->dragFateInBag();
+    finishWearing(result);
 }
 
 void ZV_UIFateContent::async_handle_wear_off_fate(Dictionary* reply) {

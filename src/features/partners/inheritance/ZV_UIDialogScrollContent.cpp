@@ -34,8 +34,7 @@ void ZV_UIDialogScrollContent::updateCellInfoPanelName(Object* role, float y) {
 
 void ZV_UIDialogScrollContent::ZVOnTouch(Object* role, int tag) {
     auto* inheritance = openPanel<ZV_UIInherit>(panel::inherit);
-    if (tag == rowTouched && inheritance)
-        inheritance->chooseReceiver(numOf(role, "player_role_id"), textOf(role, "role_name"));
+    if (tag == rowTouched && inheritance) inheritance->chooseReceiver(numOf(role, "player_role_id"));
 }
 
 }  // namespace Zelvan

@@ -18,7 +18,6 @@
 #include "features/partners/inheritance/ZV_UIInheritDialog.h"
 #include "features/partners/inheritance/ZV_UInheritRighttTemplate.h"
 #include "game/ZVCommonFunctions.h"
-#include "game/bag/RoleBag.h"
 #include "protocol/Module_Inherit.h"
 #include "protocol/Requests.h"
 
@@ -35,10 +34,12 @@ void showIfListed(ZV_UIInheritContentTemplate* card, Dictionary* roles, int play
         if (numOf(role.value, "player_role_id") == playerRoleId) return card->set_info(role.value);
 }
 
-void funcAfterInheritRefresh() {
-    closePanel(panel::inheritDialog);
-    closePanel(panel::inherit);
-    requestRoleList();
+void tellSuccess() {
+    const auto closeBoth = [] {
+        closePanel(panel::inheritDialog);
+        closePanel(panel::inherit);
+    };
+    askOk("传承成功", closeBoth, closeBoth, true);
 }
 }  // namespace
 
@@ -112,7 +113,7 @@ bool ZV_UIInherit::requestList(ListType type) {
 // Touches
 
 void ZV_UIInherit::ZVOnTouch(Object* data, int tag) {
-    if (isDone_) return;  // it closes by itself, once the role bag has been told
+    if (isDone_) return;  // it closes by itself
     ZVWindows::ZVOnTouch(data, tag);
     if (tag == receiverTouched) onTouchInheritableRoleInfo();
     if (tag == coinWayTouched) event_inherit(withCoins);
@@ -124,10 +125,9 @@ void ZV_UIInherit::onTouchInheritableRoleInfo() {
     if (!requestList(receivers)) showReceivers();  // the gateway holds back what was asked a moment ago
 }
 
-void ZV_UIInherit::chooseReceiver(int playerRoleId, const std::string& name) {
+void ZV_UIInherit::chooseReceiver(int playerRoleId) {
     if (isDone_) return;
     receiver_ = playerRoleId;
-    receiverName_ = name;
     prices_ = {};
     placeholder_->setVisible(false);
     receiverCard_->clear();
@@ -142,9 +142,7 @@ void ZV_UIInherit::event_inherit(Way way) {
     if (question.empty()) return showHint(spendsIngots ? "元宝传承无效果" : "传承无效果");
 
     askSpend(question, spendsIngots ? "mention_ingot_consumer" : "mention_coin_consumer", ifAlive(this, [this, way] {
-                 heirs_.addRepeatable(
-                     Module_Inherit::_instance()->sendInherit(box(giver_), box(receiver_), box<int>(way)),
-                     receiverName_);
+                 Module_Inherit::_instance()->sendInherit(box(giver_), box(receiver_), box<int>(way));
              }));
 }
 
@@ -193,19 +191,13 @@ void ZV_UIInherit::async_handle_attribute_after_inherit(Dictionary* reply) {
 }
 
 void ZV_UIInherit::async_handle_inherit(Dictionary* reply) {
-    const std::string heir = heirs_.take().value_or(receiverName_);
     if (showResult(reply, {{1, "铜钱不足"}, {2, "阅历不足"}, {3, "元宝不足"}}) != 0 || std::exchange(isDone_, true))
         return;
-
+    requestRoleList();
     const Point home = arrow_->getPosition();
     arrow_->setX(getFloatConfig("exchange_ani_x_start") + arrow_->getWidth());
-    arrow_->run(Sequence::create({MoveTo::create(slideSeconds, home), FadeTo::create(fadeSeconds, 0),
-                                  callClosure([this, heir] { funcAfterInherit(heir); })}));
-}
-
-void ZV_UIInherit::funcAfterInherit(const std::string& receiverName) {
-    if (auto* bag = openPanel<RoleBag>(panel::roleBag)) bag->refreshRoleInheritStatus(giver_, receiverName);
-    askOk("传承成功", funcAfterInheritRefresh, funcAfterInheritRefresh, true);
+    arrow_->run(Sequence::create(
+        {MoveTo::create(slideSeconds, home), FadeTo::create(fadeSeconds, 0), callClosure(tellSuccess)}));
 }
 
 }  // namespace Zelvan

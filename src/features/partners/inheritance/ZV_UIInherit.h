@@ -7,8 +7,6 @@
 #include "features/partners/inheritance/InheritanceRules.h"
 #include "network/PendingQueue.h"
 
-#include <string>
-
 namespace Zelvan {
 
 class ZV_UIInheritContentTemplate;
@@ -18,7 +16,7 @@ public:
     ZV_UIInherit();
     ~ZV_UIInherit() override;
 
-    void chooseReceiver(int playerRoleId, const std::string& name);
+    void chooseReceiver(int playerRoleId);
 
     void config() override;
     void setDialogInfo(ZV_DLG_INFO* info) override;
@@ -44,10 +42,8 @@ private:
     void showReceivers();
     void async_handle_attribute_after_inherit(Dictionary* reply);
     void async_handle_inherit(Dictionary* reply);
-    void funcAfterInherit(const std::string& receiverName);
 
     int giver_, receiver_ = 0;  // player-role ids
-    std::string receiverName_;
     InheritancePrices prices_;
     Ref<Dictionary> receivers_;  // the last list of them
     bool isDone_ = false;
@@ -55,7 +51,6 @@ private:
     // None of the replies says what it answers.
     PendingQueue<int> attributesOf_, previewFor_;
     PendingQueue<ListType> lists_;
-    PendingQueue<std::string> heirs_;
 
     ZV_UIInheritContentTemplate *giverCard_ = nullptr, *receiverCard_ = nullptr;  // within the window
     ZVUIBase *placeholder_ = nullptr, *arrow_ = nullptr;

@@ -4,7 +4,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/text/ZV_UILink.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
@@ -103,7 +102,6 @@ void ZV_UIPartnerPanel::ZVOnTouch(Object*, int tag) {
 }
 
 void ZV_UIPartnerPanel::onInvite() {
-    ZVGuide::_instance()->doPartners();
     if (auto* inn = openPanel<ZV_UIPartners>(panel::partners)) inn->invite(this);
 }
 

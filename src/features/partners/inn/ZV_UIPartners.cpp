@@ -112,6 +112,7 @@ void ZV_UIPartners::async_handle_partners_invite(Dictionary* reply) {
         reply,
         {{invitedResult, "邀请成功"}, {3, "招募失败"}, {4, "费用不足"}, {5, "声望不足"}, {6, "人数上限无法招募"}});
     if (result != invitedResult) return;
+    ZVGuide::_instance()->doPartners();
     bar_->updateTopbarInfo(++roles_, mostRoles_);
     if (card) (*card)->showInvited();
     requestRoleList();

@@ -161,18 +161,19 @@ void ZV_UIResearchTemplate::async_handle_research_upgrade(Dictionary* reply) {
 }
 
 void ZV_UIResearchTemplate::showTip() {
-    const auto found = cells_.find(currentResearchId_);
+    const int wanted = std::exchange(currentResearchId_, 0);
+    const auto found = cells_.find(wanted);
     if (found == cells_.end()) return;
 
     Dictionary* arts = record({});
     for (const auto& [id, cell] : cells_) {
-        cell.art->glow->setVisible(id == currentResearchId_);
+        cell.art->glow->setVisible(id == wanted);
         arts->set(cell.art.get(), id);
     }
     const Point corner =
         toWorld(found->second.art->pos + Point(getFloatConfig("cell_pos_x"), getFloatConfig("cell_pos_y")));
-    openTip(panel::researchTipWndTemplate,
-            record({{"research_list_tip_info", arts}, {"cur_research_id", box(currentResearchId_)}}), &corner);
+    openTip(panel::researchTipWndTemplate, record({{"research_list_tip_info", arts}, {"cur_research_id", box(wanted)}}),
+            &corner);
 }
 
 }  // namespace Zelvan

@@ -42,8 +42,8 @@ private:
     void showTip();
 
     std::map<int, Cell> cells_;  // by research id
-    int currentResearchId_ = 0;
-    bool tipOnTap_ = true;  // not at the first tap after one on an upgrade button
+    int currentResearchId_ = 0;  // whose tip is on its way
+    bool tipOnTap_ = true;       // not at the first tap after one on an upgrade button
 };
 
 }  // namespace Zelvan

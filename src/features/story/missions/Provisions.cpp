@@ -9,12 +9,16 @@
 namespace Zelvan {
 
 namespace {
-constexpr int fewGrids = 3;
+constexpr int fewGrids = 3, tooFewIngots = 51;
 }
 
 int stamina() {
     const long long sum = 0LL + worldNum(key::player_power) + worldNum(key::player_extra_power);
     return int(std::clamp<long long>(sum, 0, std::numeric_limits<int>::max()));
+}
+
+bool tellsOffer(Dictionary* buyPowerReply) {
+    return numOf(buyPowerReply, "result") != tooFewIngots;
 }
 
 void askIfBagFull(const std::string& question, std::function<void()> go) {

@@ -6,6 +6,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Values.h"
+#include "features/story/missions/Provisions.h"
 #include "game/FunctionIds.h"
 #include "protocol/Module_Player.h"
 
@@ -49,7 +50,7 @@ void StaminaNavBar::async_handle_get_buy_power_data(Dictionary* reply) {
 
 void StaminaNavBar::async_handle_buy_power(Dictionary* reply) {
     showResult(reply, {{51, "元宝不足"}, {52, "当天购买次数已满"}});
-    async_handle_get_buy_power_data(reply);
+    if (tellsOffer(reply)) async_handle_get_buy_power_data(reply);
 }
 
 }  // namespace Zelvan

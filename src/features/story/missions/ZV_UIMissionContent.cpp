@@ -126,7 +126,8 @@ void ZV_UIMissionContent::event_next() const {
 }
 
 void ZV_UIMissionContent::async_handle_custom_buy_hero_challenge() {
-    if (std::ranges::all_of(missions_, &Mission::canChallenge)) return showHint("不需要购买");
+    const auto isSpent = [](const Mission& mission) { return mission.id != 0 && !mission.canChallenge; };
+    if (std::ranges::none_of(missions_, isSpent)) return showHint("不需要购买");
     if (auto* owner = openPanel<ZV_UIMission>(panel::mission)) owner->buyHeroChallenge();
 }
 

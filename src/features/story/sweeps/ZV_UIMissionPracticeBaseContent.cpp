@@ -92,8 +92,9 @@ void ZV_UIMissionPracticeBaseContent::addCaptions(const std::string& heading, co
     placeAt(label(heading), center, "desc", this);
 }
 
-ZVButton* ZV_UIMissionPracticeBaseContent::getAutoSaleBox() const {
-    return autoSale_;
+void ZV_UIMissionPracticeBaseContent::setAutoSale(bool on) {
+    isAutoSale_ = on;
+    autoSale_->setIs_ticked(on);
 }
 
 void ZV_UIMissionPracticeBaseContent::showFoes(const std::string& lines) {
@@ -183,7 +184,7 @@ void ZV_UIMissionPracticeBaseContent::practice_end() {
 void ZV_UIMissionPracticeBaseContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::role::get_role_list_88) roles_ = reply;
     if (tag == reply::player::buy_power) isBuying_ = false;
-    if (tag == reply::player::buy_power || tag == reply::player::get_buy_power_data)
+    if ((tag == reply::player::buy_power || tag == reply::player::get_buy_power_data) && tellsOffer(reply))
         showPurchasesLeft(numOf<signed char>(reply, "left_buy_times"));
 }
 

@@ -27,6 +27,7 @@ public:
 protected:
     virtual void start() = 0;  // the player wants to, and no sweep runs
     virtual void autoSaleChanged() {}
+    void setAutoSale(bool on);
     virtual void practice_begin();
     virtual void practice_end();
     // Until the server has answered, what it tells is about the sweep that was called off before.
@@ -36,7 +37,6 @@ protected:
     void addCaptions(const std::string& heading, const std::string& foesFrame);
     void showFoes(const std::string& lines);
     bool isAutoSale() const { return isAutoSale_; }
-    ZVButton* getAutoSaleBox() const;
 
     // The log.
     void logNextBattle(const std::string& mission = "");

@@ -181,11 +181,10 @@ void ZV_UINormalMissionPracticeContent::async_handle_start_practice(Dictionary* 
     if (progress_.rounds != 0) progress_.battlesPerRound = numOf<unsigned short>(reply, "war_times") / progress_.rounds;
 }
 
-// After a refusal the box is lit as long as the server sells.
 void ZV_UINormalMissionPracticeContent::async_handle_auto_sale(Dictionary* reply, bool wanted) {
     if (numOf(reply, "result") == 0) return;
     showHint(wanted ? "无法自动出售" : "取消自动出售失败");
-    if (getAutoSaleBox()->getStateNormal() != wanted) getAutoSaleBox()->switchState();
+    setAutoSale(!wanted);
 }
 
 void ZV_UINormalMissionPracticeContent::async_handle_notify(Dictionary* reply) {
