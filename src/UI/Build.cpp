@@ -1,5 +1,6 @@
 #include "UI/Build.h"
 
+#include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/Outlined.h"
 #include "UI/text/ZV_UILink.h"
@@ -160,6 +161,7 @@ void selectOnly(const std::vector<ZVButton*>& buttons, ZVButton* chosen) {
 
 void floatText(Node* parent, const Point& at, const std::string& text, const Color3& color, float rise, float seconds,
                std::function<void()> then) {
+    if (!parent->isRunning()) return showHint(text, successIcon);
     Label* words = place(outlinedLabel(text, captionSize, color), center, at.x, at.y, parent);
     words->run(MoveBy::create(seconds, {0, rise}));
     words->run(FadeOut::create(seconds));

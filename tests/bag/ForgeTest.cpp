@@ -7,6 +7,7 @@
 #include "features/bag/training/ElixirRules.h"
 #include "features/bag/upgrade/ZV_UIUpgradePlane.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
+#include "protocol/Requests.h"
 #include "tests/support/ItemDatabase.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/TestTown.h"
@@ -23,10 +24,7 @@ constexpr int sourceSlot = 10, targetSlot = 11, gildingSlot = 10, dearestKind = 
 
 class ForgeTest : public testing::Test {
 protected:
-    ForgeTest() {
-        tables.give("map_角色.plist", R"({"7": {"name": "阿青"}})");
-        town.wait(6);  // equipment lists that an earlier test asked for are given up
-    }
+    ForgeTest() { tables.give("map_角色.plist", R"({"7": {"name": "阿青"}})"); }
 
     void tellRoles() {
         town.reply("role.get_role_list",
@@ -78,7 +76,10 @@ TEST_F(ForgeTest, ElixirRowsOfTheRoleShownBeforeFeedNobody) {
                      {{{"item_id", pill}, {"type", 11001}, {"number", 1}, {"grid_id", 5}},
                       {{"item_id", unknown}, {"type", 11001}}}}});
     };
-    const auto tapFirstPlus = [&] { town.tapAt({880, 444}); };
+    const auto tapFirstPlus = [&] {
+        forgetQuestions();
+        town.tapAt({880, 444});
+    };
     tellRecords(hero);
     bag->showRole(archer);
     town.sent();
@@ -106,50 +107,49 @@ TEST_F(ForgeTest, ElixirsThatComeLateAreShownUnderTheTabChosenMeanwhile) {
     EXPECT_FALSE(town.shows("小丹 0/2")) << "another role begins with the first tab";
 }
 
-TEST_F(ForgeTest, TrainingShowsOnlyTheRoleOnShowAndOnlyOnce) {
+TEST_F(ForgeTest, ATrainingWaitsForThePlayersWordWhateverHeDoesMeanwhile) {
     Array* functions = Array::create();
     functions->append(box(2));
     town.world()->set(functions, "mod_player_function_list");
-    ZV_UIRoleBag* bag = openBagAt("培养");
-    town.reply("training.training", {{"result", 0}});
-    town.reply("training.panel_show", {{"player_role_id", archer}});
-    EXPECT_FALSE(town.shows("普通培养"));
-
-    const auto tellValues = [&] {
+    const auto tellValues = [&](int role) {
         town.reply(
             "training.panel_show",
-            {{"player_role_id", hero},
+            {{"player_role_id", role},
              {"level", 10},
              {"strength", 5},
              {"tranining_button", 200},
              {"base_data", {{{"player_role_data_pannel", {{"strength_additional", 60}, {"agile_additional", 59}}}}}}});
     };
-    tellValues();
+    ZV_UIRoleBag* bag = openBagAt("培养");
+    tellValues(archer);
+    EXPECT_FALSE(town.shows("普通培养"));
+    tellValues(hero);
     town.tap(bag->getContents().back()->getChildren().back()->childByTag(dearestKind));
-    tellValues();
+    tellValues(hero);
     EXPECT_EQ(times("至尊培养100元宝"), 1);
     EXPECT_EQ(times("5+60(满)"), 1);
     EXPECT_EQ(times("0+59"), 1);
 
-    town.reply("training.training", {{"result", 7}});
-    EXPECT_FALSE(town.shows("保存"));
-    town.sent();
-    for (int i = 0; i < 2; ++i) town.tap("培养");
-    EXPECT_EQ(town.sent(), Texts{"training.training player_role_id=11 training_type=4"}) << "a double tap pays once";
-    tellRoles();
-    town.reply("training.training", {{"result", 42}});
-    town.sent();
-    town.tap("保存");
-    EXPECT_EQ(town.sent(), Texts{}) << "it has come under a finger that may tap twice";
-    tellRoles();  // he has put on something
-    tellValues();
-    town.wait(1);
+    for (const int refusal : {7, 42}) {
+        town.sent();
+        for (int i = 0; i < 2; ++i) town.tap("培养");
+        EXPECT_EQ(town.sent(), Texts{"training.training player_role_id=11 training_type=4"});
+        bag->showRole(archer);
+        town.reply("training.training", {{"result", refusal}});
+        tellValues(archer);
+        EXPECT_FALSE(town.shows("保存"));
+        bag->showRole(hero);
+        tellValues(hero);
+        town.tap(bag->getContents().back()->getChildren().back()->childByTag(dearestKind));
+        EXPECT_EQ(town.shows("保存"), refusal == 42);
+    }
+    town.close();
+    openBagAt("培养");
+    tellValues(hero);
     town.tap("保存");
     EXPECT_EQ(town.sent().back(), "training.modify_role_data player_role_id=11");
-    bag->showRole(archer);
-    town.sent();
     town.reply("training.modify_role_data");
-    EXPECT_EQ(town.sent(), Texts{"role.get_role_list player_id=1"}) << "the hero's page learns of it";
+    EXPECT_FALSE(town.shows("保存"));
 }
 
 TEST_F(ForgeTest, AnUpgradeIsForThePieceOfTheRoleOnShow) {
@@ -168,15 +168,10 @@ TEST_F(ForgeTest, AnUpgradeIsForThePieceOfTheRoleOnShow) {
     town.sent();
     for (int i = 0; i < 2; ++i) town.tap(window, 102);
     EXPECT_EQ(town.sent(), Texts{upgrade});
-    town.wait(3);  // the reply is lost
-    town.tap(window, 102);
-    EXPECT_EQ(town.sent(), Texts{upgrade});
 
     town.reply("item.upgrade_equip", {{"result", 40}});
     town.reply("item.get_equipment_list");
-    town.sent();
-    town.tap(window, 102);
-    EXPECT_EQ(town.sent(), Texts{}) << "he has taken it off";
+    EXPECT_TRUE(town.shows("无物品时右侧强化面板")) << "he has taken it off";
 }
 
 TEST_F(ForgeTest, ReforgingListsEachWeaponOnceAndOutlivesALateList) {
@@ -192,9 +187,8 @@ TEST_F(ForgeTest, ReforgingListsEachWeaponOnceAndOutlivesALateList) {
     EXPECT_FALSE(town.shows("矿石"));
     town.tap("猎弓");
 
-    town.reply("item.change_attack_info");  // of another weapon that he had touched
-    town.tap(window, targetSlot);
     town.reply("item.change_attack_info", {{"change_item_list", {{{"new_item_info", {{"item_id", sword}}}}}}});
+    town.tap(window, targetSlot);
     town.tap("铁剑");
     town.sent();
     for (int i = 0; i < 2; ++i) town.tap("确认转换");
@@ -202,7 +196,7 @@ TEST_F(ForgeTest, ReforgingListsEachWeaponOnceAndOutlivesALateList) {
               Texts{"item.change_attack_item player_attack_item_id=200 player_use_item_id=50 to_item_id=1"});
 }
 
-TEST_F(ForgeTest, GildingWorksAgainAfterALostReplyButNotAfterASuccess) {
+TEST_F(ForgeTest, APieceIsGildedOnce) {
     auto* window = town.open<ZV_UIOilUse>();
     window->set_gold_oil(902, 50);
     town.reply("item.can_use_gold_info",
@@ -218,10 +212,6 @@ TEST_F(ForgeTest, GildingWorksAgainAfterALostReplyButNotAfterASuccess) {
     };
     EXPECT_EQ(requestsOfATap(), 1u);
     EXPECT_EQ(requestsOfATap(), 0u);
-    town.wait(3);
-    EXPECT_EQ(requestsOfATap(), 1u);
-
-    town.wait(2);
     town.reply("item.use_gold_oil", {{"result", 49}});
     town.wait(1.5f);
     EXPECT_EQ(requestsOfATap(), 0u);

@@ -39,10 +39,10 @@ class RoleBagTest : public testing::Test {
 protected:
     RoleBagTest() {
         tables.give("map_角色.plist", R"({"7": {"name": "无形"}})");
-        town.wait(6);  // equipment lists that an earlier test asked for are given up
         bag = town.open<ZV_UIRoleBag>();
         tellRoles({{hero, 30}, {archer, 20}, {mage, 10}});
         tellWorn({});
+        town.reply("item.player_reel_need_item");
     }
 
     void tellRoles(const std::vector<std::pair<int, int>>& levels) {
@@ -135,22 +135,18 @@ TEST_F(RoleBagTest, AsksForNothingThatTheRoleCannotWear) {
     EXPECT_EQ(acts(), Texts{});
 }
 
-TEST_F(RoleBagTest, TakesOffOneAtATimeIntoTheGridThatTheServerChooses) {
-    const Texts asked{"item.remove_player_role_equipment player_role_id=11 position_id=201 player_grid_id=0"};
+TEST_F(RoleBagTest, PiecesComeOffIntoTheGridsThatTheServerChooses) {
     tellBag({{1, herb}});
     tellWorn({{slot::helmet, crown}, {slot::weapon, bow}}, true);
-    town.doubleTap(cell(slot::helmet));
-    town.doubleTap(cell(slot::weapon));
-    EXPECT_EQ(acts(), asked);
+    for (const int place : {slot::helmet, slot::helmet, slot::weapon}) town.doubleTap(cell(place));
+    EXPECT_EQ(acts(), (Texts{"item.remove_player_role_equipment player_role_id=11 position_id=201 player_grid_id=0",
+                             "item.remove_player_role_equipment player_role_id=11 position_id=202 player_grid_id=0"}));
     town.reply("item.remove_player_role_equipment", {{"result", 99}});
-    EXPECT_EQ(itemAt(slot::helmet), crown);
-
-    town.doubleTap(cell(slot::helmet));
-    EXPECT_EQ(acts(), asked) << "a refusal ends the wait too";
-    town.reply("item.remove_player_role_equipment", {{"changed_grid_list", packItems({{45, crown}})}});
+    town.reply("item.remove_player_role_equipment", {{"changed_grid_list", packItems({{45, bow}})}});
     town.wait(0.2f);
-    EXPECT_EQ(itemAt(slot::helmet), 0);
-    EXPECT_EQ(itemAt(45), crown);
+    EXPECT_EQ(itemAt(slot::helmet), crown);
+    EXPECT_EQ(itemAt(slot::weapon), 0);
+    EXPECT_EQ(itemAt(45), bow);
 }
 
 TEST_F(RoleBagTest, ADoubleTapCountsAlsoWhileATipIsOpen) {
@@ -274,7 +270,7 @@ TEST_F(RoleBagTest, TellsOfAUseByTheKindOfItem) {
 TEST_F(RoleBagTest, ATipDropsNoOtherItemThanItsOwn) {
     tellBag({{1, herb}, {2, crown}});
     town.drag(cell(1), cell(2));
-    town.tap(cell(2));
+    town.hold(cell(2), 0);
     town.wait(0.5f);
     town.sent();
     town.reply("item.change_pack_item_grid", {{"result", 99}});
@@ -323,9 +319,10 @@ TEST_F(RoleBagTest, NamesNoGridWhileTheServerMayHaveReorderedThem) {
     town.doubleTap(cell(1));
     EXPECT_EQ(acts(), Texts{});
 
-    town.wait(5);
+    askServerAgain();  // the reply is lost
+    tellBag({{1, herb}});
     town.doubleTap(cell(1));
-    EXPECT_EQ(acts(), Texts{"item.player_use_grid_item player_grid_id=1"}) << "the reply is lost";
+    EXPECT_EQ(acts(), Texts{"item.player_use_grid_item player_grid_id=1"});
 }
 
 TEST(RoleLines, NameATacticWithoutItsRemarks) {

@@ -2,6 +2,7 @@
 #include "features/bag/roles/ZV_UIRoleList.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "game/FunctionIds.h"
+#include "protocol/Requests.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/TestTown.h"
 
@@ -61,6 +62,7 @@ TEST_F(RoleListTest, LeadsToTheTouchedRoleAlsoInACachedBag) {
     EXPECT_TRUE(town.shows("角色0") && town.shows("角色3"));
     EXPECT_FALSE(town.shows("角色2"));
     for (const int place : {1, 2}) {
+        forgetQuestions();
         town.tapAt({128.0f + 177 * place, 300});
         town.wait(0.5f);
         tellRoles();
@@ -106,6 +108,7 @@ TEST_F(RoleListTest, AStageIsTakenAtOnceButAStateWaitsForItsTribulation) {
         town.tap("确定");
         town.reply("dujie.add_player_role_state_point", {{"player_role_id", hero}});
         EXPECT_EQ(town.sent(), (Texts{"dujie.add_player_role_state_point player_role_id=5000", then}));
+        town.reply("dujie.go_dujie", {{"result", 9}});
     }
 
     town.reply("dujie.add_player_role_state_point", {{"player_role_id", 77}});

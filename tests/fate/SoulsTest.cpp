@@ -123,9 +123,6 @@ TEST_F(Souls, AWeaponLooksByWhatItHolds) {
 }
 
 TEST_F(Souls, GoOnlyIntoAnOpenSocketOfAWeapon) {
-    town.doubleTap(cell(1));
-    EXPECT_EQ(town.hint(), "该角色未穿戴任何武器");
-    town.wait(4);
     tellWeapon(sword);
     town.doubleTap(cell(2));
     EXPECT_EQ(town.hint(), "该格子尚未开放");
@@ -138,6 +135,12 @@ TEST_F(Souls, GoOnlyIntoAnOpenSocketOfAWeapon) {
     EXPECT_EQ(cell(1)->soulId(), 101);
     EXPECT_TRUE(town.shows("灵件bg_icon1"));
     EXPECT_FALSE(town.shows("剑_1"));
+
+    panel->showRole(archer);
+    town.wait(0.5f);
+    tellWeapon(0);
+    town.doubleTap(cell(1));
+    EXPECT_EQ(town.hint(), "该角色未穿戴任何武器");
 }
 
 TEST_F(Souls, AWeaponGoesToThePageThatAskedForIt) {
@@ -168,11 +171,11 @@ TEST_F(Souls, ASaleWithoutAnAnswerShowsTheSoulAgain) {
     EXPECT_TRUE(cell(1)->isVisible() && !cell(1)->soul());
 }
 
-TEST_F(Souls, ALostReplyLoadsThePackAnewAndSellsNoOtherSoul) {
+TEST_F(Souls, ANewConnectionLoadsThePackAnewAndSellsNoOtherSoul) {
     tellWeapon(sword);
     town.drag(cell(2), cell(5));
     offer(1);
-    town.wait(11);
+    panel->askServer();
     tellAll({{2, second}, {3, first}});
     town.tap("确定");
     EXPECT_EQ(town.sent(), Texts());
@@ -181,42 +184,19 @@ TEST_F(Souls, ALostReplyLoadsThePackAnewAndSellsNoOtherSoul) {
     EXPECT_EQ(cell(2)->soulId(), 102);
 }
 
-TEST_F(Souls, NothingIsRerolledWhileItsPriceIsNotKnown) {
+TEST_F(Souls, ARerollIsPaidAtThePriceThatFollowsTheLast) {
     openReroll(1);
-    town.tap("洗炼");
-    EXPECT_EQ(town.sent(), Texts());
     tellPrice(0, 2);
-    for (int taps = 0; taps < 2; ++taps) {
-        town.wait(0.5f);
-        town.tap("洗炼");
-    }
+    for (int taps = 0; taps < 2; ++taps) town.tap("洗炼");
     EXPECT_EQ(town.sent().size(), 1u);
     town.reply("seal_soul.soul_attribute_reset");
     tellPrice(0, 3);
+    town.reply("seal_soul.soul_info_by_location");
     town.tap("洗炼");
     EXPECT_EQ(town.question(), "要消耗10元宝用于本次洗炼吗?");
-}
-
-TEST_F(Souls, LateRepliesSpendNothingUnaskedAndSaveNothingUnseen) {
-    openReroll(1);
-    tellPrice(0, 2);
-    town.tap("批量洗炼");
-    town.wait(6);  // the price is asked a second time
-    tellPrice(0, 2);
-    town.tap("批量洗炼");
-    tellPrice(0, 2);  // from before the last free reroll
-    town.wait(3);
-    town.tap("批量洗炼");
-    EXPECT_EQ(town.sent(), Texts());
-
-    town.wait(3);
-    town.sent();
-    town.tap("保存");
-    EXPECT_EQ(town.sent(), Texts());
-
-    tellPrice(0, 3);  // the results were lost
-    town.tap("批量洗炼");
-    EXPECT_EQ(town.question(), "要消耗100元宝用于本次洗炼吗?");
+    town.reply("seal_soul.get_stone_count", {{"count", 9}});
+    town.wait(0.5f);
+    EXPECT_EQ(town.question(), "");
 }
 
 TEST_F(Souls, AnOpenRerollWindowShowsWhatALostReplyWouldHaveTold) {
@@ -245,8 +225,8 @@ TEST_F(Souls, ARerollIsSeenAlsoWhenItsWindowWasClosedAtOnce) {
     tellPrice(0, 2);
     town.tap("洗炼");
     town.close();
-    EXPECT_EQ(town.sent().back(), "seal_soul.soul_info_by_location");
     town.reply("seal_soul.soul_attribute_reset");
+    EXPECT_EQ(town.sent().back(), "seal_soul.soul_info_by_location");
     town.drag(cell(1), cell(5));
     town.reply("seal_soul.soul_info_by_location", {{"player_soul", souls({{1, second}})}});
     EXPECT_EQ(numOf(cell(5)->soul(), "soul_id"), second);

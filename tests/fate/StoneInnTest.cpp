@@ -41,8 +41,9 @@ TEST_F(FateInn, SellsAtOnceAndPicksUpWhatTheServerNames) {
     town.tap("一键拾取");
     EXPECT_EQ(town.sent(), (Texts{"fate.sale_temp_fate grid_list=[2]", "fate.pickup_fate grid_list=[1]",
                                   "fate.pickup_fate grid_list=[3]"}));
-    town.reply("fate.pickup_fate", {{"pick_list", {{{"temp_fate_id", 3}}}}});  // the first reply is lost
-    town.wait(6);
+    town.reply("fate.pickup_fate", {{"result", 1}});
+    town.reply("fate.pickup_fate", {{"pick_list", {{{"temp_fate_id", 3}}}}});
+    town.wait(4);
     EXPECT_FALSE(town.shows("金"));
     town.tap("蓝");
     EXPECT_EQ(town.sent(), Texts{"fate.pickup_fate grid_list=[1]"});
@@ -56,6 +57,7 @@ TEST_F(FateInn, MergesAfterAPickUpOnlyWithThePlayersConsent) {
         town.tap("一键拾取");
         EXPECT_EQ(town.shows("确认勾"), answer == "确定");
         EXPECT_EQ(std::ranges::count(town.sent(), "fate.merge_all_normal_in_bag merge_type=26"), answer == "确定");
+        town.reply("fate.pickup_fate", {{"result", 1}});
     }
     town.tap("勾选框");
     EXPECT_FALSE(town.shows("确认勾"));
@@ -77,7 +79,6 @@ TEST_F(FateInn, TheOneKeyHuntStopsWhenItGetsNowhere) {
         [&] {
             town.reply("fate.appoint_fate_npc", {{"result", 12}});
         },
-        [&] { town.wait(11); },
         [&] { find(4, 5); },
     };
     for (const auto& end : ends) {
@@ -99,16 +100,12 @@ TEST_F(FateInn, AReloadEndsTheHuntAndShowsOnlyWhatTheServerHas) {
 }
 
 TEST_F(FateInn, QuickTouchesPayAHunterOnce) {
-    for (int touch = 0; touch < 2; ++touch) {
-        town.tap("袁天罡_彩色");
-        town.tap("召唤");
-        EXPECT_EQ(town.question(), "花费50元宝召唤张道陵(剩3次)?");
-        town.tap("确定");
-    }
-    town.tap("周半仙_彩色");
-    EXPECT_EQ(town.sent(), (Texts{"fate.appoint_fate_npc fate_npc_id=2", "fate.buy_fate_npc fate_npc_id=4",
-                                  "fate.appoint_fate_npc fate_npc_id=1"}));
+    for (const char* hunter : {"袁天罡_彩色", "袁天罡_彩色", "周半仙_彩色"}) town.tap(hunter);
+    EXPECT_EQ(town.sent(), Texts{"fate.appoint_fate_npc fate_npc_id=2"});
     find(4);
+    town.tap("召唤");
+    EXPECT_EQ(town.question(), "花费50元宝召唤张道陵(剩3次)?");
+    town.tap("确定");
     town.reply("fate.buy_fate_npc");
     EXPECT_FALSE(town.shows("袁天罡_彩色"));
     EXPECT_TRUE(town.shows("张道陵_彩色"));

@@ -65,6 +65,7 @@ protected:
         tellRoles({hero, partner});
         tellSlots({});
         town.reply("fate.get_bag_list", {{"bag_list", entries({blue, origin, heaven, golden, unknown}, "grid")}});
+        town.reply("fate.get_tian_fate_info");
         town.sent();
     }
 
@@ -111,13 +112,12 @@ TEST_F(FateWindow, TheMergedStoneLandsInTheTargetsCell) {
 TEST_F(FateWindow, AMergeThatComesToNothingLeavesBothStones) {
     const auto preview = [&] { town.reply("fate.get_merge_data"); };
     const std::function<void()> ends[] = {
-        [&] { town.wait(11); },
         [&] { preview(), town.tap("取消"); },
         [&] { preview(), askOk("别的事", [] {}), town.wait(0.5f), town.tap("确定"); },
         [&] {
             preview(), town.tap("确定"), town.reply("fate.merge", {{"result", 17}}), town.wait(4);
         },
-        [&] { preview(), town.tap("确定"), town.wait(11); },
+        [&] { preview(), town.tap("确定"), window->getContent()->reload(); },
     };
     for (const auto& end : ends) {
         SCOPED_TRACE(&end - ends);
@@ -133,6 +133,7 @@ TEST_F(FateWindow, MergesNothingThatThePlayerDidNotSee) {
     town.drag(cell(blue), cell(unknown));
     EXPECT_EQ(town.sent(), Texts{});
 
+    tellRoles({hero, partner});
     tellSlots({purple, late});
     town.drag(cell(late), cell(purple));
     town.reply("fate.get_merge_data");
@@ -155,6 +156,7 @@ TEST_F(FateWindow, ActivationsFindAHeavenStoneThatHasMoved) {
 }
 
 TEST_F(FateWindow, AListFromBeforeAMoveDoesNotTakeItBack) {
+    tellRoles({hero, partner});
     town.doubleTap(cell(blue));
     tellSlots({});
     EXPECT_EQ(timesShown("蓝"), 1);

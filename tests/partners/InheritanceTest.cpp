@@ -52,7 +52,6 @@ TEST_F(Inheritance, RunsFromTheChoiceToTheNewRoleList) {
     tap("开始传承");
     tap("确定");
     reply("inherit.inherit", {{"result", 0}});
-    reply("inherit.inherit", {{"result", 0}});
     wait(1.5f);
     EXPECT_EQ(question(), "传承成功");
     tap("确定");
@@ -60,18 +59,6 @@ TEST_F(Inheritance, RunsFromTheChoiceToTheNewRoleList) {
     EXPECT_FALSE(current());
     EXPECT_EQ(sent(), (Texts{"inherit.inherit from_player_role_id=2 to_player_role_id=3 is_use_ingot=0",
                              "role.get_role_list player_id=1"}));
-}
-
-TEST_F(Inheritance, LateRepliesGoToWhatAskedForThem) {
-    openPicker();
-    list();
-    choose("老周");
-    attributes(700);  // the giver's
-    attributes(300);
-    list();
-    EXPECT_TRUE(shows("750"));
-    EXPECT_FALSE(shows("350"));
-    EXPECT_TRUE(shows("阿青"));
 }
 
 TEST_F(Inheritance, ThePriceForAnEarlierReceiverIsNeverAsked) {

@@ -80,31 +80,8 @@ TEST_F(Library, NothingIsBoughtBeforeTheLevelsAreKnownNorTwice) {
     touchPoint(0);
     wait(2);
     reply("library.up_library_level");
-    reply("library.up_library_level");
     EXPECT_EQ(sent(), (Texts{"library.up_library_level role_job_id=1", "find_immortal.get_player_xiu_wei"}));
     EXPECT_TRUE(shows("武圣任脉 一元一阶"));
-}
-
-TEST_F(Library, ALateReplyFreesTheTabsAndStillCountsForItsJob) {
-    jobLevel(0);
-    touchPoint(0);
-    wait(11);
-    tap("类型_剑灵");
-    reply("library.up_library_level");
-    EXPECT_EQ(window->getData_cur_()->getType(), 1);
-    EXPECT_EQ(window->standing().jobLevels, (std::array{1, 0, 0}));
-}
-
-TEST_F(Library, ALevelWhoseReplyIsLostIsLookedUp) {
-    jobLevel(0);
-    touchPoint(0);
-    wait(2);
-    sent();
-    wait(9);
-    EXPECT_EQ(sent(), (Texts{"find_immortal.get_player_xiu_wei", "library.get_library_info",
-                             "supernatural.get_exclusive_supernatural_info"}));
-    jobLevel(1);
-    EXPECT_TRUE(shows("需要仙令 101"));
 }
 
 TEST_F(Library, TheTipsOfLitPointsAllGoAgain) {
@@ -120,6 +97,7 @@ TEST_F(Library, ASlotAsksForTheHighestGradeReached) {
     for (const int level : {4, 5}) {
         jobLevel(level);
         tap("特效_藏经阁_横扫千军");
+        reply("library.use_stunt_skill", {{"result", 6}});
     }
     EXPECT_EQ(sent(),
               (Texts{"library.use_stunt_skill role_stunt_id=162", "library.use_stunt_skill role_stunt_id=198"}));

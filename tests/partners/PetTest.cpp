@@ -50,6 +50,7 @@ TEST(Pet, AVipLevelReachedMeanwhileBringsTheOtherTrainingBesideTheFirst) {
     town.tellPet(1, 10, 1);
     town.tap("普通培养");
     EXPECT_EQ(town.question(), "");
+    town.reply("pet_animal.feed_pet_animal", {{"result", 1}});
     town.tap("元宝培养");
     EXPECT_EQ(town.question(), "花费200元宝培养？");
 }

@@ -35,31 +35,17 @@ TEST_F(Powers, AStepIsPaidOnceWhileItsReplyIsAwaited) {
     beginToLearn();
     tap("确定");
     tap("加号");
-    tap("确定");
+    EXPECT_EQ(question(), "");
     reply("supernatural.up_supernatural_level", {{"result", 5}});
     EXPECT_EQ(sent(), (Texts{"supernatural.up_supernatural_level supernatural_job_id=1",
                              "supernatural.get_supernatural_info type=0"}));
 }
 
-TEST_F(Powers, AStepWhoseReplyIsLostIsLookedUpBeforeItIsPaidAgain) {
-    beginToLearn();
-    tap("确定");
-    sent();
-    wait(6);
-    tap("加号");
-    tap("确定");
-    EXPECT_EQ(sent(), Texts{"supernatural.get_supernatural_info type=0"});
-    steps(0);
-    tap("加号");
-    tap("确定");
-    EXPECT_EQ(sent(), Texts{"supernatural.up_supernatural_level supernatural_job_id=1"});
-}
-
 TEST_F(Powers, AQuestionAboutAStepTakenMeanwhileBuysNoOther) {
     beginToLearn();
     steps(1);
-    tap("确定");
-    EXPECT_EQ(sent(), Texts{});
+    wait(0.5f);
+    EXPECT_EQ(question(), "");
 }
 
 TEST_F(Powers, APowerGoesToTheRoleOnShowAndUnknownOnesAreLeftOut) {

@@ -125,6 +125,7 @@ TEST_F(MissionPanel, ASecondTapDoesNotSweepAnewAndALateAnswerDoesNotEndTheNextSw
     town.wait(1);
     town.tap("开始扫荡");
     town.reply("mission_practice.cancel_practice");
+    town.reply("mission_practice.start_practice");
     EXPECT_TRUE(town.shows("取消扫荡"));
 }
 

@@ -21,6 +21,7 @@ const Remembers remembered[] = {
     {"library_levels", {0, 0, 0}, {29, 35, 12}},
     {"library_natural_levels", {0, 0, 0}, {22, 9, 3}},
     {"library_power", 0, 50},
+    {"in_dungeon", false},
 };
 
 // Null beyond the last.
@@ -88,7 +89,7 @@ void useStunt(Call& call) {
     call["role_id"] = kindWithJob(kindOf(mainRole(call)), job);
     mainRole(call)["stunt"] = call.num("role_stunt_id");
     call.reply(with(stuntInUse(call), {{"result", jobLine.done}}));
-    if (call.town() == 0) return;
+    if (call.town() == 0 || call["in_dungeon"]) return;  // only towns hear of it
     const json change = {{"player_id", call["id"]}, {"new_role_id", call["role_id"]}};
     call.push("notify.notify_player_change_library_job", change);
     call.tellOthers("notify.notify_player_change_library_job", change);
@@ -107,6 +108,9 @@ void tellJobs(Call& call) {
 void tellNaturals(Call& call) {
     call.reply({{"cur_supernatural_id", call["library_power"]}, {"role_job_info_list", levelList(call, naturalLine)}});
 }
+
+const Follows entrances[] = {{"mission.enter_mission", [](Call& call) { call["in_dungeon"] = true; }},
+                             {"town.enter_town", [](Call& call) { call["in_dungeon"] = false; }}};
 
 const Answers answers = {
     {"find_immortal.get_player_xiu_wei",

@@ -36,7 +36,7 @@ bool ZVCheckBox::getIs_ticked() const {
 }
 
 void ZVCheckBox::onCheckBoxTouched(Object*) {
-    setIs_ticked(!getIs_ticked());
+    if (!isResting()) setIs_ticked(!getIs_ticked());
 }
 
 void ZVCheckBox::ZVOnTouch(Object* data, int) {

@@ -11,6 +11,7 @@
 #include "game/bag/ZV_UIRoleBagRightContentTemplate.h"
 #include "game/items/ItemTypes.h"
 #include "protocol/Module_Item.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -124,8 +125,7 @@ void BagView::remember(const std::vector<Dictionary*>& changed) {
 // What the player does
 
 void BagView::move(ItemCell* from, ItemCell* to) {
-    const bool isSent = Module_Item::_instance()->sendChange_pack_item_grid(box(gridOf(from)), box(gridOf(to)));
-    if (moves_.addRepeatable(isSent, {from, to})) swapCells(from, to);
+    if (Module_Item::_instance()->sendChange_pack_item_grid(box(gridOf(from)), box(gridOf(to)))) swapCells(from, to);
 }
 
 void BagView::onDropItem(ItemCell* cell) {
@@ -141,11 +141,7 @@ void BagView::tidy() {
     isTidying_ = classify_item(items);
     if (!isTidying_) return;
 
-    // Requests name grids, and on the server these are about to hold other items.
-    constexpr float longestWait = 5;
-    constexpr int timer = 1;
-    setResting(true);
-    after(pages_.get(), longestWait, ifAlive(this, [this] { setResting(false); }), timer);
+    setResting(true);  // requests name grids, and on the server these are about to hold other items
 }
 
 void BagView::setResting(bool isResting) {
@@ -155,7 +151,7 @@ void BagView::setResting(bool isResting) {
 void BagView::classify_callback(Object* newPackItemList) {
     isTidying_ = false;
     if (!pages_->isRunning()) return;
-    Module_Item::_instance()->sendClassify_pack(newPackItemList);
+    setResting(Module_Item::_instance()->sendClassify_pack(newPackItemList));
     onBagFlipEvent();  // he may have turned the page meanwhile
 }
 
@@ -168,12 +164,12 @@ void BagView::async_handle_drop(Dictionary* reply) {
 }
 
 void BagView::async_handle_move(Dictionary* reply) {
-    const std::optional<CellSwap> asked = moves_.take();
     if (host_ == inShop) return reload();
     if (showResult(reply, {{10, "无效的格子"}, {11, "拖拽物品"}}) == done)
         applyChangedGrids(dictOf(reply, "changed_grid_list"));
-    else if (asked)
-        asked->undo();
+    else
+        swapCells(getRoleBagGridWithGridId(numOf(asked(), "from_grid_id")),
+                  getRoleBagGridWithGridId(numOf(asked(), "to_grid_id")));
 }
 
 void BagView::async_handle_tidy(Dictionary* reply) {

@@ -7,7 +7,6 @@
 
 #include "game/bag/Cells.h"
 #include "game/bag/ZV_SortBag.h"
-#include "network/PendingQueue.h"
 
 #include <map>
 
@@ -56,7 +55,6 @@ private:
     const Ref<ZV_UIIndicator> dots_;
     const Host host_;
     std::map<int, Ref<Dictionary>> items_;  // by grid, as the server told last
-    PendingQueue<CellSwap> moves_;
     bool isTidying_ = false;
 };
 

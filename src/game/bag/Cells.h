@@ -26,12 +26,4 @@ bool holdsItemOfTip(const ItemCell* cell);
 // Pictures, data and all; the second cell pops.
 void swapCells(ZV_UIEasyDragDrop* first, ZV_UIEasyDragDrop* second, bool animate = true);
 
-// A swap that is shown before the server has agreed.
-struct CellSwap {
-    Ref<ZV_UIEasyDragDrop> source, target;
-
-    void undo() const { swapCells(source.get(), target.get()); }
-    bool operator==(const CellSwap&) const = default;
-};
-
 }  // namespace Zelvan

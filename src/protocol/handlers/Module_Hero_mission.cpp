@@ -1,6 +1,6 @@
 #include "protocol/Module_Hero_mission.h"
 
-#include "UI/ContentTypes.h"
+#include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Values.h"
 #include "game/tables/MissionMaps.h"
@@ -24,4 +24,10 @@ int Module_Hero_mission::procGet_current_town(Dictionary* reply) {
                  {{panel::mission, reply::hero_mission::get_current_town}});
     sendGet_hero_mission_list(box(numOf<short>(reply, "town_id")));
     return 1;
+}
+
+// A sweep that has lost its window, as with the connection, would spend stamina unseen.
+int Module_Hero_mission::procNotify(Dictionary* push) {
+    if (!findPanel(panel::heroMissionPractice)) sendStop_practice();
+    return forwardReply(push, {{panel::heroMissionPractice, reply::hero_mission::notify}});
 }

@@ -3,7 +3,6 @@
 #include "UI/ContentTypes.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
-#include "network/PendingQueue.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
 #include "protocol/Requests.h"
@@ -12,21 +11,8 @@
 
 using namespace Zelvan;
 
-namespace {
-// An equipment list doesn't name its role, and several panels ask for them.
-PendingQueue<int>& rolesAskedFor() {
-    static PendingQueue<int> roles;
-    return roles;
-}
-}  // namespace
-
-bool Module_Item::sendGet_role_equip_list(ZVDataX<int>* player_role_id) {
-    const bool isSent = sendRequest("item", "get_role_equip_list", {{"player_role_id", player_role_id}});
-    return rolesAskedFor().addRepeatable(isSent, numOf(player_role_id));
-}
-
 int Module_Item::procGet_role_equip_list(Dictionary* reply) {
-    reply->set(box(rolesAskedFor().take().value_or(0)), "player_role_id");
+    reply->set(box(numOf(asked(), "player_role_id")), "player_role_id");
     return forwardReply(reply, {{panel::roleBag, reply::item::get_role_equip_list_2},
                                 {panel::changeAttackItem, reply::item::get_role_equip_list_119}});
 }

@@ -14,7 +14,6 @@
 #include "game/QuestStates.h"
 #include "game/ZVQuestData.h"
 #include "game/tables/GameRows.h"
-#include "network/PendingQueue.h"
 #include "protocol/Replies.h"
 #include "protocol/Requests.h"
 #include "scene/NpcMeeting.h"
@@ -46,12 +45,6 @@ States statesOf(Dictionary* quests) {
 }
 
 // What an NPC offers.
-
-// The list doesn't name him, and the player may have turned to another one before it comes.
-PendingQueue<int>& npcsAsked() {
-    static PendingQueue<int> npcs;
-    return npcs;
-}
 
 std::string offerText(Object* row, int state) {
     const std::string title = (numOf(row, "type") == mainQuest ? "[主]" : "[支]") + textOf(row, "title");
@@ -184,14 +177,9 @@ void keepProgress(Dictionary* needs) {
 }
 }  // namespace
 
-bool Module_Quest::sendNpc_info_by_npcid(ZVDataX<int>* npc_id) {
-    return npcsAsked().addRepeatable(sendRequest("quest", "npc_info_by_npcid", {{"npc_id", npc_id}}), numOf(npc_id));
-}
-
 int Module_Quest::procNpc_info_by_npcid(Dictionary* reply) {
     const int npc = worldNum(key::npcdlg_npcid);
-    const bool isHis = npcsAsked().take().value_or(npc) == npc;
-    if (!isHis && npcsAsked().has(npc)) return 1;
+    if (asked() && numOf(asked(), "npc_id") != npc) return 1;  // the player has turned to another one
     if (!ZVDatabase::getDB("quest") || !dictOf(reply, "quest_list")) return 1;
     const States offers = offersOf(reply, npc);
     Array* rows = rowsOf(offers);

@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
@@ -42,8 +41,9 @@ void ZV_UIOilExchangeCell::initControls() {
                    getFloatConfig("oil_bg_x"), y, this);
     icon_ = place(ZVUIBase::object(), center, frame_->getWidth() / 2, frame_->getHeight() / 2, frame_);
     text_ = place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("text_x"), y, this);
-    exchange_ = pictureButton("ui_fateshop", "命格兑换_按钮.png", "命格兑换_按钮_高亮.png", this, exchangeTouched);
-    place(exchange_, centerRight, getWidth(), y, this)->setString("兑换", 21);
+    ZVButton* exchange =
+        pictureButton("ui_fateshop", "命格兑换_按钮.png", "命格兑换_按钮_高亮.png", this, exchangeTouched);
+    place(exchange, centerRight, getWidth(), y, this)->setString("兑换", 21);
 }
 
 void ZV_UIOilExchangeCell::setOilID(int oilId) {
@@ -70,7 +70,6 @@ void ZV_UIOilExchangeCell::event_bg() {
 }
 
 void ZV_UIOilExchangeCell::event_exchange() {
-    ignoreSecondTap(exchange_);  // it would pay for another
     Module_Item::_instance()->sendGet_gold_oil(box(oilId_));
 }
 

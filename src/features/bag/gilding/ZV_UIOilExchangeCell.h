@@ -25,7 +25,7 @@ private:
     int oilId_ = 0;
 
     // Children.
-    ZVButton *frame_ = nullptr, *exchange_ = nullptr;
+    ZVButton* frame_ = nullptr;
     ZVUIBase* icon_ = nullptr;
     ZV_UITextSprite* text_ = nullptr;
 };

@@ -19,6 +19,7 @@
 #include "game/items/ZVGoodsConfig.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
+#include "protocol/Requests.h"
 #include "scene/Effects.h"
 #include "scene/figures/ZVRoleHelper.h"
 
@@ -29,8 +30,7 @@ enum Touched { iconTouched = 10, startTouched };
 enum TableRow { nameRow, levelRow, attributeRow };
 constexpr int gilded = 49;
 constexpr int nobody = -1;  // as a candidate's "role_id"
-constexpr int replyTimer = 1;
-constexpr float replySeconds = 3, effectSeconds = 3.3f, closeSeconds = 2.5f;
+constexpr float effectSeconds = 3.3f, closeSeconds = 2.5f;
 constexpr float frameWidth = 30;  // the window's, with the edge of the plate in it
 constexpr char sheet[] = "ui_oil_use", effect[] = "特效_镀金.plist";
 
@@ -137,10 +137,6 @@ void ZV_UIOilUse::refresh_info(Dictionary* candidate) {
     }
 }
 
-void ZV_UIOilUse::enableButtons(bool enabled) {
-    for (ZVButton* button : {slot_, start_}) button->setEnableTouch(enabled && !gilded_);
-}
-
 // Twice as large as the icon.
 void ZV_UIOilUse::show_oil_use_effect() {
     const Animation* animation = ZVRoleHelper::_instance()->createAnimationWithPlistNew(effect, true);
@@ -178,10 +174,8 @@ void ZV_UIOilUse::select_goods(Dictionary* candidate) {
 
 void ZV_UIOilUse::event_start() {
     if (pieceId_ == 0 || oilBagItemId_ == 0) return showHint("请先选择要镀金的装备");
-    if (!Module_Item::_instance()->sendUse_gold_oil(box(pieceId_), box(oilBagItemId_))) return;
-    enableButtons(false);
-    after(
-        this, replySeconds, [this] { enableButtons(true); }, replyTimer);
+    if (Module_Item::_instance()->sendUse_gold_oil(box(pieceId_), box(oilBagItemId_)))
+        noteWithRequest("wearer", box(wearer_));
 }
 
 // Replies
@@ -202,19 +196,19 @@ void ZV_UIOilUse::async_handle_can_use_gold_info(Dictionary* reply) {
 }
 
 void ZV_UIOilUse::async_handle_use_gold_oil(Dictionary* reply) {
-    if (gilded_) return;
     gilded_ =
         showResult(
             reply,
             {{18, "没有格子容纳物品"}, {53, "物品不足"}, {56, "境界点不足"}, {58, "镀金失败"}, {59, "铜钱不足"}}) ==
         gilded;
-    enableButtons(!gilded_);
     if (!gilded_) return;
     updateBag(dictOf(reply, "changed_grids_list"));
+    if (!isRunning()) return showHint("镀金成功", successIcon);
+    for (ZVButton* button : {slot_, start_}) button->setEnableTouch(false);
     show_oil_use_effect();
-    after(this, closeSeconds, [] {
+    after(this, closeSeconds, [this] {
         showHint("镀金成功", successIcon);
-        closePanel(panel::oilUse);
+        closePanelAround(this);
     });
 }
 
@@ -222,8 +216,9 @@ void ZV_UIOilUse::updateBag(Dictionary* changedGrids) const {
     ZV_UIRoleBag* bag = ZV_UIRoleBag::current();
     if (!bag) return;
     bag->applyChangedGrids(changedGrids);
-    if (wearer_ <= 0) return;
-    bag->add_delay_refresh_eq(wearer_);
+    const int wearer = numOf(asked(), "wearer");
+    if (wearer <= 0) return;
+    bag->add_delay_refresh_eq(wearer);
     bag->onRoleFlipEvent();
 }
 

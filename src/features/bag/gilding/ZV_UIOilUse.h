@@ -26,7 +26,6 @@ private:
     void addTable();
     void setRow(int row, const std::string& title, const std::string& now, const std::string& then);
     void refresh_info(Dictionary* candidate);
-    void enableButtons(bool enabled);
     void show_oil_use_effect();
 
     void fillPicker();

@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/widgets/AtLevelOf.h"
@@ -13,6 +12,7 @@
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "game/items/ItemTypes.h"
 #include "protocol/Module_Item.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -26,10 +26,11 @@ ZVDataX<unsigned char>* keepLevel() {
 }
 
 void useReel(int reel, int wornPiece, int makeType) {
-    if (wornPiece != 0)
-        Module_Item::_instance()->sendPlayer_equip_use_reel(box(wornPiece), box(reel), box(makeType), keepLevel());
-    else
+    const ZV_UIRoleBag* bag = ZV_UIRoleBag::current();
+    if (wornPiece == 0)
         Module_Item::_instance()->sendPlayer_use_grid_reel(box(reel), box(makeType), keepLevel());
+    else if (Module_Item::_instance()->sendPlayer_equip_use_reel(box(wornPiece), box(reel), box(makeType), keepLevel()))
+        noteWithRequest("wearer", box(bag ? bag->getCurrentPlayerRoleId() : 0));
 }
 }  // namespace
 
@@ -67,8 +68,8 @@ void ZV_UIItemFactureReel::loadUIFace() {
                                 box<int>(atOnce));
     makeAtOnce_->setString("立即合成", 21);
     const float x = getFloatConfig("btn_x") + getFloatConfig("btn_delta");
-    for (ZVButton* button : {cannotMake_, make_, makeAtOnce_})
-        place(button, center, x, getFloatConfig("btn_y"), this)->setVisible(false);
+    for (ZVButton* button : {cannotMake_, make_, makeAtOnce_}) place(button, center, x, getFloatConfig("btn_y"), this);
+    hideButtons();
     scalePanel(this);
 }
 
@@ -80,7 +81,12 @@ void ZV_UIItemFactureReel::setMakeButton(bool canMake) {
         button->setX(ingots_ != 0 ? getFloatConfig("btn_x") : getContentSize().width / 2);
 }
 
+void ZV_UIItemFactureReel::hideButtons() {
+    for (ZVButton* button : {cannotMake_, make_, makeAtOnce_}) button->setVisible(false);
+}
+
 void ZV_UIItemFactureReel::refresh() {
+    hideButtons();
     if (wornPieceId_ != 0)
         Module_Item::_instance()->sendGet_player_item_facture_reel_data(box(wornPieceId_), box(reelId_), keepLevel());
     else
@@ -94,10 +100,7 @@ void ZV_UIItemFactureReel::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIItemFactureReel::onTouchMake(int makeType) {
     const auto use = [reel = playerReelId_, piece = wornPieceId_, makeType] { useReel(reel, piece, makeType); };
-    if (makeType == fromMaterials) {
-        ignoreSecondTap(make_);  // it would use up another reel
-        return use();
-    }
+    if (makeType == fromMaterials) return use();
     if (ingots_ == 0) return showHint("目前你还不能直接合成");
     askSpend(formatText("确定要消耗%d元宝直接合成吗?", ingots_),
              wornPieceId_ != 0 ? "make_equip_directly" : "make_elixir_directly", use);
@@ -105,17 +108,17 @@ void ZV_UIItemFactureReel::onTouchMake(int makeType) {
 
 void ZV_UIItemFactureReel::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::item::get_facture_reel_data) async_handle_recipe(reply);
-    if (tag == reply::item::player_equip_use_reel) async_handle_made(reply, true);
-    if (tag == reply::item::player_use_grid_reel) async_handle_made(reply, false);
+    if (tag == reply::item::player_equip_use_reel || tag == reply::item::player_use_grid_reel) async_handle_made(reply);
 }
 
 void ZV_UIItemFactureReel::async_handle_recipe(Dictionary* reply) {
+    if (boolOf(asked(), "keep_level") != ZV_UIItemFactureReelContent::keepsLevel()) return;  // another one follows
     const AtLevelOf level(this);
     ingots_ = numOf(reply, "require_ingot");
     setMakeButton(content_->initContentPlane(reply, jobId_));
 }
 
-void ZV_UIItemFactureReel::async_handle_made(Dictionary* reply, bool isWorn) {
+void ZV_UIItemFactureReel::async_handle_made(Dictionary* reply) {
     const int result = showResult(reply, {{3, "材料不足"},
                                           {4, "背包格子不足"},
                                           {5, "元宝不足"},
@@ -124,11 +127,11 @@ void ZV_UIItemFactureReel::async_handle_made(Dictionary* reply, bool isWorn) {
                                           {48, "级别不够"}});
     if (result != 0) return;
     if (ZV_UIRoleBag* bag = ZV_UIRoleBag::current()) {
-        if (isWorn) bag->reloadEquipment(bag->getCurrentPlayerRoleId());
+        if (const int wearer = numOf(asked(), "wearer")) bag->reloadEquipment(wearer);
         bag->applyChangedGrids(dictOf(reply, "changed_grids_list"));
         Module_Item::_instance()->sendPlayer_reel_need_item();
     }
-    closePanel(panel::itemFactureReel);
+    closePanelAround(this);
     showHint("成功合成", successIcon);
 }
 

@@ -11,7 +11,7 @@ class ZV_UIItemFactureReel : public ZVWindows {
 public:
     ZV_UIItemFactureReel();
 
-    void refresh();  // asks for the recipe
+    void refresh();  // asks for the recipe; until it comes nothing can be made, nor paid for
 
     void config() override;
     // "reel_id", "reel_type_id", "player_reel_item_id", "player_role_job_id"; for a reel that is used on a worn piece
@@ -23,10 +23,11 @@ public:
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:
+    void hideButtons();
     void setMakeButton(bool canMake);
     void onTouchMake(int makeType);
     void async_handle_recipe(Dictionary* reply);
-    void async_handle_made(Dictionary* reply, bool isWorn);
+    void async_handle_made(Dictionary* reply);
 
     int reelId_ = 0, playerReelId_ = 0, jobId_ = 0, ingots_ = 0;
     int wornPieceId_ = 0;  // 0: the reel is used by itself

@@ -4,7 +4,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -156,12 +155,13 @@ void ZV_UIChangeAttackItem::onTargetItemChanged(AttackItemInfo* weapon) {
 }
 
 void ZV_UIChangeAttackItem::confirmConvert() {
-    if (stage_ == Stage::done) return closePanel(panel::changeAttackItem);
+    if (stage_ == Stage::done) return closePanelAround(this);
+    if (stage_ != Stage::choosing) return;
     if (!source_ || !target_) return showHint("请先选择转换物品与可转物品", hintIcon);
     if (stoneId_ == 0) return log("无效神兵重铸id");
-    ignoreSecondTap(confirm_);  // it would cost another stone, or be refused
-    Module_Item::_instance()->sendChange_attack_item(box(source_->getPlayerItemId()), box(stoneId_),
-                                                     box(target_->getItemId()));
+    if (Module_Item::_instance()->sendChange_attack_item(box(source_->getPlayerItemId()), box(stoneId_),
+                                                         box(target_->getItemId())))
+        noteWithRequest("wearer", box(source_->getWearerId()));
 }
 
 // Replies. The lists also come when the bag has asked for them, so each takes the place of the one before. A quick
@@ -200,7 +200,7 @@ void ZV_UIChangeAttackItem::async_handle_worn(Dictionary* reply) {
 }
 
 void ZV_UIChangeAttackItem::async_handle_targets(Dictionary* reply) {
-    if (!source_) return;
+    if (!source_ || numOf(asked(), "player_attack_item_id") != source_->getPlayerItemId()) return;
     SourceAttackItemInfo::Targets targets;
     for (const Entry& entry : entriesOf(dictOf(reply, "change_item_list"))) {
         Dictionary* item = dictOf(entry.value, "new_item_info");
@@ -212,11 +212,11 @@ void ZV_UIChangeAttackItem::async_handle_targets(Dictionary* reply) {
 void ZV_UIChangeAttackItem::async_handle_result(Dictionary* reply) {
     if (showResult(reply, {{noRoom, "没有格子容纳物品", hintIcon}, {noStone, "物品不足", hintIcon}}) != reforged)
         return;
-    if (stage_ != Stage::choosing) return;
     if (auto* bag = ZV_UIRoleBag::current()) {
         bag->backpack_grid_update(dictOf(reply, "changed_grids_list"));
-        if (source_) bag->add_delay_refresh_eq(source_->getWearerId());  // he may be another than the one on show
+        bag->add_delay_refresh_eq(numOf(asked(), "wearer"));  // he may be another than the one on show
     }
+    if (!isRunning()) return showHint("重铸成功", hintIcon);
     stage_ = Stage::reforged;
     for (const Slot& slot : {sourceSlot_, targetSlot_}) slot.button->setEnableTouch(false);
     showItemChangedSpecialEffect();

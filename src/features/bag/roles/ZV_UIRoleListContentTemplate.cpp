@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/widgets/AtLevelOf.h"
+#include "battle/Launch.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/actions/Animate.h"
@@ -215,7 +216,10 @@ void ZV_UIRoleListContentTemplate::async_handle_add_player_role_state_point(Dict
 }
 
 void ZV_UIRoleListContentTemplate::async_handle_go_dujie(Dictionary* reply) {
-    if (numOf(reply, "result") == promoted) askForState(numOf(reply, "player_role_id"));
+    const bool isPromoted = numOf(reply, "result") == promoted;
+    // The tribulation's window has closed before its battle came.
+    if (battleReportOf(reply)) showHint(isPromoted ? "渡劫成功" : "渡劫失败", isPromoted ? successIcon : noticeIcon);
+    if (isPromoted) askForState(numOf(reply, "player_role_id"));
 }
 
 }  // namespace Zelvan

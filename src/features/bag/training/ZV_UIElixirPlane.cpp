@@ -11,18 +11,18 @@
 #include "core/Values.h"
 #include "engine/text/Label.h"
 #include "features/bag/PieceIcon.h"
+#include "features/bag/window/ItemUse.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/items/ItemTypes.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
 namespace {
 enum Touched { tabTouched, plusTouched };
-constexpr int restTimer = 1;
-constexpr float restSeconds = 3;  // after a direct use
 constexpr Color3 brown(150, 110, 60);
 constexpr const char* tabNames[] = {"武力丹", "绝技丹", "法术丹"};  // in the order of their item types
 }  // namespace
@@ -70,6 +70,7 @@ void ZV_UIElixirPlane::addTabs() {
             pictureButton("ui_rolebag_common", "丹药表单TabSel.png", nullptr, 0)};
         for (ZVButton* look : {tab.normal, tab.selected}) place(look, bottomLeft, x, y, this)->setString(name, 21);
         tab.normal->getString()->setColor(brown);
+        tab.normal->setWorksAlways();
         tab.selected->setEnableTouch(false);
         tabs_.push_back(tab);
         x += tab.normal->getWidth() + getFloatConfig("tab_delta_x");
@@ -131,9 +132,9 @@ void ZV_UIElixirPlane::askFor(int playerRoleId) {
     Module_Item::_instance()->sendGet_player_role_elixir_record(box(playerRoleId));
 }
 
-void ZV_UIElixirPlane::countTaken(const Elixir& elixir, int fromBag) {
-    const auto found = elixirs_.find(elixir.itemId);
-    if (elixir.playerRoleId != playerRoleId_ || found == elixirs_.end()) return;
+void ZV_UIElixirPlane::countTaken(int itemId, int playerRoleId, int fromBag) {
+    const auto found = elixirs_.find(itemId);
+    if (playerRoleId != playerRoleId_ || found == elixirs_.end()) return;
     ++found->second.times;
     found->second.number -= fromBag;
     showRecords();
@@ -160,7 +161,7 @@ void ZV_UIElixirPlane::onTouchSetTabSel(int tab) {
 
 void ZV_UIElixirPlane::onTouchUse(int itemId) {
     const auto found = elixirs_.find(itemId);
-    if (!canSend_ || found == elixirs_.end()) return;
+    if (found == elixirs_.end()) return;
     // After a turn of the page the rows are the earlier role's until the new ones come.
     auto* bag = ZV_UIRoleBag::current();
     if (!bag || bag->getCurrentPlayerRoleId() != playerRoleId_) return;
@@ -176,22 +177,15 @@ void ZV_UIElixirPlane::useFromBag(const Record& elixir, ZV_UIRoleBag* bag) {
     const int allowed = elixir::gradeAtLevel(bag->getCurrentPlayerRoleLevel());
     if (allowed == 0) return showHint("15级才能使用丹药");
     if (allowed < elixir.grade) return showHint("角色等级不够，无法使用丹药");
-    bag->useElixir(elixir.gridId, {elixir.type, elixir.itemId, playerRoleId_});
+    useElixir(elixir.gridId, elixir.itemId, playerRoleId_);
 }
 
 void ZV_UIElixirPlane::askToBuy(const Record& elixir) {
     if (elixir::gradeAtVip(vipLevel_) < elixir.grade) return showHint("玩家VIP等级不够，无法使用丹药");
-    const Elixir wanted = {elixir.type, elixir.itemId, playerRoleId_};
     askSpend(formatText("是否消耗%d元宝直接服用丹药?", elixir.ingot), "eat_elixir_directly",
-             ifAlive(this, [this, wanted] { useElixirBlock(wanted); }));
-}
-
-void ZV_UIElixirPlane::useElixirBlock(const Elixir& elixir) {
-    if (!Module_Item::_instance()->sendPlayer_use_ingot_elixir(box(elixir.itemId), box(elixir.playerRoleId))) return;
-    bought_ = elixir;
-    canSend_ = false;
-    after(
-        this, restSeconds, [this] { canSend_ = true; }, restTimer);
+             [item = elixir.itemId, role = playerRoleId_] {
+                 Module_Item::_instance()->sendPlayer_use_ingot_elixir(box(item), box(role));
+             });
 }
 
 // Replies
@@ -216,12 +210,12 @@ void ZV_UIElixirPlane::async_handle_records(Dictionary* reply) {
 }
 
 void ZV_UIElixirPlane::async_handle_direct_use(Dictionary* reply) {
-    const std::optional<Elixir> bought = std::exchange(bought_, {});
     const int result =
         showResult(reply, {{5, "元宝不足"}, {7, "不是丹药物品"}, {8, "已经对该角色没有药效"}, {9, "角色级别不够"}});
-    if (result != 0 || !bought) return;
-    countTaken(*bought, 0);
-    if (auto* bag = ZV_UIRoleBag::current()) bag->askElixirGain(*bought);
+    if (result != 0) return;
+    const int item = numOf(asked(), "item_id"), role = numOf(asked(), "player_role_id");
+    countTaken(item, role, 0);
+    if (auto* bag = ZV_UIRoleBag::current()) bag->askElixirGain(item, role);
 }
 
 }  // namespace Zelvan

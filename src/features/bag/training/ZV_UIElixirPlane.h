@@ -3,11 +3,9 @@
 
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "features/bag/training/ElixirRules.h"
-#include "features/bag/window/ItemUse.h"
 
 #include <array>
 #include <map>
-#include <optional>
 #include <vector>
 
 namespace Zelvan {
@@ -21,7 +19,7 @@ public:
     ZV_UIElixirPlane();
 
     void askFor(int playerRoleId);
-    void countTaken(const Elixir& elixir, int fromBag);
+    void countTaken(int itemId, int playerRoleId, int fromBag);
 
     void config() override;
     void loadUIFace() override;
@@ -52,17 +50,14 @@ private:
     void onTouchUse(int itemId);
     void useFromBag(const Record& elixir, ZV_UIRoleBag* bag);
     void askToBuy(const Record& elixir);
-    void useElixirBlock(const Elixir& elixir);
 
     void async_handle_records(Dictionary* reply);
     void async_handle_direct_use(Dictionary* reply);
 
     int vipLevel_ = 0, playerRoleId_ = 0, tab_ = 0;
     std::map<int, Record> elixirs_;  // by item id
-    std::optional<Elixir> bought_;   // while it waits for its reply
-    bool canSend_ = true;
-    int awaitedRole_ = 0;     // whose records are on their way
-    bool tabChosen_ = false;  // since they were asked for
+    int awaitedRole_ = 0;            // whose records are on their way
+    bool tabChosen_ = false;         // since they were asked for
 
     std::vector<Tab> tabs_;                   // children
     std::array<Row, elixir::grades> rows_{};  // in the scroll

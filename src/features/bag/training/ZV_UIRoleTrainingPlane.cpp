@@ -3,15 +3,14 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/AtLevelOf.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/ZVWorld.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Training.h"
 #include "protocol/Requests.h"
 
@@ -38,6 +37,11 @@ constexpr Kind kinds[] = {{"普通培养", nullptr},
 
 int capAt(int level) {
     return int((level + 5LL) * 4);
+}
+
+// What was rolled for him last. It is paid for, so it waits until the player has kept or refused it.
+std::string rolledKey(int playerRoleId) {
+    return formatText("rolled_training_%d", playerRoleId);
 }
 
 std::array<int, 3> savedBonuses(Dictionary* reply) {
@@ -78,7 +82,7 @@ void ZV_UIRoleTrainingPlane::askFor(int playerRoleId) {
     ZVGuide::_instance()->openTrainingDialog();
     if (face_ && playerRoleId != playerRoleId_) std::exchange(face_, nullptr)->removeFromParent();
     playerRoleId_ = playerRoleId;
-    sendFirstRequest(this, [this] { return Module_Training::_instance()->sendPanel_show(box(playerRoleId_)); });
+    Module_Training::_instance()->sendPanel_show(box(playerRoleId));
 }
 
 // The face
@@ -130,7 +134,9 @@ void ZV_UIRoleTrainingPlane::showCell(int cell, const char* sign, int bonus, con
 }
 
 void ZV_UIRoleTrainingPlane::showRolled() {
-    const Three& rolled = rolled_[playerRoleId_];
+    Dictionary* reply = worldDict(rolledKey(playerRoleId_).c_str());
+    const Three rolled = {numOf(reply, "new_strength_additional"), numOf(reply, "new_agile_additional"),
+                          numOf(reply, "new_intellect_additional")};
     for (int i = 0; i < attributes; ++i)
         showCell(attributes + i, "+", rolled[i], rolled[i] >= bonuses_[i] ? green : red);
     showChoice();
@@ -138,14 +144,10 @@ void ZV_UIRoleTrainingPlane::showRolled() {
 }
 
 void ZV_UIRoleTrainingPlane::showChoice() {
-    const auto show = [](ZVButton* button, bool isShown) {
-        if (button->isVisible() != isShown) ignoreSecondTap(button);  // it may come under the finger
-        button->setVisible(isShown);
-    };
-    const bool isRolled = rolled_.contains(playerRoleId_), isFull = std::ranges::min(bonuses_) >= cap_;
-    show(save_, isRolled);
-    show(cancel_, isRolled);
-    show(train_, !isRolled && !isFull);
+    const bool isRolled = worldDict(rolledKey(playerRoleId_).c_str()), isFull = std::ranges::min(bonuses_) >= cap_;
+    save_->setVisible(isRolled);
+    cancel_->setVisible(isRolled);
+    train_->setVisible(!isRolled && !isFull);
     allFull_->setVisible(!isRolled && isFull);
 }
 
@@ -167,20 +169,16 @@ void ZV_UIRoleTrainingPlane::onChoiceTrainingType(int kind) {
         train_->setFrame("ui_common", "人物界面大按钮.png", "人物界面大按钮sel.png");
 }
 
-// The gateway lets every repeat of these two through, so a double tap would pay twice.
 void ZV_UIRoleTrainingPlane::onTraining() {
-    if (asked_.busy()) return;
-    asked_.addRepeatable(Module_Training::_instance()->sendTraining(box(playerRoleId_), box<unsigned char>(kind_)),
-                         playerRoleId_);
+    Module_Training::_instance()->sendTraining(box(playerRoleId_), box<unsigned char>(kind_));
 }
 
 void ZV_UIRoleTrainingPlane::onSave() {
-    if (asked_.busy()) return;
-    asked_.addRepeatable(Module_Training::_instance()->sendModify_role_data(box(playerRoleId_)), playerRoleId_);
+    Module_Training::_instance()->sendModify_role_data(box(playerRoleId_));
 }
 
 void ZV_UIRoleTrainingPlane::onCancel() {
-    rolled_.erase(playerRoleId_);
+    world()->del(rolledKey(playerRoleId_).c_str());
     showChoice();
 }
 
@@ -211,25 +209,24 @@ void ZV_UIRoleTrainingPlane::initPlaneInfo(Dictionary* reply) {
     addKinds(numOf(reply, "tranining_button"), numOf(reply, "coins"));
     addButtons();
     onChoiceTrainingType(kind);
-    if (rolled_.contains(playerRoleId_)) return showRolled();
+    if (worldDict(rolledKey(playerRoleId_).c_str())) return showRolled();
     showChoice();
 }
 
 void ZV_UIRoleTrainingPlane::trainingHandler(Dictionary* reply) {
-    const std::optional<int> role = asked_.take();
     const int result = showResult(reply, {{tooFewCoins, "铜钱不足"}, {tooFewIngots, "元宝不足"}, {failed, "培养失败"}});
-    if (!role || result == tooFewCoins || result == tooFewIngots || result == failed) return;
-    rolled_[*role] = {numOf(reply, "new_strength_additional"), numOf(reply, "new_agile_additional"),
-                      numOf(reply, "new_intellect_additional")};
+    if (result == tooFewCoins || result == tooFewIngots || result == failed) return;
+    const int role = numOf(asked(), "player_role_id");
+    world()->set(reply, rolledKey(role).c_str());
     if (face_ && role == playerRoleId_) showRolled();
 }
 
 void ZV_UIRoleTrainingPlane::modifyHandler(Dictionary* reply) {
-    const int role = asked_.take().value_or(playerRoleId_);
     const int result = showResult(reply, {{failed, "操作失败"}, {notTrained, "未培养"}});
     if (result == failed || result == notTrained) return;
     ZVGuide::_instance()->saveTraining();
-    rolled_.erase(role);
+    const int role = numOf(asked(), "player_role_id");
+    world()->del(rolledKey(role).c_str());
     if (!face_ || role != playerRoleId_) return (void)requestRoleList();  // his page learns of it so
     const Three before = std::exchange(bonuses_, savedBonuses(reply));
     for (int i = 0; i < attributes; ++i) {

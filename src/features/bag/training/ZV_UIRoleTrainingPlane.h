@@ -3,10 +3,8 @@
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "network/PendingQueue.h"
 
 #include <array>
-#include <map>
 #include <vector>
 
 namespace Zelvan {
@@ -47,8 +45,6 @@ private:
 
     int kind_ = 0, playerRoleId_ = 0, cap_ = 0;
     Three values_{}, bonuses_{};
-    std::map<int, Three> rolled_;  // by role: paid for, and neither kept nor refused yet
-    PendingQueue<int> asked_;      // whose training or saving is under way
 
     ZVUIBase* face_ = nullptr;  // child, with all that follows; null until the server has told of the role
     std::array<ZV_UITextSprite*, 2 * attributes> cells_{};  // the saved bonuses, then the rolled ones

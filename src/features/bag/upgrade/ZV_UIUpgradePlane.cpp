@@ -49,7 +49,6 @@ void ZV_UIUpgradePlane::appearDidFinish() {
 }
 
 void ZV_UIUpgradePlane::askServer() {
-    content_->stopWaiting();
     requestRoleList();
 }
 

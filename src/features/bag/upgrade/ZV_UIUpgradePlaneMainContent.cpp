@@ -7,7 +7,6 @@
 #include "UI/guide/ZVGuide.h"
 #include "UI/lists/RolePages.h"
 #include "UI/lists/ZVFlipPlane.h"
-#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/text/Label.h"
@@ -15,16 +14,14 @@
 #include "features/bag/upgrade/ZV_UIUpgradeEquipPage.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "game/ZVCommonFunctions.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Role.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
 namespace {
 enum Touched { arrowTouched = 101, upgradeTouched = 102 };
-constexpr int replyTimer = 1;
-constexpr float replySeconds = 3;
 constexpr unsigned char probability = 100, fullProbability = 0;  // the server expects just these
 
 std::string coinsText() {
@@ -99,8 +96,7 @@ void ZV_UIUpgradePlaneMainContent::setCurrentPlayerRoleId(int playerRoleId) {
 }
 
 void ZV_UIUpgradePlaneMainContent::refresh_current_page(Dictionary* role) {
-    const int before = std::exchange(playerRoleId_, numOf(role, "player_role_id"));
-    if (before != playerRoleId_) piece_ = nullptr;  // it is the earlier role's
+    playerRoleId_ = numOf(role, "player_role_id");
     jobId_ = numOf(role, "job_id");
     requestEquipment();
     left_->setVisible(pages_->getCurFlipNum() > 0);
@@ -108,10 +104,8 @@ void ZV_UIUpgradePlaneMainContent::refresh_current_page(Dictionary* role) {
 }
 
 void ZV_UIUpgradePlaneMainContent::requestEquipment() {
-    sendFirstRequest(this, [this] {
-        return asked_.addRepeatable(Module_Item::_instance()->sendGet_equipment_list(box(0), box(playerRoleId_)),
-                                    playerRoleId_);
-    });
+    piece_ = nullptr;  // he may have taken it off; the page names the chosen one again
+    Module_Item::_instance()->sendGet_equipment_list(box(0), box(playerRoleId_));
 }
 
 // Touches
@@ -126,11 +120,9 @@ void ZV_UIUpgradePlaneMainContent::onScrollRole(bool next) {
 }
 
 void ZV_UIUpgradePlaneMainContent::onTouchUpgrade() {
-    if (busy_ || !piece_) return;
-    busy_ = Module_Item::_instance()->sendUpgrade_equip(box(numOf(piece_.get(), "player_item_id")), box(probability),
-                                                        box(fullProbability));
-    after(
-        this, replySeconds, [this] { stopWaiting(); }, replyTimer);
+    if (!piece_) return;
+    Module_Item::_instance()->sendUpgrade_equip(box(numOf(piece_.get(), "player_item_id")), box(probability),
+                                                box(fullProbability));
     if (auto* bag = ZV_UIRoleBag::current()) bag->add_delay_refresh_eq(playerRoleId_);  // behind its tab
 }
 
@@ -149,8 +141,7 @@ void ZV_UIUpgradePlaneMainContent::setRoleList(Dictionary* roles) {
 
 // The list of a role from whom the player has turned away is asked for again when he turns back.
 void ZV_UIUpgradePlaneMainContent::presentEquipment(Dictionary* reply) {
-    if (asked_.take() != playerRoleId_) return;
-    piece_ = nullptr;  // he may have taken it off; the page names the chosen one again
+    if (numOf(asked(), "equip_role_id") != playerRoleId_) return;
     displayRightPanel(false);
     pages_->asyncProcessDispatch(panel::upgradeEquipPage, reply, reply::item::get_equipment_list);
     presentRoleInfo(roles_->roleOf(playerRoleId_));
@@ -164,7 +155,6 @@ void ZV_UIUpgradePlaneMainContent::async_handle_custom_select_cell(Dictionary* p
 
 void ZV_UIUpgradePlaneMainContent::showUpgradeResult(Dictionary* reply) {
     requestEquipment();
-    stopWaiting();
     const int result = showResult(reply, {{5, "元宝不足"},
                                           {32, "铜钱不足"},
                                           {40, "装备不存在"},

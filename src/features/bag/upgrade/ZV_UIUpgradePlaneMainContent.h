@@ -2,7 +2,6 @@
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -18,7 +17,6 @@ public:
 
     int getCurrentPlayerRoleId() const { return playerRoleId_; }
     void setCurrentPlayerRoleId(int playerRoleId);  // turns to his page, as soon as there is one
-    void stopWaiting() { busy_ = false; }           // for the reply to an upgrade
 
     void config() override;
     void loadUIFace() override;
@@ -41,10 +39,8 @@ private:
     void showUpgradeResult(Dictionary* reply);
 
     int playerRoleId_ = 0, jobId_ = 0;
-    bool busy_ = false;
     Ref<Dictionary> piece_;  // the chosen one
     Ref<RolePages> roles_;
-    PendingQueue<int> asked_;  // whose pieces are on their way: the lists name no role
 
     // Children.
     Label *name_ = nullptr, *coins_ = nullptr;

@@ -5,7 +5,6 @@
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "core/ZVWorld.h"
 #include "engine/objects/Dictionary.h"
 #include "features/bag/gilding/ZV_UIOilUse.h"
 #include "game/FunctionIds.h"
@@ -14,6 +13,7 @@
 #include "game/tips/ZV_NormalTipWndTemplate.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Red_envelopes.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -33,13 +33,13 @@ constexpr int usedByServer[] = {itemType::consumable,
                                 19000,
                                 21000};
 
-void pushWindow(int type, Dictionary* data) {
-    pushPanel(type, ZV_DLG_INFO::with(data));
+void askToUse(const ItemCell* cell) {
+    if (Module_Item::_instance()->sendPlayer_use_grid_item(box(gridOf(cell))))
+        noteWithRequest("item_id", memberOf(rowIn(cell), "id"));
 }
 
-void remember(const Elixir& elixir) {
-    world()->set(box(elixir.type), key::elixir_type);
-    world()->set(box(elixir.itemId), key::elixir_item_id);
+void pushWindow(int type, Dictionary* data) {
+    pushPanel(type, ZV_DLG_INFO::with(data));
 }
 
 // Of gift packs only those of a level tell what was in them.
@@ -53,7 +53,7 @@ std::string successText(Dictionary* row) {
 }
 }  // namespace
 
-void ItemUse::useGridItem(const ItemCell* cell, int playerRoleId) {
+void useGridItem(const ItemCell* cell, int playerRoleId) {
     if (!itemIn(cell)) return;
     const int type = numOf(rowIn(cell), "type_id"), itemId = numOf(rowIn(cell), "id");
     const int playerItemId = numOf(itemIn(cell), "player_item_id");
@@ -73,7 +73,7 @@ void ItemUse::useGridItem(const ItemCell* cell, int playerRoleId) {
                                                               {"player_role_job_id", box(0)}}));
         case itemType::strengthElixir:
         case itemType::stuntElixir:
-        case itemType::magicElixir: useElixir(gridOf(cell), {type, itemId, playerRoleId}); return;
+        case itemType::magicElixir: return useElixir(gridOf(cell), itemId, playerRoleId);
         case itemType::reforgeStone:
             return pushWindow(panel::changeAttackItem, record({{"player_item_id", box(playerItemId)}}));
         case itemType::goldOil:
@@ -81,26 +81,13 @@ void ItemUse::useGridItem(const ItemCell* cell, int playerRoleId) {
     }
 }
 
-void ItemUse::askToUse(const ItemCell* cell) {
-    uses_.addRepeatable(Module_Item::_instance()->sendPlayer_use_grid_item(box(gridOf(cell))),
-                        numOf(rowIn(cell), "id"));
+void useElixir(int gridId, int itemId, int playerRoleId) {
+    if (Module_Item::_instance()->sendPlayer_use_grid_elixir(box(gridId), box(playerRoleId)))
+        noteWithRequest("item_id", box(itemId));
 }
 
-void ItemUse::useElixir(int gridId, const Elixir& elixir) {
-    remember(elixir);
-    elixirs_.addRepeatable(Module_Item::_instance()->sendPlayer_use_grid_elixir(box(gridId), box(elixir.playerRoleId)),
-                           elixir);
-}
-
-void ItemUse::askElixirGain(const Elixir& elixir) {
-    remember(elixir);
-    gains_.addRepeatable(
-        Module_Item::_instance()->sendGet_player_role_elixir_data(box(elixir.playerRoleId), box(elixir.itemId)),
-        elixir);
-}
-
-Dictionary* ItemUse::async_handle_use(Dictionary* reply) {
-    Dictionary* row = itemRow(uses_.take().value_or(0));
+Dictionary* async_handle_use(Dictionary* reply) {
+    Dictionary* row = itemRow(numOf(asked(), "item_id"));
     const int result = showResult(reply, {{9, "等级不够，无法打开"},
                                           {11, "背包格子是空的"},
                                           {20, "物品不能使用"},
@@ -114,13 +101,6 @@ Dictionary* ItemUse::async_handle_use(Dictionary* reply) {
     if (result != done) return nullptr;
     if (const std::string text = successText(row); !text.empty()) showHint(text, successIcon);
     return dictOf(reply, "from_grids_list");
-}
-
-std::optional<Elixir> ItemUse::async_handle_elixir(Dictionary* reply) {
-    const std::optional<Elixir> taken = elixirs_.take();
-    if (showResult(reply, {{7, "不是丹药物品"}, {8, "已经对该角色没有药效"}}) != done) return {};
-    if (taken) askElixirGain(*taken);
-    return taken;
 }
 
 }  // namespace Zelvan

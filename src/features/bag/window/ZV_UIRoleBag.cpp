@@ -2,7 +2,6 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/lists/RolePages.h"
@@ -19,6 +18,7 @@
 #include "engine/platform/Audio.h"
 #include "features/bag/training/ZV_UIElixirPlane.h"
 #include "features/bag/training/ZV_UIRoleTrainingPlane.h"
+#include "features/bag/window/ItemUse.h"
 #include "features/bag/window/ZV_UIRoleBagLeftContentTemplate.h"
 #include "game/FunctionIds.h"
 #include "game/ItemRules.h"
@@ -200,6 +200,11 @@ ZV_UIRoleBag::RolePage* ZV_UIRoleBag::pageOf(int playerRoleId) const {
     return static_cast<RolePage*>(roles_->pageOf(playerRoleId));
 }
 
+ItemCell* ZV_UIRoleBag::askedSlot() const {
+    const RolePage* page = pageOf(numOf(asked(), "player_role_id"));
+    return page ? page->getRoleEqGridWithPosition(numOf(asked(), "position_id")) : nullptr;
+}
+
 int ZV_UIRoleBag::getCurrentPlayerRoleId() const {
     return currentRole() ? roles_->shownRole() : firstRole_;
 }
@@ -253,8 +258,7 @@ void ZV_UIRoleBag::refreshRoleInfoByTraining(int playerRoleId, int strength, int
 // Equipment
 
 void ZV_UIRoleBag::reloadEquipment(int playerRoleId) {
-    reloadedEquipment_.insert(playerRoleId);
-    Module_Item::_instance()->sendGet_role_equip_list(box(playerRoleId));
+    if (Module_Item::_instance()->sendGet_role_equip_list(box(playerRoleId))) noteWithRequest("force", box(true));
 }
 
 void ZV_UIRoleBag::add_delay_refresh_eq(int playerRoleId) {
@@ -279,9 +283,9 @@ void ZV_UIRoleBag::wear(ItemCell* cell, ItemCell* slot) {
     if (!page || !slot || slot->getParent() != page || !page->checkEqWearCondition(rowIn(cell), slotOf(slot)))
         return showHint("无法穿戴装备");
     if (!page->knowsEquipment()) return;  // the piece that comes off could not be shown in the bag
-    const bool isSent = Module_Item::_instance()->sendEquip_player_role_item(
-        box(gridOf(cell)), box(getCurrentPlayerRoleId()), box(slotOf(slot)));
-    if (wears_.addRepeatable(isSent, {cell, slot})) swapCells(cell, slot);
+    if (Module_Item::_instance()->sendEquip_player_role_item(box(gridOf(cell)), box(getCurrentPlayerRoleId()),
+                                                             box(slotOf(slot))))
+        swapCells(cell, slot);
 }
 
 void ZV_UIRoleBag::wearOrUse(ItemCell* cell) {
@@ -289,20 +293,16 @@ void ZV_UIRoleBag::wearOrUse(ItemCell* cell) {
     const int position = slotOfType(numOf(rowIn(cell), "type_id"));
     const RolePage* page = pageOf(roles_->shownRole());
     if (position == slot::none)
-        use_.useGridItem(cell, getCurrentPlayerRoleId());
+        useGridItem(cell, getCurrentPlayerRoleId());
     else
         wear(cell, page ? page->getRoleEqGridWithPosition(position) : nullptr);
     requestPackList();
 }
 
 void ZV_UIRoleBag::takeOff(int playerRoleId, ItemCell* slot, ItemCell* cell) {
-    const bool isSent = Module_Item::_instance()->sendRemove_player_role_equipment(box(playerRoleId), box(slotOf(slot)),
-                                                                                   box<short>(cell ? gridOf(cell) : 0));
-    if (takeOffs_.addRepeatable(isSent, {slot, cell})) swapCells(slot, cell);
-}
-
-bool ZV_UIRoleBag::awaitsTakeOff(ItemCell* slot) {
-    return takeOffs_.busy() && takeOffs_.has({slot, nullptr});
+    if (Module_Item::_instance()->sendRemove_player_role_equipment(box(playerRoleId), box(slotOf(slot)),
+                                                                   box<short>(cell ? gridOf(cell) : 0)))
+        swapCells(slot, cell);
 }
 
 // Touches
@@ -324,8 +324,7 @@ void ZV_UIRoleBag::onTouchLeft() {
 }
 
 void ZV_UIRoleBag::onTouchLeaveTeam() {
-    const int role = getCurrentPlayerRoleId();
-    leaving_.addRepeatable(Module_Role::_instance()->sendDown_partners(box(role)), role);
+    Module_Role::_instance()->sendDown_partners(box(getCurrentPlayerRoleId()));
 }
 
 void ZV_UIRoleBag::onTouchTraining() {
@@ -364,13 +363,13 @@ void ZV_UIRoleBag::asyncProcessData(Dictionary* reply, int tag) {
         case reply::item::drop_pack_grid_item: return bag_->async_handle_drop(reply);
         case reply::item::change_pack_item_grid: return bag_->async_handle_move(reply);
         case reply::item::classify_pack: return bag_->async_handle_tidy(reply);
-        case reply::item::player_use_grid_item: return applyChangedGrids(use_.async_handle_use(reply));
+        case reply::item::player_use_grid_item: return applyChangedGrids(async_handle_use(reply));
         case reply::item::player_use_grid_elixir: return async_handle_elixir(reply);
         case reply::item::get_player_role_elixir_data: return async_handle_elixir_gain(reply);
 
         case bagAction::wear: return wearOrUse(bag_->cellOfTip(reply));
         case bagAction::drop: return bag_->onDropItem(bag_->cellOfTip(reply));
-        case bagAction::use: return use_.useGridItem(bag_->cellOfTip(reply), getCurrentPlayerRoleId());
+        case bagAction::use: return useGridItem(bag_->cellOfTip(reply), getCurrentPlayerRoleId());
         case bagAction::takeOff:
             if (RolePage* page = pageOf(roles_->shownRole())) page->doRemovePlayerRoleEQ(numOf(reply, "eq_position"));
     }
@@ -378,8 +377,7 @@ void ZV_UIRoleBag::asyncProcessData(Dictionary* reply, int tag) {
 
 void ZV_UIRoleBag::async_handle_equipment(Dictionary* reply) {
     const int role = numOf(reply, "player_role_id");
-    const bool force = reloadedEquipment_.erase(role) > 0;
-    if (RolePage* page = pageOf(role)) page->setRoleEq(dictOf(reply, "role_equit_list"), force);
+    if (RolePage* page = pageOf(role)) page->setRoleEq(dictOf(reply, "role_equit_list"), boolOf(asked(), "force"));
 }
 
 void ZV_UIRoleBag::async_handle_reel_needs(Dictionary* reply) {
@@ -390,8 +388,12 @@ void ZV_UIRoleBag::async_handle_reel_needs(Dictionary* reply) {
         if (RolePage* page = pageOf(role)) page->refreshUpgradeEquipStatus();
 }
 
+// The server has refused what was shown at once.
+void ZV_UIRoleBag::undoSwap() {
+    swapCells(askedSlot(), bag_->getRoleBagGridWithGridId(numOf(asked(), "player_grid_id")));
+}
+
 void ZV_UIRoleBag::async_handle_wear(Dictionary* reply) {
-    const std::optional<CellSwap> asked = wears_.take();
     const int result = showResult(reply, {{10, "格子不存在"},
                                           {11, "背包格子空的"},
                                           {14, "角色不存在"},
@@ -399,16 +401,12 @@ void ZV_UIRoleBag::async_handle_wear(Dictionary* reply) {
                                           {16, "角色等级不够"},
                                           {17, "角色职业不符合装备要求"},
                                           {18, "没有格子容纳物品"}});
-    if (result == done) {
-        Audio::playEffect(wearSound);
-        requestRoleList();
-    } else if (asked) {
-        asked->undo();
-    }
+    if (result != done) return undoSwap();
+    Audio::playEffect(wearSound);
+    requestRoleList();
 }
 
 void ZV_UIRoleBag::async_handle_take_off(Dictionary* reply) {
-    const std::optional<CellSwap> asked = takeOffs_.take();
     const int result = showResult(reply, {{10, "背包格子不存在"},
                                           {14, "角色不存在"},
                                           {15, "格子物品不合适，不能交换穿上"},
@@ -416,9 +414,9 @@ void ZV_UIRoleBag::async_handle_take_off(Dictionary* reply) {
                                           {17, "职业不合适"},
                                           {18, "没有格子容纳卸下的装备"},
                                           {19, "没有可卸下的装备"}});
-    if (!asked) return;
-    if (result != done) return asked->undo();
-    if (!asked->target) doubleTouchRemoveEq(asked->source.get(), dictOf(reply, "changed_grid_list"));
+    if (result != done) return undoSwap();
+    if (askedSlot() && numOf(asked(), "player_grid_id") == 0)
+        doubleTouchRemoveEq(askedSlot(), dictOf(reply, "changed_grid_list"));
     Audio::playEffect(wearSound);
     requestRoleList();
 }
@@ -435,27 +433,33 @@ void ZV_UIRoleBag::doubleTouchRemoveEq(ItemCell* slot, Dictionary* changedGrids)
 }
 
 void ZV_UIRoleBag::async_handle_leave(Dictionary* reply) {
-    const std::optional<int> role = leaving_.take();
-    if (showResult(reply, {{hasLeft, "离队成功"}, {3, "主角不能离队"}}) != hasLeft || !role) return;
-    roles_->remove(*role);
-    constexpr float restSeconds = 1;
-    ignoreSecondTap(leaveButton_, restSeconds);                    // it would dismiss the next one too
+    if (showResult(reply, {{hasLeft, "离队成功"}, {3, "主角不能离队"}}) != hasLeft) return;
+    roles_->remove(numOf(asked(), "player_role_id"));
+    leaveButton_->restFor(1);                                      // the next partner stands there now
     ZVUIController::_instance()->removeCachedUI(panel::roleList);  // it would still offer him
 }
 
 void ZV_UIRoleBag::async_handle_elixir(Dictionary* reply) {
-    const std::optional<Elixir> taken = use_.async_handle_elixir(reply);
+    if (showResult(reply, {{7, "不是丹药物品"}, {8, "已经对该角色没有药效"}}) != done) return;
+    const int item = numOf(asked(), "item_id"), role = numOf(asked(), "player_role_id");
     applyChangedGrids(dictOf(reply, "changed_grids_list"));
-    if (auto* elixirs = dynamic_cast<ZV_UIElixirPlane*>(elixirs_); elixirs && taken) elixirs->countTaken(*taken, 1);
+    if (auto* elixirs = dynamic_cast<ZV_UIElixirPlane*>(elixirs_)) elixirs->countTaken(item, role, 1);
+    askElixirGain(item, role);
+}
+
+void ZV_UIRoleBag::askElixirGain(int itemId, int playerRoleId) {
+    if (Module_Item::_instance()->sendGet_player_role_elixir_data(box(playerRoleId), box(itemId)))
+        noteWithRequest("role", roles_->roleOf(playerRoleId));
 }
 
 void ZV_UIRoleBag::async_handle_elixir_gain(Dictionary* reply) {
-    const std::optional<Elixir> taken = use_.takeElixirOfGain();
-    if (!taken) return;
+    const int role = numOf(asked(), "player_role_id");
+    if (memberOf(asked(), "role") != roles_->roleOf(role)) return;  // a newer record has it already
+    const int taken = numOf(itemRow(numOf(asked(), "elixir_item_id")), "type_id");
     const auto gain = [&](int type) {
-        return taken->type == type ? int(numOf<long long>(reply, "add_value") + elixirBaseGain) : 0;
+        return taken == type ? int(numOf<long long>(reply, "add_value") + elixirBaseGain) : 0;
     };
-    refreshRoleInfoByTraining(taken->playerRoleId, gain(itemType::strengthElixir), gain(itemType::stuntElixir),
+    refreshRoleInfoByTraining(role, gain(itemType::strengthElixir), gain(itemType::stuntElixir),
                               gain(itemType::magicElixir));
 }
 

@@ -5,7 +5,6 @@
 #include "UI/Panels.h"
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "features/bag/window/ItemUse.h"
 #include "game/bag/BagView.h"
 #include "game/bag/RoleBag.h"
 
@@ -41,15 +40,12 @@ public:
     void applyChangedGrids(Object* list) { bag_->applyChangedGrids(list); }
     void backpack_grid_update(Object* list);  // and reloads the equipment on show
 
-    // The role's attribute rises when the server has told by how much.
-    void useElixir(int gridId, const Elixir& elixir) { use_.useElixir(gridId, elixir); }
-    void askElixirGain(const Elixir& elixir) { use_.askElixirGain(elixir); }  // of one that was bought and taken
+    void askElixirGain(int itemId, int playerRoleId);  // of one that was taken; the role's attribute then rises by it
 
     // For its pages.
     void wear(ItemCell* cell, ItemCell* slot) override;
     void wearOrUse(ItemCell* cell) override;
     void takeOff(int playerRoleId, ItemCell* slot, ItemCell* cell);  // null: the server chooses the cell
-    bool awaitsTakeOff(ItemCell* slot);                              // one of the latter kind
     // What a reel in the bag would make of this piece, if a role of that level could wear it; else null.
     Dictionary* getEQUpgradeInfoWithEQItemId(int itemId, int roleLevel) const;
 
@@ -76,6 +72,7 @@ private:
     ZVContentPlaneBase* addInPlaceOfBag(ZVContentPlaneBase* view);
     Dictionary* currentRole() const;
     RolePage* pageOf(int playerRoleId) const;
+    ItemCell* askedSlot() const;  // which the answered request is about
 
     void onTouchLeaveTeam();
     void onTouchTraining();
@@ -84,6 +81,7 @@ private:
 
     void async_handle_equipment(Dictionary* reply);
     void async_handle_reel_needs(Dictionary* reply);
+    void undoSwap();
     void async_handle_wear(Dictionary* reply);
     void async_handle_take_off(Dictionary* reply);
     void async_handle_leave(Dictionary* reply);
@@ -93,12 +91,9 @@ private:
 
     Ref<RolePages> roles_;
     Ref<BagView> bag_;
-    ItemUse use_;
-    int firstRole_ = -1;                                // until the list has come
-    std::map<int, Ref<Dictionary>> reelNeeds_;          // by the item that the reel needs
-    std::set<int> staleEquipment_, reloadedEquipment_;  // roles: to be asked for, and asked for
-    PendingQueue<CellSwap> wears_, takeOffs_;
-    PendingQueue<int> leaving_;
+    int firstRole_ = -1;                        // until the list has come
+    std::map<int, Ref<Dictionary>> reelNeeds_;  // by the item that the reel needs
+    std::set<int> staleEquipment_;              // roles whose pieces are to be asked for
 
     // Children.
     ZVFlipPlane* bagPages_ = nullptr;

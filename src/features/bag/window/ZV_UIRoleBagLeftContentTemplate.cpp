@@ -236,8 +236,7 @@ void ZV_UIRoleBagLeftContentTemplate::onTouchShowTip(ItemCell* cell) {
 
 void ZV_UIRoleBagLeftContentTemplate::onDBRemoveEqTouch(ItemCell* cell) {
     ZV_UIRoleBag* bag = ZV_UIRoleBag::current();
-    const auto isAwaited = [bag](const auto& slot) { return bag->awaitsTakeOff(slot.second.cell); };
-    if (bag && rowIn(cell) && std::ranges::none_of(slots_, isAwaited)) bag->takeOff(roleId(), cell, nullptr);
+    if (bag && rowIn(cell)) bag->takeOff(roleId(), cell, nullptr);
 }
 
 void ZV_UIRoleBagLeftContentTemplate::doRemovePlayerRoleEQ(int position) {

@@ -5,7 +5,6 @@
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "features/fate/stones/FateTables.h"
-#include "network/PendingQueue.h"
 
 #include <set>
 
@@ -78,10 +77,9 @@ private:
     void setCurNPC();
     void event_npc(ZV_UIFateNPC* npc);
     void event_onekey_fate();
-    void hire(int id);
+    static bool hire(int id);
     void huntOn();
     void offerSummon(const ZV_UIFateNPC* npc);
-    void summon(int id);
     bool takeFind(int hired, Dictionary* reply);
     void showAppointAnimate(const ZV_UIFateNPC* hired, int fateId, int met);
     void async_handle_get_fate_npc(Dictionary* reply);
@@ -96,10 +94,8 @@ private:
     const Ref<ZVUIBase> npcBubble_;
     Ref<ZVLeftProArea> moneyBar_;  // the head-up display's
     bool autoMixOn_ = false, isOneKeyFate_ = false;
-    int appointNpcId_ = firstHunter, curNpcId_ = firstHunter;
-    PendingQueue<int> hireQueue_, summonQueue_;   // hunters
-    PendingQueue<std::vector<int>> pickupQueue_;  // temporary ids
-    std::set<int> pickingUp_;                     // all of those
+    int curNpcId_ = firstHunter;
+    std::set<int> pickingUp_;  // temporary ids, until the server has answered
 };
 
 }  // namespace Zelvan

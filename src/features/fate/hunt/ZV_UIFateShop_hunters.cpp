@@ -3,7 +3,6 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/guide/ZVGuide.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
@@ -13,6 +12,9 @@
 #include "features/fate/hunt/ZV_UIFateNPC.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Fate.h"
+#include "protocol/Requests.h"
+
+#include <algorithm>
 
 namespace Zelvan {
 
@@ -20,8 +22,7 @@ namespace {
 constexpr int success = 0;
 constexpr int oneKeyVipLevel = 5, oneKeyLevel = 90;
 constexpr std::size_t fullStrip = 20;
-constexpr int huntTimer = 2;
-constexpr float longestWait = 10;  // seconds
+constexpr float restSeconds = 0.5f;
 constexpr float findMargin = 24, findRise = 15, findSeconds = 1.3f;
 
 void announceLastHunter() {
@@ -67,30 +68,26 @@ void ZV_UIFateShop::event_npc(ZV_UIFateNPC* npc) {
     const int id = npc ? npc->getFateNPCID() : 0;
     if (isOneKeyFate_ || id == 0) return;
     if (npc->getStatus() != ZV_UIFateNPC::present) return offerSummon(npc);
-    const bool isLeaving = id != firstHunter && hireQueue_.busy() && hireQueue_.has(id);
-    if (!isLeaving) hire(id);
+    hire(id);
 }
 
-void ZV_UIFateShop::hire(int id) {
-    appointNpcId_ = id;
-    hireQueue_.addRepeatable(Module_Fate::_instance()->sendAppoint_fate_npc(box<unsigned char>(id)), id);
+bool ZV_UIFateShop::hire(int id) {
+    return Module_Fate::_instance()->sendAppoint_fate_npc(box<unsigned char>(id));
 }
 
 void ZV_UIFateShop::event_onekey_fate() {
     if (!enable_one_key_fate()) return showHint("VIP5级以上才能一键猎命");
     if (curNpcId_ == lastHunter) return announceLastHunter();
-    if (!std::exchange(isOneKeyFate_, true)) huntOn();
+    if (!isOneKeyFate_) huntOn();
 }
 
 // A hire that is still under way leads on with its own reply.
 void ZV_UIFateShop::huntOn() {
-    if (!hireQueue_.busy()) hire(curNpcId_);
-    after(
-        this, longestWait, [this] { isOneKeyFate_ = false; }, huntTimer);
+    isOneKeyFate_ = hire(curNpcId_) || isDeedOut();
 }
 
 void ZV_UIFateShop::async_handle_appoint_fate_npc(Dictionary* reply) {
-    const int hired = hireQueue_.take().value_or(appointNpcId_);
+    const int hired = std::clamp<int>(numOf(asked(), "fate_npc_id"), firstHunter, lastHunter);
     const bool succeeded = showResult(reply, {{10, "命格NPC无效"}, {11, "临时包已满"}, {12, "铜钱不足"}}) == success;
     if (!succeeded) hunter(hired)->setStatus(ZV_UIFateNPC::present);
     const bool found = succeeded && takeFind(hired, reply);
@@ -107,7 +104,8 @@ bool ZV_UIFateShop::takeFind(int hired, Dictionary* reply) {
     const int met = std::max<int>(numOf(reply, "new_fate_npc_id"), firstHunter);
     if (hired != firstHunter) hunter(hired)->setStatus(ZV_UIFateNPC::absent);
     if (ZV_UIFateNPC* next = hunter(met)) next->setStatus(ZV_UIFateNPC::present);
-    if (hunter(hired)->getStatus() == ZV_UIFateNPC::absent) ignoreSecondTap(hunter(hired));  // it would summon him back
+    if (hunter(hired)->getStatus() == ZV_UIFateNPC::absent)
+        hunter(hired)->restFor(restSeconds);  // his next tap summons
     showAppointAnimate(hunter(hired), kind, met);
     if (kind == 0 || tempId == 0 || tempFate(tempId)) return false;
     addTempFate(tempId, kind);
@@ -132,24 +130,19 @@ void ZV_UIFateShop::showAppointAnimate(const ZV_UIFateNPC* hired, int fateId, in
 void ZV_UIFateShop::offerSummon(const ZV_UIFateNPC* npc) {
     if (npc->getCanBuyTimes() == 0) return;
     askSpend(formatText("花费%d元宝召唤张道陵(剩%d次)?", npc->getBuyPrice(), npc->getCanBuyTimes()),
-             "fateshop_summon_npc", ifAlive(this, [this, id = npc->getFateNPCID()] { summon(id); }));
-}
-
-void ZV_UIFateShop::summon(int id) {
-    const bool isComing = summonQueue_.busy() && summonQueue_.has(id);
-    if (isComing || hunter(id)->getStatus() == ZV_UIFateNPC::present) return;
-    summonQueue_.addRepeatable(Module_Fate::_instance()->sendBuy_fate_npc(box<unsigned char>(id)), id);
+             "fateshop_summon_npc",
+             [id = npc->getFateNPCID()] { Module_Fate::_instance()->sendBuy_fate_npc(box<unsigned char>(id)); });
 }
 
 void ZV_UIFateShop::async_handle_buy_fate_npc(Dictionary* reply) {
-    ZV_UIFateNPC* npc = hunter(summonQueue_.take().value_or(0));
+    ZV_UIFateNPC* npc = hunter(numOf(asked(), "fate_npc_id"));
     if (!npc) return;
     const int result = showResult(
         reply, {{4, "元宝不足"}, {11, "临时包已满"}, {12, "铜钱不足"}, {21, "NPC无效"}, {22, "购买次数已满"}});
     if (result != success) return;
     npc->setCanBuyTimes(std::max(npc->getCanBuyTimes() - 1, 0), npc->getBuyPrice());
     npc->setStatus(ZV_UIFateNPC::present);
-    ignoreSecondTap(npc);  // it would hire him
+    npc->restFor(restSeconds);  // his next tap hires
     setCurNPC();
 }
 

@@ -19,6 +19,7 @@
 #include "engine/text/Label.h"
 #include "features/fate/stones/ZV_UIFateCell.h"
 #include "protocol/Module_Fate.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -105,18 +106,16 @@ void ZV_UIFateShop::event_onekey_sale() {
 // Picking up
 
 void ZV_UIFateShop::pickUp(const Cells& cells) {
-    if (!pickupQueue_.busy()) pickingUp_.clear();
     std::vector<int> ids;
     for (const ZV_UIFateCell* cell : cells)
         if (!pickingUp_.contains(cell->get_temp_fate_id())) ids.push_back(cell->get_temp_fate_id());
     if (ids.empty()) return;
-    if (pickupQueue_.addRepeatable(Module_Fate::_instance()->sendPickup_fate(boxedList(ids)), ids))
-        pickingUp_.insert(ids.begin(), ids.end());
+    if (Module_Fate::_instance()->sendPickup_fate(boxedList(ids))) pickingUp_.insert(ids.begin(), ids.end());
 }
 
 void ZV_UIFateShop::async_handle_pickup_fate(Dictionary* reply) {
     showResult(reply, {{1, "背包满"}, {2, "无效格子"}, {3, "命格无法拾取"}});
-    for (const int id : pickupQueue_.take().value_or(std::vector<int>())) pickingUp_.erase(id);
+    for (const Entry& asked : entriesOf(memberOf(Zelvan::asked(), "grid_list"))) pickingUp_.erase(numOf(asked.value));
     float delay = 0;
     for (const Entry& picked : newestFirst(dictOf(reply, "pick_list"), "temp_fate_id")) {
         ZV_UIFateCell* cell = tempFate(numOf(picked.value, "temp_fate_id"));

@@ -13,7 +13,6 @@ class SoulMoves {
 public:
     // A cell that waits takes part in nothing else: a refusal could not be undone otherwise.
     bool isWaiting(const SoulCell* cell) const;
-    bool isEmpty() const { return waiting_.empty(); }
     void forget() { waiting_.clear(); }
 
     // `weapon` is the player_item_id of whichever of the two is a socket.

@@ -110,7 +110,7 @@ void ZV_UIGetSoulStoneWnd::asyncProcessData(Dictionary* reply, int tag) {
                                   {3, ZVCommonFunctions::isVipEnabled() ? "需要VIP达到3级才能领取" : "该功能已关闭"}},
                                  "state");
     if (state == claimed) markAsClaimed();
-    closePanel(panel::getSoulStoneWnd);
+    closePanelAround(this);
 }
 
 }  // namespace Zelvan

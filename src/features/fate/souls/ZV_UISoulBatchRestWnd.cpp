@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Layers.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
@@ -15,6 +14,7 @@
 #include "features/fate/souls/SoulLooks.h"
 #include "features/fate/souls/ZV_UISoulBatchResultsTemplate.h"
 #include "protocol/Module_Seal_soul.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -113,24 +113,24 @@ void ZV_UISoulBatchRestWnd::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UISoulBatchRestWnd::onTouchBatchRest() {
     reroll("wash_soulplane_10times", [this] {
-        return Module_Seal_soul::_instance()->sendGet_ten_times_reset_value(box(soulId()), box(locks_.lines[0]),
-                                                                            box(locks_.lines[1]));
+        Module_Seal_soul::_instance()->sendGet_ten_times_reset_value(box(soulId()), box(locks_.lines[0]),
+                                                                     box(locks_.lines[1]));
     });
 }
 
 void ZV_UISoulBatchRestWnd::onTouchSaveAttr() {
-    if (isRerolling()) return;  // the number would mean one of the new results, which he hasn't seen
+    if (isDeedOut()) return;  // the number would mean one of the new results, which he hasn't seen
     const int second = secondPage_->getCurrentOption();
     const int id = second != 0 ? Page::rows + second : firstPage_->getCurrentOption();
-    if (!Module_Seal_soul::_instance()->sendSet_player_soul_value(box(id))) return;
-    ignoreSecondTap(saveButton_);  // the server would refuse it, as if the first had failed
-    showResultPages(false);
+    Module_Seal_soul::_instance()->sendSet_player_soul_value(box(id));
 }
 
 void ZV_UISoulBatchRestWnd::asyncProcessData(Dictionary* reply, int tag) {
     if (tag == reply::seal_soul::get_ten_times_reset_value) return async_handle_results(reply);
     if (tag != reply::seal_soul::set_player_soul_value) return ZV_UISoulRestWnd::asyncProcessData(reply, tag);
-    if (showResult(reply, {{1, "洗炼失败"}, {5, "没有取得洗炼结果"}}) == done) fetchSoul();
+    if (showResult(reply, {{1, "洗炼失败"}, {5, "没有取得洗炼结果"}}) != done) return;
+    showResultPages(false);
+    fetchSoul();
 }
 
 void ZV_UISoulBatchRestWnd::async_handle_results(Dictionary* reply) {

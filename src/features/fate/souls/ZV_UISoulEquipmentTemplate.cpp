@@ -61,6 +61,7 @@ SoulCell* ZV_UISoulEquipmentTemplate::socket(int number) const {
 // The weapon
 
 void ZV_UISoulEquipmentTemplate::showRole(Dictionary* role) {
+    isAsked_ = true;
     job_ = numOf(role, "job_id");
     title_->removeAllText();
     title_->addText(textOf(role, "role_name"));
@@ -68,7 +69,6 @@ void ZV_UISoulEquipmentTemplate::showRole(Dictionary* role) {
 }
 
 void ZV_UISoulEquipmentTemplate::showWeapon(Dictionary* reply) {
-    isLoaded_ = true;
     weapon_ = numOf(reply, "player_item_id");
     for (SoulCell* cell : sockets_) {
         const bool isOpen = cell->getTag() <= worldNum(key::tower_key);
@@ -89,7 +89,7 @@ void ZV_UISoulEquipmentTemplate::showWeapon(Dictionary* reply) {
 }
 
 void ZV_UISoulEquipmentTemplate::forgetWeapon() {
-    isLoaded_ = false;
+    isAsked_ = false;
     weapon_ = 0;
     pictures_->removeAllChildren();
     for (SoulCell* cell : sockets_) cell->setSoul(nullptr);

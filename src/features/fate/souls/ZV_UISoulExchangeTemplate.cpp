@@ -1,7 +1,6 @@
 #include "features/fate/souls/ZV_UISoulExchangeTemplate.h"
 
 #include "UI/Build.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -57,7 +56,6 @@ void ZV_UISoulExchangeTemplate::addOffer(int position, int soulId) {
 
 void ZV_UISoulExchangeTemplate::ZVOnTouch(Object* data, int tag) {
     if (tag != exchangeTouched) return;
-    ignoreSecondTapWithin(this);  // it would buy another one
     Module_Seal_soul::_instance()->sendSwap_seal_soul(box(numOf(data)));
 }
 

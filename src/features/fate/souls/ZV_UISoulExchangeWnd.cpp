@@ -43,10 +43,4 @@ void ZV_UISoulExchangeWnd::asyncProcessData(Dictionary* reply, int tag) {
         "state");
 }
 
-// The answer to the last purchase may find the window gone, and the bar beneath shows what is left.
-void ZV_UISoulExchangeWnd::onExit() {
-    ZVWindows::onExit();
-    Module_Seal_soul::_instance()->sendGet_stone_count();
-}
-
 }  // namespace Zelvan

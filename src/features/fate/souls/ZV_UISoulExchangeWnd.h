@@ -12,7 +12,6 @@ public:
     void config() override;
     void loadUIFace() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
-    void onExit() override;
 };
 
 }  // namespace Zelvan

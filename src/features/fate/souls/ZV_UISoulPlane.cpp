@@ -27,7 +27,6 @@ namespace Zelvan {
 
 namespace {
 constexpr int packColumns = 4;
-constexpr float watchSeconds = 0.25f, longestWait = 10;
 
 std::string saleQuestion(Dictionary* kind) {
     const Color3 colour = soulColour(kind);
@@ -163,15 +162,12 @@ void ZV_UISoulPlane::showRole(int playerRoleId) {
 // Also when the panel comes back from the cache: under another tab a role may have changed his weapon.
 void ZV_UISoulPlane::appearDidFinish() {
     load();
-    schedule(&ZV_UISoulPlane::watchReplies, watchSeconds);
 }
 
 // All cells are empty until the server has told anew. Late replies come before that, so none of them can be taken for
 // the answer to a new move.
 void ZV_UISoulPlane::load() {
     moves_.forget();
-    weaponsAsked_.clear();
-    rerolledSoul_ = 0;
     for (SoulCell* cell : pack_) {
         cell->setSoul(nullptr);
         cell->setVisible(true);
@@ -180,32 +176,23 @@ void ZV_UISoulPlane::load() {
         if (Page* page = pageOf(role)) page->forgetWeapon();
 
     awaitsPack_ = awaitsRoles_ = true;
-    secondsWaited_ = 0;
     Module_Seal_soul::_instance()->sendGet_tower_key();
     Module_Seal_soul::_instance()->sendSoul_info_by_location();
     requestRoleList();
 }
 
-// When a reply is lost, only the server knows where the souls are.
-void ZV_UISoulPlane::watchReplies(float seconds) {
-    const bool isWaiting = awaitsPack_ || awaitsRoles_ || !moves_.isEmpty() || !weaponsAsked_.empty();
-    secondsWaited_ = isWaiting ? secondsWaited_ + seconds : 0;
-    if (isVisible() && secondsWaited_ > longestWait) load();
-}
-
 void ZV_UISoulPlane::onEquipmentFlipEvent(Page* page, Dictionary* role) {
-    const int id = numOf(role, "player_role_id");
-    if (awaitsRoles_ || page->getIsUpdate() || std::ranges::count(weaponsAsked_, id) != 0) return;
+    if (awaitsRoles_ || page->isAsked()) return;
     page->showRole(role);
-    if (Module_Seal_soul::_instance()->sendGet_item_info_by_role_id(box(id))) weaponsAsked_.push_back(id);
+    Module_Seal_soul::_instance()->sendGet_item_info_by_role_id(box(numOf(role, "player_role_id")));
 }
 
 void ZV_UISoulPlane::resetSoulSuccess(int playerSoulId, bool isInWeapon) {
-    rerolledSoul_ = playerSoulId;
-    if (!isInWeapon)
-        Module_Seal_soul::_instance()->sendSoul_info_by_location();
-    else if (const Page* page = shownPage())
-        Module_Seal_soul::_instance()->sendGet_item_info_by_player_item_id(box(page->getPlayerItemId()));
+    auto* server = Module_Seal_soul::_instance();
+    const Page* page = shownPage();
+    if (isInWeapon ? page && server->sendGet_item_info_by_player_item_id(box(page->getPlayerItemId()))
+                   : server->sendSoul_info_by_location())
+        noteWithRequest("rerolled", box(playerSoulId));
 }
 
 // Touches
@@ -299,7 +286,7 @@ void ZV_UISoulPlane::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UISoulPlane::async_handle_pack(Dictionary* souls) {
-    if (!std::exchange(awaitsPack_, false)) return refreshSoulInfoByReset(souls);
+    if (memberOf(asked(), "rerolled") || !std::exchange(awaitsPack_, false)) return refreshSoulInfoByReset(souls);
     for (const Entry& entry : entriesOf(souls)) {
         Dictionary* soul = dictOf(entry.value, "player_soul");
         if (SoulCell* cell = packCell(numOf(soul, "pack_location"))) cell->setSoul(soul);
@@ -312,14 +299,13 @@ void ZV_UISoulPlane::async_handle_role_list(Dictionary* roles) {
 }
 
 void ZV_UISoulPlane::async_handle_weapon(Dictionary* reply) {
-    if (weaponsAsked_.empty()) return;
-    if (Page* page = pageOf(weaponsAsked_.front())) page->showWeapon(reply);
-    weaponsAsked_.pop_front();
+    if (awaitsRoles_) return;  // it was asked for before all is loaded anew
+    if (Page* page = pageOf(numOf(asked(), "player_role_id"))) page->showWeapon(reply);
     tellRerollWindow(dictOf(reply, "player_soul"));
 }
 
 void ZV_UISoulPlane::refreshSoulInfoByReset(Dictionary* souls) {
-    const int id = std::exchange(rerolledSoul_, 0);
+    const int id = numOf(asked(), "rerolled");
     if (id <= 0) return;
     tellRerollWindow(souls);
     for (const Entry& entry : entriesOf(souls)) {

@@ -51,7 +51,6 @@ private:
     Page* shownPage() const;
 
     void load();
-    void watchReplies(float seconds);
     void onEquipmentFlipEvent(Page* page, Dictionary* role);
 
     void dragDropHandler(ZVDataObject* drag);
@@ -73,12 +72,10 @@ private:
     std::array<SoulCell*, soulPackCells> pack_{};  // children
     ZV_UIEasyDragDrop* sellBox_ = nullptr;
     Ref<RolePages> roles_;
-    int firstRole_ = 0, rerolledSoul_ = 0;
+    int firstRole_ = 0;
 
     SoulMoves moves_;
-    std::deque<int> weaponsAsked_;  // for which roles: the replies don't tell
     bool awaitsPack_ = true, awaitsRoles_ = true;
-    float secondsWaited_ = 0;
 };
 
 }  // namespace Zelvan

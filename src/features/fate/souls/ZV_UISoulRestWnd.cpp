@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -21,8 +20,8 @@
 namespace Zelvan {
 
 namespace {
-constexpr int done = 0, priceTimer = 1;
-constexpr float lineWidth = 300, lineSize = 17, closedLineSize = 20, secondsToAskAgain = 5;
+constexpr int done = 0;
+constexpr float lineWidth = 300, lineSize = 17, closedLineSize = 20;
 constexpr Color3 brown(150, 110, 60);
 
 // By whether it is a batch, and whether ingots pay for it.
@@ -32,6 +31,12 @@ constexpr struct {
     {{"人物界面小按钮.png", "人物界面小按钮sel.png"}, {"小消费按钮104_47.png", "小消费按钮发光104_47.png"}},
     {{"人物界面大按钮.png", "人物界面大按钮sel.png"}, {"橙色按钮_148_53.png", "橙色按钮sel_148_53.png"}},
 };
+
+// The stones first: they must be known when the count comes.
+void askPrice() {
+    Module_Seal_soul::_instance()->sendGet_stone_count();
+    Module_Seal_soul::_instance()->sendGet_reset_count();
+}
 }  // namespace
 
 ZV_UISoulRestWnd::ZV_UISoulRestWnd(int type, int times) : times_(times) {
@@ -157,24 +162,6 @@ void ZV_UISoulRestWnd::appearDidFinish() {
     askPrice();
 }
 
-// The stones first: they must be known when the count comes.
-void ZV_UISoulRestWnd::askPrice() {
-    Module_Seal_soul::_instance()->sendGet_stone_count();
-    Module_Seal_soul::_instance()->sendGet_reset_count();
-    awaitPrice();
-}
-
-void ZV_UISoulRestWnd::awaitPrice() {
-    isPriceCurrent_ = false;
-    const auto askAgain = [this] {
-        if (isPriceCurrent_) return;
-        if (isRerolling()) reroll_ = Reroll::overdue;
-        askPrice();
-        fetchSoul();  // the lost reply may have been that of a reroll
-    };
-    after(this, secondsToAskAgain, askAgain, priceTimer);
-}
-
 // Touches
 
 void ZV_UISoulRestWnd::ZVOnTouch(Object* data, int tag) {
@@ -189,25 +176,20 @@ void ZV_UISoulRestWnd::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UISoulRestWnd::onTouchReset() {
     reroll("wash_soulplane", [this] {
-        return Module_Seal_soul::_instance()->sendSoul_attribute_reset(box(soulId()), box(locks_.lines[0]),
-                                                                       box(locks_.lines[1]));
+        Module_Seal_soul::_instance()->sendSoul_attribute_reset(box(soulId()), box(locks_.lines[0]),
+                                                                box(locks_.lines[1]));
     });
 }
 
-void ZV_UISoulRestWnd::reroll(const std::string& questionTag, std::function<bool()> send) {
-    if (!isPriceCurrent_) return;
-    const auto blockReset = ifAlive(this, [this, send = std::move(send)] {
-        if (!send()) return;
-        ignoreSecondTap(rerollButton_);  // it would pay for another one, and this one's lines would never be seen
-        reroll_ = Reroll::sent;
-        awaitPrice();
-    });
-    if (price().ingots == 0) return blockReset();
-    askSpend(formatText("要消耗%d元宝用于本次洗炼吗?", price().ingots), questionTag, blockReset);
+void ZV_UISoulRestWnd::reroll(const std::string& questionTag, const std::function<void()>& send) {
+    const auto question = [this] {
+        return price().ingots == 0 ? "" : formatText("要消耗%d元宝用于本次洗炼吗?", price().ingots);
+    };
+    if (price().ingots == 0) return send();
+    askSpend({this, question}, questionTag, ifAlive(this, send));
 }
 
 void ZV_UISoulRestWnd::goToBatch() {
-    if (!isPriceCurrent_) return;
     Dictionary* data = record({{"soul_info", soul_.get()},
                                {"soul_base_info", kind_.get()},
                                {"wear_soul", box(isWorn_)},
@@ -224,15 +206,8 @@ void ZV_UISoulRestWnd::onTouchCheckbox(int number) {
 }
 
 void ZV_UISoulRestWnd::onTouchOpenAttr() {
-    askSpend("是否消耗20元宝激活属性?", "activate_soulplane", ifAlive(this, [this] { blockOpenAttr(); }));
-}
-
-// Lines open in their order, whichever button was touched.
-void ZV_UISoulRestWnd::blockOpenAttr() {
-    const auto next = std::ranges::find(lines_, false, &Line::isOpen);
-    if (next == lines_.end() || activations_.busy()) return;
-    activations_.addRepeatable(Module_Seal_soul::_instance()->sendOpen_player_soul_key(box(soulId())),
-                               int(next - lines_.begin()));
+    askSpend("是否消耗20元宝激活属性?", "activate_soulplane",
+             [soul = soulId()] { Module_Seal_soul::_instance()->sendOpen_player_soul_key(box(soul)); });
 }
 
 // Replies
@@ -247,37 +222,20 @@ void ZV_UISoulRestWnd::asyncProcessData(Dictionary* reply, int tag) {
     }
 }
 
+// Lines open in their order, whichever button was touched.
 void ZV_UISoulRestWnd::openSoulKey(Dictionary* reply) {
-    const auto index = activations_.take();
-    if (showResult(reply, {{1, "激活失败"}, {2, "元宝不足"}}) != done) return;
-    if (index) lines_[*index].isOpen = true;
-    showLocks();
-    fetchSoul();
+    if (showResult(reply, {{1, "激活失败"}, {2, "元宝不足"}}) == done) fetchSoul();
 }
 
 void ZV_UISoulRestWnd::async_handle_get_reset_count(Dictionary* reply) {
-    if (reroll_ == Reroll::sent) return;  // counted before that one: it may have been the last free one
-    reroll_ = Reroll::none;
     rerollsToday_ = numOf(reply, "count");
-    isPriceCurrent_ = true;
     setRestString();
 }
 
 bool ZV_UISoulRestWnd::isRerolled(Dictionary* reply) {
-    const bool isDone =
-        showResult(reply, {{1, "洗炼失败"}, {2, "元宝不足"}, {3, "灵件被锁定"}, {4, "铜钱不足"}}) == done;
-    reroll_ = Reroll::none;
-    if (isDone)
-        askPrice();
-    else
-        isPriceCurrent_ = rerollsToday_.has_value();
-    return isDone;
-}
-
-// The answer to the player's last wish may find the window gone.
-void ZV_UISoulRestWnd::onExit() {
-    ZVWindows::onExit();
-    fetchSoul();
+    const int result = showResult(reply, {{1, "洗炼失败"}, {2, "元宝不足"}, {3, "灵件被锁定"}, {4, "铜钱不足"}});
+    if (result == done) askPrice();
+    return result == done;
 }
 
 // The new lines come by way of the soul panel.

@@ -6,9 +6,9 @@
 #include "engine/objects/Dictionary.h"
 #include "features/fate/souls/SoulRules.h"
 #include "game/SoulText.h"
-#include "network/PendingQueue.h"
 
 #include <functional>
+#include <optional>
 
 namespace Zelvan {
 
@@ -26,7 +26,6 @@ public:
     void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
-    void onExit() override;
 
 protected:
     enum Touched { leftTouched = 10, rightTouched, lockTouched, activateTouched };
@@ -45,10 +44,8 @@ protected:
     Line& addLine(int number);
     static Label* priceLabel();
 
-    // Asks first when it costs ingots. `send` tells whether its request went out.
-    void reroll(const std::string& questionTag, std::function<bool()> send);
-    bool isRerolled(Dictionary* reply);  // tells the player when it is not
-    bool isRerolling() const { return reroll_ != Reroll::none; }
+    void reroll(const std::string& questionTag, const std::function<void()>& send);  // asks when it costs ingots
+    static bool isRerolled(Dictionary* reply);  // tells the player when it is not, and asks for the next price
     void fetchSoul() const;
     int soulId() const;
 
@@ -57,8 +54,6 @@ protected:
     ZVButton* rerollButton_ = nullptr;  // its colour tells what is paid
 
 private:
-    enum class Reroll { none, sent, overdue };  // overdue: the price has been asked again behind it
-
     bool isBatch() const { return times_ > 1; }
     RerollPrice price() const;
     void refreshAttrs();
@@ -66,13 +61,10 @@ private:
     void showLocks();
     void setRestString();
 
-    void askPrice();
-    void awaitPrice();
     void onTouchReset();
     void goToBatch();
     void onTouchCheckbox(int number);
     void onTouchOpenAttr();
-    void blockOpenAttr();
 
     void openSoulKey(Dictionary* reply);
     void async_handle_get_reset_count(Dictionary* reply);
@@ -83,9 +75,6 @@ private:
     ZVUIBase* soulIcon_ = nullptr;
     std::array<Line, SoulText::linesPerSoul> lines_;
     std::optional<int> rerollsToday_;
-    bool isPriceCurrent_ = false;  // else nothing is rerolled: it might cost ingots without the question
-    Reroll reroll_ = Reroll::none;
-    PendingQueue<int> activations_;  // indexes of lines
 };
 
 }  // namespace Zelvan

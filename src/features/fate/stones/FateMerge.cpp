@@ -41,15 +41,14 @@ void FateMerge::preview() {
         end();
 }
 
-void FateMerge::ask(int newLevel, std::function<void()> sent) {
+void FateMerge::ask(int newLevel) {
     step_ = asking;
     const Ref<FateMerge> self(this);
-    const auto confirmed = [self, sent = std::move(sent)] {
-        if (!self->send()) return self->end();
-        sent();
+    const auto end = [self] { self->end(); };
+    const auto confirmed = [self] {
+        if (!self->send()) self->end();
     };
-    askOk(
-        mergeQuestion(absorbing_, absorbed_, newLevel), confirmed, [self] { self->end(); }, true);
+    askOk(mergeQuestion(absorbing_, absorbed_, newLevel), confirmed, end, true);
 }
 
 bool FateMerge::send() {

@@ -17,7 +17,7 @@ public:
     ZV_UIFateCell* getTarget() const { return target_.get(); }
 
     void preview();
-    void ask(int newLevel, std::function<void()> sent);
+    void ask(int newLevel);
     void showMerged(Dictionary* record);
     void end();  // at any step, and as often as one likes
 

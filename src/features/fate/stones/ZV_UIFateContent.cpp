@@ -17,6 +17,7 @@
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Fate.h"
 #include "protocol/Module_Role.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -132,8 +133,7 @@ void ZV_UIFateContent::event_role_flip(Dictionary* role) {
 }
 
 void ZV_UIFateContent::askForSlots() {
-    if (const int role = shownRole())
-        slotsAsked_.addRepeatable(Module_Fate::_instance()->sendGet_role_fate_list(box(role)), role);
+    if (const int role = shownRole()) Module_Fate::_instance()->sendGet_role_fate_list(box(role));
 }
 
 void ZV_UIFateContent::askForPower() {
@@ -193,7 +193,7 @@ void ZV_UIFateContent::async_handle_role_list(Dictionary* roles) {
 }
 
 void ZV_UIFateContent::async_handle_role_fate_list(Dictionary* reply) {
-    const int role = slotsAsked_.take().value_or(shownRole());
+    const int role = numOf(asked(), "player_role_id");
     if (role == shownRole()) showPower(reply);
     ZV_UIFateRolePage* page = pageOf(role);
     if (!page) return;

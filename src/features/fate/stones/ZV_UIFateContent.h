@@ -4,7 +4,6 @@
 
 #include "features/fate/stones/FateCellPanel.h"
 #include "features/fate/stones/FateMerge.h"
-#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -57,7 +56,6 @@ private:
     bool knowsAllMoves();  // a list that has just come
     void finishMove();
     void merge_two_cell(ZV_UIFateCell* dragged, ZV_UIFateCell* target, ZVDataObject* drag);
-    void awaitMergeReply();
     bool isMergeAt(FateMerge::Step step) const;
     void endMerge();
     void async_handle_change_fate_grid(Dictionary* reply);
@@ -73,8 +71,7 @@ private:
     ZVFlipPlane* const flip_;
     Ref<RolePages> roles_;
     int namedRole_ = 0;
-    PendingQueue<int> slotsAsked_;  // the reply doesn't name its role
-    PendingQueue<int> moves_;       // of these stones
+    int movesOut_ = 0;  // shown, and not yet answered
     bool missedLists_ = false;
     Ref<FateMerge> merge_;  // the last one
 };

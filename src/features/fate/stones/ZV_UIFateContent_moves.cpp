@@ -15,8 +15,6 @@ namespace Zelvan {
 
 namespace {
 constexpr int success = 0;
-constexpr int mergeTimer = 1;
-constexpr float longestWait = 10;  // seconds
 }  // namespace
 
 void ZV_UIFateContent::event_drop(ZV_UIFateCell* source, ZV_UIFateCell* target, ZVDataObject* drag) {
@@ -31,20 +29,21 @@ void ZV_UIFateContent::event_drop(ZV_UIFateCell* source, ZV_UIFateCell* target, 
 
 // One whose request doesn't go out isn't shown, since no reply would undo it.
 void ZV_UIFateContent::moveStone(bool isSent, ZV_UIFateCell* from, ZV_UIFateCell* to) {
-    if (!moves_.addRepeatable(isSent, from->stone().id)) return;
+    if (!isSent) return;
+    ++movesOut_;
     to->set_class_player_fate(from->getRecord());
     from->set_class_player_fate(nullptr);
 }
 
 // One that comes before the answer to a move was made before it, and would take it back.
 bool ZV_UIFateContent::knowsAllMoves() {
-    if (moves_.busy()) missedLists_ = true;
-    return !moves_.busy();
+    if (movesOut_ > 0) missedLists_ = true;
+    return movesOut_ == 0;
 }
 
 void ZV_UIFateContent::finishMove() {
-    moves_.take();
-    if (!moves_.busy() && std::exchange(missedLists_, false)) refresh();
+    movesOut_ = std::max(movesOut_ - 1, 0);
+    if (movesOut_ == 0 && std::exchange(missedLists_, false)) refresh();
 }
 
 void ZV_UIFateContent::moveWithin(ZV_UIFateCell* source, ZV_UIFateCell* target) {
@@ -103,6 +102,7 @@ void ZV_UIFateContent::refresh() {
 // The roles bring their slots along.
 void ZV_UIFateContent::reload() {
     endMerge();
+    movesOut_ = 0;
     requestRoleList();
     Module_Fate::_instance()->sendGet_bag_list();
 }
@@ -128,21 +128,13 @@ void ZV_UIFateContent::merge_two_cell(ZV_UIFateCell* dragged, ZV_UIFateCell* tar
     image->showDesc(false);  // its name would lie over the target's
     merge_ = make<FateMerge>(dragged, target, image);
     merge_->preview();
-    awaitMergeReply();
-}
-
-void ZV_UIFateContent::awaitMergeReply() {
-    const auto giveUp = [this] {
-        if (isMergeAt(FateMerge::previewing) || isMergeAt(FateMerge::merging)) reload();
-    };
-    after(this, longestWait, giveUp, mergeTimer);
 }
 
 void ZV_UIFateContent::async_handle_get_merge_data(Dictionary* reply) {
     if (!isMergeAt(FateMerge::previewing)) return;
     const bool isOnShow = getParent() && getParent()->isVisible();  // not behind another tab
     if (!isOnShow || !merge_->isIntact()) return endMerge();
-    merge_->ask(numOf<unsigned short>(reply, "new_level"), ifAlive(this, [this] { awaitMergeReply(); }));
+    merge_->ask(numOf<unsigned short>(reply, "new_level"));
 }
 
 void ZV_UIFateContent::async_handle_merge(Dictionary* reply) {

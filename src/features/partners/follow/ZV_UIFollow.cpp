@@ -112,7 +112,7 @@ void ZV_UIFollow::async_handle_set_follow_role(Dictionary* reply) {
                                           {7, "角色是下野的"},
                                           {8, "设置的角色是主角色"},
                                           {9, "设置的角色已经是跟随角色"}});
-    if (result == followerSet) closePanel(panel::follow);
+    if (result == followerSet) closePanelAround(this);
 }
 
 }  // namespace Zelvan

@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Values.h"
@@ -48,7 +47,6 @@ void ZV_UIDeployNavBar::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIDeployNavBar::onTouchUpgrade() {
     if (researchId_ == 0) return showHint("未获取到升级数据");
-    ignoreSecondTap(upgrade_);  // it would pay for another level
     Module_Research::_instance()->sendResearch_upgrade(box(researchId_));
 }
 

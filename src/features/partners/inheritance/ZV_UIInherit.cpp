@@ -101,13 +101,11 @@ void ZV_UIInherit::addButtons() {
 }
 
 void ZV_UIInherit::requestAttributes(int playerRoleId) {
-    attributesOf_.addRepeatable(Module_Inherit::_instance()->sendRole_attribute(box(playerRoleId)), playerRoleId);
+    Module_Inherit::_instance()->sendRole_attribute(box(playerRoleId));
 }
 
-bool ZV_UIInherit::requestList(ListType type) {
-    const bool sent = Module_Inherit::_instance()->sendRole_list(box<int>(type));
-    lists_.addRepeatable(sent, type);
-    return sent;
+void ZV_UIInherit::requestList(ListType type) {
+    Module_Inherit::_instance()->sendRole_list(box<int>(type));
 }
 
 // Touches
@@ -122,13 +120,13 @@ void ZV_UIInherit::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIInherit::onTouchInheritableRoleInfo() {
     pushPanel(panel::inheritDialog);
-    if (!requestList(receivers)) showReceivers();  // the gateway holds back what was asked a moment ago
+    requestList(receivers);
 }
 
 void ZV_UIInherit::chooseReceiver(int playerRoleId) {
     if (isDone_) return;
     receiver_ = playerRoleId;
-    prices_ = {};
+    prices_.reset();
     placeholder_->setVisible(false);
     receiverCard_->clear();
     receiverCard_->setVisible(true);
@@ -137,8 +135,9 @@ void ZV_UIInherit::chooseReceiver(int playerRoleId) {
 
 void ZV_UIInherit::event_inherit(Way way) {
     if (receiver_ == 0) return showHint("未选择被传承的人物");
+    if (!prices_) return;
     const bool spendsIngots = way == withIngots;
-    const std::string question = spendsIngots ? prices_.ingotQuestion() : prices_.coinQuestion();
+    const std::string question = spendsIngots ? prices_->ingotQuestion() : prices_->coinQuestion();
     if (question.empty()) return showHint(spendsIngots ? "元宝传承无效果" : "传承无效果");
 
     askSpend(question, spendsIngots ? "mention_ingot_consumer" : "mention_coin_consumer", ifAlive(this, [this, way] {
@@ -156,23 +155,20 @@ void ZV_UIInherit::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 }
 
 void ZV_UIInherit::async_handle_role_attribute(Dictionary* reply) {
-    const std::optional<int> role = attributesOf_.take();
+    const int role = numOf(asked(), "player_role_id");
     if (role == giver_) {
         giverCard_->showAttributes(attributeTableOf(reply), true);
         requestList(givers);
     } else if (role == receiver_) {
         receiverCard_->showAttributes(attributeTableOf(reply), false);
-        if (!requestList(receivers)) showReceivers();
-        previewFor_.addRepeatable(Module_Inherit::_instance()->sendAttribute_after_inherit(box(giver_), box(receiver_)),
-                                  receiver_);
+        requestList(receivers);
+        Module_Inherit::_instance()->sendAttribute_after_inherit(box(giver_), box(receiver_));
     }
 }
 
 void ZV_UIInherit::async_handle_role_list(Dictionary* reply) {
-    const std::optional<ListType> type = lists_.take();
     Dictionary* roles = dictOf(reply, "player_role_list");
-    if (type == givers) showIfListed(giverCard_, roles, giver_);
-    if (type != receivers) return;
+    if (numOf(asked(), "type") == givers) return showIfListed(giverCard_, roles, giver_);
     receivers_ = roles;
     showReceivers();
 }
@@ -184,16 +180,17 @@ void ZV_UIInherit::showReceivers() {
 }
 
 void ZV_UIInherit::async_handle_attribute_after_inherit(Dictionary* reply) {
-    if (previewFor_.take() != receiver_) return;
+    if (numOf(asked(), "to_player_role_id") != receiver_) return;
     prices_ = InheritancePrices::of(reply);
     receiverCard_->set_upgrade(numOf(reply, "unuseingotnewlevel"));
     receiverCard_->showGains(attributeTableOf(reply));
 }
 
 void ZV_UIInherit::async_handle_inherit(Dictionary* reply) {
-    if (showResult(reply, {{1, "铜钱不足"}, {2, "阅历不足"}, {3, "元宝不足"}}) != 0 || std::exchange(isDone_, true))
-        return;
+    if (showResult(reply, {{1, "铜钱不足"}, {2, "阅历不足"}, {3, "元宝不足"}}) != 0) return;
     requestRoleList();
+    if (!isRunning()) return showHint("传承成功", successIcon);
+    isDone_ = true;
     const Point home = arrow_->getPosition();
     arrow_->setX(getFloatConfig("exchange_ani_x_start") + arrow_->getWidth());
     arrow_->run(Sequence::create(

@@ -5,7 +5,8 @@
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "features/partners/inheritance/InheritanceRules.h"
-#include "network/PendingQueue.h"
+
+#include <optional>
 
 namespace Zelvan {
 
@@ -32,7 +33,7 @@ private:
     void addCards();
     void addButtons();
     void requestAttributes(int playerRoleId);
-    bool requestList(ListType type);
+    static void requestList(ListType type);
 
     void onTouchInheritableRoleInfo();
     void event_inherit(Way way);
@@ -43,14 +44,10 @@ private:
     void async_handle_attribute_after_inherit(Dictionary* reply);
     void async_handle_inherit(Dictionary* reply);
 
-    int giver_, receiver_ = 0;  // player-role ids
-    InheritancePrices prices_;
-    Ref<Dictionary> receivers_;  // the last list of them
+    int giver_, receiver_ = 0;                 // player-role ids
+    std::optional<InheritancePrices> prices_;  // once they are known
+    Ref<Dictionary> receivers_;                // the last list of them
     bool isDone_ = false;
-
-    // None of the replies says what it answers.
-    PendingQueue<int> attributesOf_, previewFor_;
-    PendingQueue<ListType> lists_;
 
     ZV_UIInheritContentTemplate *giverCard_ = nullptr, *receiverCard_ = nullptr;  // within the window
     ZVUIBase *placeholder_ = nullptr, *arrow_ = nullptr;

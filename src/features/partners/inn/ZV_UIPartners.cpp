@@ -85,8 +85,7 @@ void ZV_UIPartners::updatePartersInfo(ZVContentPlaneBase* page, int first, int c
 }
 
 void ZV_UIPartners::invite(ZV_UIPartnerPanel* card) {
-    if (invited_.busy() && invited_.has(Ref(card))) return;  // the second of two taps would be refused
-    invited_.addRepeatable(Module_Partners::_instance()->sendPartners_invite(box(card->getRoleId())), card);
+    if (Module_Partners::_instance()->sendPartners_invite(box(card->getRoleId()))) noteWithRequest("card", card);
 }
 
 void ZV_UIPartners::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -107,14 +106,13 @@ void ZV_UIPartners::async_handle_partners_list(Dictionary* reply) {
 }
 
 void ZV_UIPartners::async_handle_partners_invite(Dictionary* reply) {
-    const auto card = invited_.take();
     const int result = showResult(
         reply,
         {{invitedResult, "邀请成功"}, {3, "招募失败"}, {4, "费用不足"}, {5, "声望不足"}, {6, "人数上限无法招募"}});
     if (result != invitedResult) return;
     ZVGuide::_instance()->doPartners();
     bar_->updateTopbarInfo(++roles_, mostRoles_);
-    if (card) (*card)->showInvited();
+    if (auto* card = dynamic_cast<ZV_UIPartnerPanel*>(memberOf(asked(), "card"))) card->showInvited();
     requestRoleList();
 }
 

@@ -3,7 +3,6 @@
 
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "network/PendingQueue.h"
 
 #include <vector>
 
@@ -39,7 +38,6 @@ private:
     ZV_UIIndicator* dots_ = nullptr;
     Ref<PagedList> pages_;
     std::vector<Ref<Object>> partners_;
-    PendingQueue<Ref<ZV_UIPartnerPanel>> invited_;
     int roles_ = 0, mostRoles_ = 0;
 };
 

@@ -155,28 +155,15 @@ void ZV_UILibraryData::takeLevels(Dictionary* reply) {
         levels_[numOf(job, "role_job_id")] = std::max(numOf(job, "job_library_level"), 0);
 }
 
-void ZV_UILibraryData::awaitLevel(bool sent) {
-    if (!jobsAsked_.addRepeatable(sent, getRole_job_id_by_type())) window_.getGraph()->setLocked(false);
-}
-
-// The reply names no job, and a late one may find another tab selected.
-void ZV_UILibraryData::finishLevel(bool raised) {
-    const std::optional<int> job = jobsAsked_.take();
-    if (!job) return;
-    window_.getGraph()->setLocked(false);
-    if (!raised) return;
-    if (++levels_[*job] % levelsOfTier == 0) {
+// Another tab may be selected by now.
+void ZV_UILibraryData::finishLevel(int job) {
+    if (++levels_[job] % levelsOfTier == 0) {
         window_.set_skill_all();
         window_.refresh_skill_cur();
     }
     window_.refresh_desc();
     window_.refresh_graph_and_limit(true);
     Module_Find_immortal::_instance()->sendGet_player_xiu_wei();
-}
-
-void ZV_UILibraryData::refuse(const std::string& hint) const {
-    window_.getGraph()->setLocked(false);
-    if (!hint.empty()) showHint(hint);
 }
 
 }  // namespace Zelvan

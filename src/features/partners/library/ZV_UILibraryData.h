@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/objects/Dictionary.h"
+#include "engine/objects/Ref.h"
 #include "features/partners/library/LevelRequirements.h"
-#include "network/PendingQueue.h"
 
 #include <map>
 #include <optional>
@@ -93,9 +93,7 @@ protected:
     void addLevelRecord(int job, int index, Dictionary* level) { attr_[{job, index}] = level; }
     Dictionary* levelRecord(int index) const;  // of the selected job
     void takeLevels(Dictionary* reply);
-    void awaitLevel(bool sent);
-    void finishLevel(bool raised);
-    void refuse(const std::string& hint) const;
+    void finishLevel(int job);
 
     ZV_UILibrary& window_;
 
@@ -104,7 +102,6 @@ private:
 
     std::map<std::pair<int, int>, Ref<Dictionary>> attr_;  // by job and index
     std::map<int, int> levels_;                            // by job
-    PendingQueue<int> jobsAsked_;
     int type_ = 0;
 };
 

@@ -16,6 +16,7 @@
 #include "features/partners/library/LoopedIcon.h"
 #include "features/partners/library/ZV_UILibrary.h"
 #include "features/partners/library/ZV_UILibraryData.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -31,11 +32,7 @@ constexpr char sheet[] = "ui_library_graph";
 constexpr int pictures = 9, pointsOfPicture = 10;
 constexpr int lastPointAtTop = 5;  // up to here the strip stays at its top
 constexpr float smallPointScale = 2, tipSize = 16.8f;
-constexpr float unlockSeconds = 1.1f, longestWait = 10, scrollSeconds = 0.4f, litTipSeconds = 1;
-
-int connectionNumber() {
-    return ZVNetwork::_instance()->getConnectionNumber();
-}
+constexpr float unlockSeconds = 1.1f, scrollSeconds = 0.4f, litTipSeconds = 1;
 
 // When the first meridian of a job is complete, the second begins with nothing lit.
 int litPoints(int level, int levelsOfMeridian) {
@@ -190,11 +187,10 @@ void ZV_UILibraryGraph::set_indicator() {
 void ZV_UILibraryGraph::event_point(int index) {
     if (!next_ || index > *next_) return;
     if (index < *next_) return set_tip_by_index(index, litTipSeconds);
-    if (lockedOn_ && !getLocked()) return giveUpWaiting(0);  // the reply went with the old connection
     const ZV_UILibraryData* line = window_.getData_cur_();
     Dictionary* level = line->pointRecord(index);
     if (!level || !line->checkRequirement(level) || getLocked()) return;
-    setLocked(true);
+    isLighting_ = true;
     unlock_level_effect(index);
     scheduleOnce(&ZV_UILibraryGraph::callbackEventPoint, unlockSeconds);
 }
@@ -209,30 +205,13 @@ void ZV_UILibraryGraph::unlock_level_effect(int index) {
     effect->run(Sequence::create({flash, callClosure([effect] { effect->removeFromParent(); })}));
 }
 
-// Without the lock another job may be on show by now.
 void ZV_UILibraryGraph::callbackEventPoint(float) {
-    if (getLocked()) window_.getData_cur_()->up_level();
+    isLighting_ = false;
+    window_.getData_cur_()->up_level();
 }
 
 bool ZV_UILibraryGraph::getLocked() const {
-    return lockedOn_ == connectionNumber();
-}
-
-void ZV_UILibraryGraph::setLocked(bool locked) {
-    lockedOn_ = locked ? std::optional(connectionNumber()) : std::nullopt;
-    if (locked) scheduleOnce(&ZV_UILibraryGraph::giveUpWaiting, longestWait);
-}
-
-// The level may have been bought all the same, and the next one has another price.
-void ZV_UILibraryGraph::giveUpWaiting(float) {
-    if (!lockedOn_) return;
-    setLocked(false);
-    window_.requestStanding();
-}
-
-void ZV_UILibraryGraph::onExit() {
-    setLocked(false);
-    ZVUIBase::onExit();
+    return isLighting_ || isDeedOut();
 }
 
 }  // namespace Zelvan

@@ -23,16 +23,12 @@ public:
     void config() override;
     void initControls() override;  // once it has its parent
 
-    // From the touch on a point until the server has answered, the connection is renewed, or the wait grew too long.
-    bool getLocked() const;
-    void setLocked(bool locked);
+    bool getLocked() const;  // from the touch on a point until the server has answered
 
     void refresh();
     void refreshNextTip();
     void limit_pos(bool animated);  // the next point comes to the middle, and the strip goes no further
     void event_point(int index);
-
-    void onExit() override;
 
 private:
     struct ChartPoint {  // children
@@ -49,14 +45,13 @@ private:
     void set_tip_by_index(int index, float seconds = 0);
     void unlock_level_effect(int index);
     void callbackEventPoint(float);
-    void giveUpWaiting(float);
 
     ZV_UILibrary& window_;
     ZVUIScroll* scroll_ = nullptr;
     ZVUIBase *area_ = nullptr, *indicatorDot_ = nullptr;
     std::vector<ChartPoint> points_;
-    std::optional<int> next_;      // the first point that isn't lit; none before the levels are known
-    std::optional<int> lockedOn_;  // the number of the connection
+    std::optional<int> next_;  // the first point that isn't lit; none before the levels are known
+    bool isLighting_ = false;
 };
 
 }  // namespace Zelvan

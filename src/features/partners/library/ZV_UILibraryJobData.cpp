@@ -13,6 +13,7 @@
 #include "features/partners/GradedNames.h"
 #include "features/partners/library/ZV_UILibrary.h"
 #include "protocol/Module_Library.h"
+#include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleHelper.h"
 
@@ -165,14 +166,14 @@ std::optional<ZV_UILibraryData::SkillText> ZV_UILibraryJobData::cur_skill_desc()
 
 void ZV_UILibraryJobData::change_skill(int slot) {
     const auto [basic, advanced] = stuntsOf(getType(), slot);
-    if (!learntAt_.contains(basic) || !learntAt_.contains(advanced)) return refuse("");
+    if (!learntAt_.contains(basic) || !learntAt_.contains(advanced)) return;
     const int stunt = isLearnt(advanced) ? advanced : basic;
-    if (!isLearnt(stunt)) return refuse("经脉等级不够");
+    if (!isLearnt(stunt)) return showHint("经脉等级不够");
     Module_Library::_instance()->sendUse_stunt_skill(box<short>(stunt));
 }
 
 void ZV_UILibraryJobData::up_level() {
-    awaitLevel(Module_Library::_instance()->sendUp_library_level(box<unsigned char>(getRole_job_id_by_type())));
+    Module_Library::_instance()->sendUp_library_level(box<unsigned char>(getRole_job_id_by_type()));
 }
 
 void ZV_UILibraryJobData::takeStunt(Dictionary* reply) {
@@ -189,7 +190,7 @@ void ZV_UILibraryJobData::handle_up_library_level(Dictionary* reply) {
     const int result = showResult(
         reply,
         {{1, "玩家等级不足"}, {2, "仙令不足"}, {3, "其他职业经脉等级不够"}, {4, "已经满级"}, {5, "无效的职业ID"}});
-    finishLevel(result == done);
+    if (result == done) finishLevel(numOf(asked(), "role_job_id"));
 }
 
 void ZV_UILibraryJobData::handle_use_stunt_skill(Dictionary* reply) {

@@ -8,6 +8,7 @@
 #include "features/partners/GradedNames.h"
 #include "features/partners/library/ZV_UILibrary.h"
 #include "protocol/Module_Supernatural.h"
+#include "protocol/Requests.h"
 #include "scene/figures/ZVRoleHelper.h"
 
 namespace Zelvan {
@@ -128,17 +129,16 @@ std::optional<ZV_UILibraryData::SkillText> ZV_UILibraryNaturalData::cur_skill_de
 void ZV_UILibraryNaturalData::change_skill(int slot) {
     if (slot >= openSlots) return showHint("神通未开启");
     const int grade = gradeReached(slot);
-    if (grade == 0) return refuse("经脉等级不够或未开启");
+    if (grade == 0) return showHint("经脉等级不够或未开启");
     Module_Supernatural::_instance()->sendUse_exclusive_supernatural(box<short>(powerId(getType(), slot, grade)));
 }
 
 void ZV_UILibraryNaturalData::up_level() {
     Dictionary* level = levelRecord(getCur_level());
-    if (!level) return refuse("");
+    if (!level) return;
     const LevelRequirement required = required_by_library_info(level, window_.standing());
-    if (!required.pass) return refuse(required.refusal);
-    auto* job = box<unsigned char>(getRole_job_id_by_type());
-    awaitLevel(Module_Supernatural::_instance()->sendUp_exclusive_supernatural_level(job));
+    if (!required.pass) return showHint(required.refusal);
+    Module_Supernatural::_instance()->sendUp_exclusive_supernatural_level(box<unsigned char>(getRole_job_id_by_type()));
 }
 
 void ZV_UILibraryNaturalData::handle_get_exclusive_supernatural_info(Dictionary* reply) {
@@ -150,7 +150,7 @@ void ZV_UILibraryNaturalData::handle_up_exclusive_supernatural_level(Dictionary*
     const int result = showResult(
         reply,
         {{8, "其他职业经脉等级不够"}, {9, "已经满级"}, {13, "玩家等级不足"}, {14, "仙令不足"}, {15, "无效的职业ID"}});
-    finishLevel(result == done);
+    if (result == done) finishLevel(numOf(asked(), "supernatural_job_id"));
 }
 
 void ZV_UILibraryNaturalData::handle_use_exclusive_supernatural(Dictionary* reply) {

@@ -206,6 +206,7 @@ void ZV_UIPetAnimal::change_dragon(const std::string& name) {
 // Floating texts, one after another
 
 void ZV_UIPetAnimal::show_text_animate(const std::string& text, bool isCritical) {
+    if (!isRunning()) return showHint(text, successIcon);
     floating_.push_back({text, isCritical});
     if (floating_.size() == 1) update_action();
 }

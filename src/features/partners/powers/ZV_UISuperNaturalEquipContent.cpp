@@ -23,6 +23,7 @@
 #include "game/RolePictures.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Supernatural.h"
+#include "protocol/Requests.h"
 #include "scene/figures/ZVRoleSprite.h"
 
 #include <tuple>
@@ -219,7 +220,6 @@ void ZV_UISuperNaturalEquipContent::eventClick(ZV_UISuperNaturalCell* cell, bool
 void ZV_UISuperNaturalEquipContent::cellEquip(Object* power) {
     Dictionary* role = currentRole();
     if (!role) return showHint("没有伙伴");
-    usedName_ = plainName(power);
     Module_Supernatural::_instance()->sendUse_supernatural(box(numOf<short>(power, "id")),
                                                            box(numOf(role, "player_role_id")));
     closePanel(panel::tipRedDrug);
@@ -243,8 +243,9 @@ void ZV_UISuperNaturalEquipContent::asyncProcessData(Dictionary* reply, int tag)
 void ZV_UISuperNaturalEquipContent::aysncHandleUseSuperNatural(Dictionary* reply) {
     if (showResult(reply, {{10, "还没有拥有该神通"}, {11, "其他伙伴已装备"}, {12, "伙伴不属于该玩家"}}) != powerDone)
         return;
+    const std::string power = plainName(dictOf(powers_.get(), textOf(asked(), "supernatural_id")));
     const ZV_UISuperNaturalCell* slot = stages_[shownStage_].slot;
-    Label* words = place(label(formatText("%s启用成功", usedName_.c_str()), 21, yellow), center, slot->getX(),
+    Label* words = place(label(formatText("%s启用成功", power.c_str()), 21, yellow), center, slot->getX(),
                          slot->getY() + slot->getHeight() / 2, this);
     words->run(Sequence::create(
         {MoveBy::create(1, {0, 30}), FadeOut::create(0.2f), callClosure([words] { words->removeFromParent(); })}));

@@ -62,7 +62,6 @@ private:
     const std::function<void()> nothingLearned_;
     std::vector<Ref<Dictionary>> roles_;   // a page each
     std::map<int, Ref<Dictionary>> worn_;  // by player-role id
-    std::string usedName_;                 // of the power that was asked for last
     int shownStage_ = 0;
     bool hasPages_ = false, hasLearned_ = false;
 

@@ -12,6 +12,7 @@
 #include "features/partners/powers/PowerRecords.h"
 #include "features/partners/powers/ZV_UISuperNaturalCell.h"
 #include "protocol/Module_Supernatural.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -61,6 +62,7 @@ void ZV_UISuperNaturalUpgradeContent::addJobTabs() {
         const int index = int(tabs_.size());
         ZVButton* tab = pictureButton(sheet, "神通_标签_正常.png", "神通_标签_高亮.png", this, tabTouched, box(index));
         tab->setString(caption, 21);
+        tab->setWorksAlways();
         tab->getString()->setX(tab->getString()->getX() + getFloatConfig("tab_text_x"));
         tabs_.push_back(place(tab, center, getFloatConfig("tab_x"),
                               getFloatConfig("tab_y") - getFloatConfig("tab_y_off") * float(index), this));
@@ -133,23 +135,20 @@ void ZV_UISuperNaturalUpgradeContent::eventTab(int index) {
     showPath();
 }
 
+std::string ZV_UISuperNaturalUpgradeContent::upgradeQuestion(int jobId, int powerId) const {
+    const auto job = jobs_.find(jobId);
+    Dictionary* next = job == jobs_.end() ? nullptr : itemAt(powersOfJob(powers_.get(), jobId), job->second.steps);
+    return numOf(next, "id") == powerId ? formatText("升级需要消耗%d武魂", numOf(next, "need_ling_qi")) : "";
+}
+
+// The request names only the path.
 void ZV_UISuperNaturalUpgradeContent::eventUpgrade(ZV_UISuperNaturalCell* cell) {
     if (shownJob_ == 0) return showHint("数据获取失败");
     const int job = shownJob_, power = numOf(cell->getInfo(), "id");
-    askOk(formatText("升级需要消耗%d武魂", numOf(cell->getInfo(), "need_ling_qi")),
-          ifAlive(this, [this, job, power] { callbackUpgrage(job, power); }));
-}
-
-// The request names only the path. For a step that is under way or taken it would buy the next, at another price.
-void ZV_UISuperNaturalUpgradeContent::callbackUpgrage(int jobId, int powerId) {
-    if (unsettled_.contains(powerId)) {
-        if (!upgrades_.busy()) requestInfo();  // a reply may be lost
-        return;
-    }
-    if (!jobs_.contains(jobId)) return;
-    if (numOf(itemAt(powersOfJob(powers_.get(), jobId), jobs_.at(jobId).steps), "id") != powerId) return;
-    const bool sent = Module_Supernatural::_instance()->sendUp_supernatural_level(box<unsigned char>(jobId));
-    if (upgrades_.addRepeatable(sent, powerId)) unsettled_.insert(powerId);
+    askOk({this, [this, job, power] { return upgradeQuestion(job, power); }}, [job, power] {
+        if (Module_Supernatural::_instance()->sendUp_supernatural_level(box<unsigned char>(job)))
+            noteWithRequest("power", box(power));
+    });
 }
 
 void ZV_UISuperNaturalUpgradeContent::eventUnlock(ZV_UISuperNaturalCell* cell) {
@@ -164,12 +163,15 @@ void ZV_UISuperNaturalUpgradeContent::requestInfo() const {
 }
 
 void ZV_UISuperNaturalUpgradeContent::asyncProcessData(Dictionary* reply, int tag) {
+    const int askedStage = tag == reply::supernatural::up_supernatural_level
+                               ? (numOf(asked(), "supernatural_job_id") - 1) / pathsOfStage
+                               : numOf(asked(), "type");
+    if (askedStage != stage_) return;
     if (tag == reply::supernatural::get_supernatural_info) asyncHandleGetSupernaturalInfo(reply);
     if (tag == reply::supernatural::up_supernatural_level) asyncHandleUpSuperNaturalLevel(reply);
 }
 
 void ZV_UISuperNaturalUpgradeContent::asyncHandleGetSupernaturalInfo(Dictionary* reply) {
-    if (!upgrades_.busy()) unsettled_.clear();
     jobs_.clear();
     for (const auto& [place, job] : entriesOf(dictOf(reply, "supernatural_info_list")))
         jobs_[numOf(job, "supernatural_job_id")] = {std::max(numOf(job, "supernatural_job_level"), 0),
@@ -179,12 +181,9 @@ void ZV_UISuperNaturalUpgradeContent::asyncHandleGetSupernaturalInfo(Dictionary*
 }
 
 void ZV_UISuperNaturalUpgradeContent::asyncHandleUpSuperNaturalLevel(Dictionary* reply) {
-    const std::optional<int> power = upgrades_.take();
-    if (!power) return;
     const int result = showResult(reply, {{6, "神通未解锁"}, {7, "武魂不足"}, {9, "已经满级"}});
     if (result == powerDone) return requestInfo();
-    unsettled_.erase(*power);
-    if (result == heldBack) handleUpgradeJobLimit(dictOf(powers_.get(), std::to_string(*power)));
+    if (result == heldBack) handleUpgradeJobLimit(dictOf(powers_.get(), textOf(asked(), "power")));
 }
 
 void ZV_UISuperNaturalUpgradeContent::handleUpgradeJobLimit(Dictionary* power) {

@@ -3,10 +3,9 @@
 
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "engine/objects/Dictionary.h"
-#include "network/PendingQueue.h"
 
 #include <map>
-#include <set>
+#include <string>
 
 namespace Zelvan {
 
@@ -38,8 +37,8 @@ private:
     void refreshArrow(int steps);
 
     void eventTab(int index);
+    std::string upgradeQuestion(int jobId, int powerId) const;  // "" when that step is not the next one
     void eventUpgrade(ZV_UISuperNaturalCell* cell);
-    void callbackUpgrage(int jobId, int powerId);
     void eventUnlock(ZV_UISuperNaturalCell* cell);
 
     void asyncHandleGetSupernaturalInfo(Dictionary* reply);
@@ -51,8 +50,6 @@ private:
     int tab_ = 0;
     int shownJob_ = 0;              // whose path the cells show
     std::map<int, Progress> jobs_;  // by job id
-    PendingQueue<int> upgrades_;    // ids of powers
-    std::set<int> unsettled_;       // those asked for and perhaps learned since `jobs_` came
 
     // Children.
     ZV_UITextSprite* nimbus_ = nullptr;

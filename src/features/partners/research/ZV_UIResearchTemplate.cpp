@@ -2,7 +2,6 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/AtLevelOf.h"
@@ -126,7 +125,6 @@ void ZV_UIResearchTemplate::onTouchCellHighlight(const ResearchAddListInfo& art)
 }
 
 void ZV_UIResearchTemplate::onTouchCellBtn(int researchId) {
-    ignoreSecondTapWithin(this);  // it would pay for another level
     Module_Research::_instance()->sendResearch_upgrade(box(researchId));
     tipOnTap_ = false;
 }

@@ -16,7 +16,6 @@
 #include "engine/objects/Dictionary.h"
 #include "features/partners/PageArrows.h"
 #include "features/partners/tribulation/ZV_UIDuJieRolePage.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Dujie.h"
 
 namespace Zelvan {
@@ -59,7 +58,7 @@ void ZV_UIDuJie::set_player_role_id(int playerRoleId) {
 
 void ZV_UIDuJie::askServer() {
     if (pages_->getTotalFlipNum() > 0) return;  // one of them may be chosen
-    sendFirstRequest(this, [role = playerRoleId_] { return Module_Dujie::_instance()->sendRole_list(box(role)); });
+    Module_Dujie::_instance()->sendRole_list(box(playerRoleId_));
 }
 
 void ZV_UIDuJie::loadUIFace() {
@@ -106,11 +105,9 @@ void ZV_UIDuJie::event_arrow(int step) {
 void ZV_UIDuJie::event_start() {
     const auto* page = dynamic_cast<ZV_UIDuJieRolePage*>(pages_->getCurContent());
     if (!page || page->getPlayerRoleId() == 0 || playerRoleId_ == 0) return;
-    if (started_.busy()) return;  // a second tap would start another one, which nobody sees
     const HelperStands stands = front_->getStateNormal() ? inFront : behind;
-    const bool sent = Module_Dujie::_instance()->sendGo_dujie(box(playerRoleId_), box(page->getPlayerRoleId()),
-                                                              box<unsigned char>(stands));
-    started_.addRepeatable(sent, playerRoleId_);
+    Module_Dujie::_instance()->sendGo_dujie(box(playerRoleId_), box(page->getPlayerRoleId()),
+                                            box<unsigned char>(stands));
 }
 
 void ZV_UIDuJie::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -126,7 +123,6 @@ void ZV_UIDuJie::async_handle_role_list(Dictionary* reply) {
 }
 
 void ZV_UIDuJie::async_handle_go_dujie(Dictionary* reply) {
-    started_.take();
     const int result =
         showResult(reply, {{4, "已到最高境界"}, {5, "玩家角色境界点不足"}, {6, "玩家角色等级不足"}, {7, "战争CD中"}});
     if (result != won && result != lost) return;

@@ -5,7 +5,6 @@
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "game/bag/RoleList.h"
-#include "network/PendingQueue.h"
 
 #include <string>
 
@@ -33,7 +32,6 @@ private:
     void async_handle_go_dujie(Dictionary* reply);
 
     int playerRoleId_ = 0;
-    PendingQueue<int> started_;
     ZVFlipPlane* pages_ = nullptr;  // children
     ZVButton *front_ = nullptr, *back_ = nullptr;
 };

@@ -9,6 +9,7 @@
 #include "features/story/quests/ZV_UIQuestContent.h"
 #include "features/story/quests/ZV_UIQuestNavBar.h"
 #include "protocol/Module_Quest.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -48,8 +49,7 @@ void ZV_UIQuest::asyncProcessDispatch(int, Dictionary* reply, AsyncDataTag_ tag)
 }
 
 void ZV_UIQuest::async_handle_giveup_quest(Dictionary* reply) {
-    const std::optional<int> quest = givingUp_.take();
-    if (quest && numOf(reply, "result") == givenUp) content_->handle_giveup_quest(*quest);
+    if (numOf(reply, "result") == givenUp) content_->handle_giveup_quest(numOf(asked(), "quest_id"));
 }
 
 }  // namespace Zelvan

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -12,9 +11,6 @@ class ZV_UIQuestNavBar;
 class ZV_UIQuest : public ZVContentPlaneBase {
 public:
     ZV_UIQuest();
-
-    // The quests that are being given up: the replies don't name them.
-    virtual PendingQueue<int>& getTohandleGiveup() { return givingUp_; }
 
     void loadUIFace() override;
     void appearDidFinish() override;
@@ -26,7 +22,6 @@ private:
 
     ZV_UIQuestNavBar* bar_;  // children
     ZV_UIQuestContent* content_;
-    PendingQueue<int> givingUp_;
 };
 
 }  // namespace Zelvan

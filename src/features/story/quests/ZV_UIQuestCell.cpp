@@ -4,7 +4,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
@@ -44,8 +43,7 @@ void giveUpQuest(int id) {
     if (ZVRoleSprite* receiver = npcById(numOf(questRow(id), "end_npc_id")))
         for (const int state : {quests::accepted, quests::done}) receiver->delQuestState(state, id);
     world()->set(box(true), key::force_update_npc);
-    if (auto* log = openPanel<ZV_UIQuest>(panel::quest))
-        log->getTohandleGiveup().add(Module_Quest::_instance()->sendGiveup_quest(box(id)), id);
+    Module_Quest::_instance()->sendGiveup_quest(box(id));
 }
 
 void leadTo(FINDER_TYPE whom, int questId) {
@@ -112,7 +110,8 @@ void ZV_UIQuestCell::async_handle_custom_quest_list(Dictionary* entry) {
     refresh_text(row);
     refresh_button(row);
     if (!isReplaced) return;  // else this one has moved up under the finger
-    for (ZVButton* button : {giveUp_, action_}) ignoreSecondTap(button);
+    constexpr float restSeconds = 0.5f;
+    for (ZVButton* button : {giveUp_, action_}) button->restFor(restSeconds);
 }
 
 // A quest that the table doesn't know must not wear the words of the one that stood here before.

@@ -43,8 +43,7 @@ void ZV_UIHeroMissionPracticeContent::showMissions() {
 
 void ZV_UIHeroMissionPracticeContent::start() {
     if (stamina() == 0) return showHint("体力不足");
-    if (Module_Hero_mission::_instance()->sendStart_practice(box<short>(town_), box<unsigned char>(isAutoSale())))
-        practice_begin();
+    Module_Hero_mission::_instance()->sendStart_practice(box<short>(town_), box<unsigned char>(isAutoSale()));
 }
 
 void ZV_UIHeroMissionPracticeContent::requestStop() {
@@ -52,24 +51,21 @@ void ZV_UIHeroMissionPracticeContent::requestStop() {
 }
 
 void ZV_UIHeroMissionPracticeContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    const bool isNews = tag == reply::hero_mission::stop_practice || tag == reply::hero_mission::notify;
-    if (isNews && isStarting()) return;
     if (tag == reply::hero_mission::start_practice) return async_handle_start_practice(reply);
-    if (tag == reply::hero_mission::stop_practice) return practice_end();
     if (tag == reply::hero_mission::notify) return async_handle_notify(reply);
     ZV_UIMissionPracticeBaseContent::asyncProcessData(reply, tag);
 }
 
 void ZV_UIHeroMissionPracticeContent::async_handle_start_practice(Dictionary* reply) {
     constexpr int started = 3;
-    startAnswered();
-    if (showResult(reply, {{6, "背包满无法挂机"}, {7, "扫荡中不能重复扫荡"}, {8, "没有可以扫荡的副本"}}, "resule") !=
+    if (showResult(reply, {{6, "背包满无法挂机"}, {7, "扫荡中不能重复扫荡"}, {8, "没有可以扫荡的副本"}}, "resule") ==
         started)
-        practice_end();
+        practice_begin();
 }
 
 void ZV_UIHeroMissionPracticeContent::async_handle_notify(Dictionary* reply) {
     enum { bagIsFull = 6, tooTired = 7, oneSwept = 9, allSwept = 10 };
+    if (!is_practice()) return stopUnwatched();
     const int type =
         showResult(reply, {{bagIsFull, "背包满无法挂机"}, {tooTired, "体力不足"}, {allSwept, "扫荡完成", successIcon}},
                    "notify_type");

@@ -28,7 +28,6 @@ void ZV_UIMissionPracticeBase::appearDidFinish() {
 }
 
 void ZV_UIMissionPracticeBase::askServer() {
-    getContent()->forgetRequests();
     Module_Player::_instance()->sendGet_buy_power_data();
     Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(figure::power));
     requestRoleList();

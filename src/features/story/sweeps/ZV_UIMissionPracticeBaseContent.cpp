@@ -4,7 +4,6 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVCheckBox.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -19,6 +18,7 @@
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Role.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -161,36 +161,40 @@ bool ZV_UIMissionPracticeBaseContent::toggle(bool& choice, ZVCheckBox* box) cons
 }
 
 void ZV_UIMissionPracticeBaseContent::event_start() {
-    ignoreSecondTap(start_);  // it would undo the first, and may cost stamina
     if (!isSweeping_) return start();
     requestStop();
     practice_end();
+    constexpr float restSeconds = 0.5f;
+    start_->restFor(restSeconds);  // his next tap spends stamina
 }
 
 void ZV_UIMissionPracticeBaseContent::practice_begin() {
-    isSweeping_ = isStarting_ = true;
+    isSweeping_ = true;
     battles_ = 0;
     start_->setString("取消扫荡", captionSize);
     clearLog(false);
 }
 
 void ZV_UIMissionPracticeBaseContent::practice_end() {
-    isSweeping_ = isStarting_ = false;
+    isSweeping_ = false;
     start_->setString("开始扫荡", captionSize);
+}
+
+// The server tells of a sweep that is none here: it was called off, or the answer to its start was lost.
+void ZV_UIMissionPracticeBaseContent::stopUnwatched() {
+    if (!isDeedOut()) requestStop();  // another one may just begin
 }
 
 // Replies
 
 void ZV_UIMissionPracticeBaseContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::role::get_role_list_88) roles_ = reply;
-    if (tag == reply::player::buy_power) isBuying_ = false;
     if ((tag == reply::player::buy_power || tag == reply::player::get_buy_power_data) && tellsOffer(reply))
         showPurchasesLeft(numOf<signed char>(reply, "left_buy_times"));
 }
 
-// Only a request that went out is waited for.
 void ZV_UIMissionPracticeBaseContent::buyStaminaIfLow() {
-    if (isAutoBuy_ && !isBuying_ && stamina() < autoBuyBelow) isBuying_ = Module_Player::_instance()->sendBuy_power();
+    if (isAutoBuy_ && stamina() < autoBuyBelow) Module_Player::_instance()->sendBuy_power();
 }
 
 void ZV_UIMissionPracticeBaseContent::showPurchasesLeft(int count) {

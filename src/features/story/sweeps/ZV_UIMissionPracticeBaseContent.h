@@ -15,7 +15,6 @@ class ZV_UIMissionPracticeBaseContent : public ZVContentPlaneBase {
 public:
     bool is_practice() const { return isSweeping_; }
     virtual void requestStop() = 0;
-    void forgetRequests() { isBuying_ = isStarting_ = false; }  // their replies are lost
     void showPlaceholder();
     void buyStaminaIfLow();  // if the player has ticked that
 
@@ -28,11 +27,9 @@ protected:
     virtual void start() = 0;  // the player wants to, and no sweep runs
     virtual void autoSaleChanged() {}
     void setAutoSale(bool on);
-    virtual void practice_begin();
+    virtual void practice_begin();  // the server has agreed
     virtual void practice_end();
-    // Until the server has answered, what it tells is about the sweep that was called off before.
-    bool isStarting() const { return isStarting_; }
-    void startAnswered() { isStarting_ = false; }
+    void stopUnwatched();
 
     void addCaptions(const std::string& heading, const std::string& foesFrame);
     void showFoes(const std::string& lines);
@@ -61,7 +58,7 @@ private:
     ZVButton* start_ = nullptr;
     Ref<Dictionary> roles_;  // for their names
     int battles_ = 0;
-    bool isSweeping_ = false, isStarting_ = false, isAutoSale_ = false, isAutoBuy_ = false, isBuying_ = false;
+    bool isSweeping_ = false, isAutoSale_ = false, isAutoBuy_ = false;
 };
 
 }  // namespace Zelvan

@@ -13,6 +13,7 @@
 #include "features/story/missions/Provisions.h"
 #include "features/story/sweeps/SweepInks.h"
 #include "protocol/Module_Mission_practice.h"
+#include "protocol/Requests.h"
 
 #include <utility>
 
@@ -137,8 +138,9 @@ void ZV_UINormalMissionPracticeContent::start() {
     const int mission = owner ? numOf(owner->get("mission_id")) : 0;
     if (mission == 0) return showHint("系统异常，请稍后重试");
     if (stamina() == 0 || stamina() < toSpend_) return showHint("体力不足");
-    if (!server()->sendStart_practice(box(mission), box<short>(toSpend_), box<unsigned char>(isAutoSale()))) return;
-    practice_begin();
+    const int rounds = (toSpend_ != 0 ? toSpend_ : stamina()) / staminaPerMission;
+    if (server()->sendStart_practice(box(mission), box<short>(toSpend_), box<unsigned char>(isAutoSale())))
+        noteWithRequest("rounds", box(rounds));
 }
 
 void ZV_UINormalMissionPracticeContent::requestStop() {
@@ -147,7 +149,7 @@ void ZV_UINormalMissionPracticeContent::requestStop() {
 
 void ZV_UINormalMissionPracticeContent::practice_begin() {
     ZV_UIMissionPracticeBaseContent::practice_begin();
-    progress_ = {.rounds = (toSpend_ != 0 ? toSpend_ : stamina()) / staminaPerMission};
+    progress_ = {.rounds = numOf(asked(), "rounds")};
     show_left_rounds(progress_.rounds);
     showOptions(false);
 }
@@ -162,11 +164,9 @@ void ZV_UINormalMissionPracticeContent::practice_end() {
 
 void ZV_UINormalMissionPracticeContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     namespace sweep = reply::mission_practice;
-    if (isStarting() && (tag == sweep::cancel_practice || tag == sweep::notify)) return;
     switch (tag) {
         case sweep::get_practice_info: return showFoes(monstersText(valueAt(reply, "practice_info/monster_list")));
         case sweep::start_practice: return async_handle_start_practice(reply);
-        case sweep::cancel_practice: return practice_end();
         case sweep::notify: return async_handle_notify(reply);
         case sweep::set_auto_sale_item: return async_handle_auto_sale(reply, true);
         case sweep::cancel_auto_sale_item: return async_handle_auto_sale(reply, false);
@@ -175,9 +175,8 @@ void ZV_UINormalMissionPracticeContent::asyncProcessData(Dictionary* reply, Asyn
 }
 
 void ZV_UINormalMissionPracticeContent::async_handle_start_practice(Dictionary* reply) {
-    startAnswered();
-    if (showResult(reply, {{1, "体力不足"}, {2, "背包满无法挂机"}, {3, "扫荡中不能重复扫荡"}}) != 0)
-        return practice_end();
+    if (showResult(reply, {{1, "体力不足"}, {2, "背包满无法挂机"}, {3, "扫荡中不能重复扫荡"}}) != 0) return;
+    practice_begin();
     if (progress_.rounds != 0) progress_.battlesPerRound = numOf<unsigned short>(reply, "war_times") / progress_.rounds;
 }
 
@@ -189,6 +188,7 @@ void ZV_UINormalMissionPracticeContent::async_handle_auto_sale(Dictionary* reply
 
 void ZV_UINormalMissionPracticeContent::async_handle_notify(Dictionary* reply) {
     enum { bagIsFull = 2, battlesFought = 5, roundOver = 6 };
+    if (!is_practice()) return stopUnwatched();
     const int type = showResult(reply, {{bagIsFull, "背包满无法挂机"}}, "notify_type");
     if (type == bagIsFull) return practice_end();
     if (type == roundOver) return endRound(dictOf(reply, "rank_award"));
@@ -206,7 +206,7 @@ void ZV_UINormalMissionPracticeContent::logBattle(Object* report) {
 void ZV_UINormalMissionPracticeContent::endRound(Object* awards) {
     for (const Entry& award : entriesOf(awards)) setRankAward(award.value);
     progress_.isRoundOver = true;
-    if (progress_.battlesLeft != 0 || !is_practice()) return;  // the last word of one that was called off
+    if (progress_.battlesLeft != 0) return;
     showHint("扫荡完成", successIcon);
     practice_end();
 }
