@@ -8,6 +8,7 @@ namespace engine::budget {
 
 inline constexpr std::size_t answerBytes = 16 << 20;  // of a message or a web page, unpacked
 inline constexpr long values = 250'000;               // in one of them; the longest battle report has some ten thousand
+inline constexpr long fileValues = 2'000'000;         // in a JSON file of the game's own
 inline constexpr int entries = 3000;                  // of a list, the first ones: a panel may make a row of each
 inline constexpr std::size_t nesting = 200;           // of JSON: destroying deeper values would exhaust the stack
 

@@ -1,6 +1,5 @@
 #include "engine/files/JsonValue.h"
 
-#include "engine/files/Budgets.h"
 #include "engine/objects/String.h"
 
 #include <nlohmann/json.hpp>
@@ -14,7 +13,9 @@ struct JsonReader : nlohmann::json_sax<nlohmann::json> {
     JsonValue root;
     std::vector<JsonValue*> open;  // arrays and objects around the present place
     std::string member;
-    long valuesLeft = budget::values;
+    long valuesLeft;
+
+    explicit JsonReader(long mostValues) : valuesLeft(mostValues) {}
 
     JsonValue& add(JsonValue value) {
         if (open.empty()) return root = std::move(value);
@@ -76,11 +77,11 @@ nlohmann::json toJson(const JsonValue& value) {
 }
 }  // namespace
 
-JsonValue JsonValue::parse(const void* bytes, std::size_t length) {
+JsonValue JsonValue::parse(const void* bytes, std::size_t length, long mostValues) {
     // The parser would take a zero byte for the end of the text.
     if (!bytes || std::memchr(bytes, 0, length)) return JsonValue(failed);
     const char* text = static_cast<const char*>(bytes);
-    JsonReader reader;
+    JsonReader reader(mostValues);
     return nlohmann::json::sax_parse(text, text + length, &reader) ? std::move(reader.root) : JsonValue(failed);
 }
 

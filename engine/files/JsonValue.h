@@ -1,6 +1,8 @@
 // A JSON text as values. Any bytes may be parsed; members come in the order of their names.
 #pragma once
 
+#include "engine/files/Budgets.h"
+
 #include <cstddef>
 #include <map>
 #include <string>
@@ -21,7 +23,7 @@ public:
     JsonValue(const char* value) : kind_(text), text_(value) {}
     JsonValue(std::string value) : kind_(text), text_(std::move(value)) {}
 
-    static JsonValue parse(const void* bytes, std::size_t length);
+    static JsonValue parse(const void* bytes, std::size_t length, long mostValues = budget::fileValues);
     static JsonValue parse(const std::string& text) { return parse(text.data(), text.size()); }
     std::string write() const;
 

@@ -125,9 +125,9 @@ std::string md5File(const std::string& path) {
     return digest.hexdigest();
 }
 
-Object* jsonToObject(std::string_view text) {
+Object* jsonToObject(std::string_view text, long mostValues) {
     if (text.empty()) return nullptr;
-    const JsonValue value = JsonValue::parse(text.data(), text.size());
+    const JsonValue value = JsonValue::parse(text.data(), text.size(), mostValues);
     const bool isContainer = value.kind() == JsonValue::object || value.kind() == JsonValue::array;
     return autoreleased(isContainer ? newBox(value) : new Array);
 }

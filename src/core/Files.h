@@ -32,6 +32,6 @@ std::string md5File(const std::string& path);  // as ZVMD5 writes it; "" when th
 
 // A JSON text as boxes in a dictionary, its members in the order of their names, or in an array for anything but an
 // object. Autoreleased; null for no text.
-Object* jsonToObject(std::string_view text);
+Object* jsonToObject(std::string_view text, long mostValues = engine::budget::fileValues);
 
 }  // namespace Zelvan

@@ -229,7 +229,7 @@ bool ZVHTTPRequest::perform() {
             const std::vector<unsigned char>& body = transfer.body;
             delegate->didReceiveResponseData(this, &body);
             const std::string_view text(reinterpret_cast<const char*>(body.data()), body.size());
-            if (delegate->wantsJson()) delegate->didReceiveResponseWithJSON(this, jsonToObject(text));
+            if (delegate->wantsJson()) delegate->didReceiveResponseWithJSON(this, jsonToObject(text, budget::values));
         }
     }
     // Queries carry tokens.

@@ -35,7 +35,9 @@ TEST(JsonValue, RefusesBinaryAndEndlessText) {
     EXPECT_TRUE(JsonValue::parse(std::string(50000, '[') + std::string(50000, ']')).isFailed());
     std::string lists = "[0";
     while (lists.size() < 1 << 20) lists += ",[]";
-    EXPECT_TRUE(JsonValue::parse(lists + "]").isFailed());
+    lists += "]";
+    EXPECT_FALSE(JsonValue::parse(lists).isFailed());
+    EXPECT_TRUE(JsonValue::parse(lists.data(), lists.size(), budget::values).isFailed());
     EXPECT_TRUE(JsonValue::parse(nullptr, 0).isFailed());
 }
 

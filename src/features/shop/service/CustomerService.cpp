@@ -42,7 +42,7 @@ std::optional<std::vector<ServiceReport>> fetchReports() {
     if (page.status == unreachable) return {};
 
     std::vector<ServiceReport> reports;
-    const Array* list = page.status == statusOk ? arrayOf(jsonToObject(page.body)) : nullptr;
+    const Array* list = page.status == statusOk ? arrayOf(jsonToObject(page.body, budget::values)) : nullptr;
     if (!list) return reports;
     for (Object* report : *list)
         if (dictOf(report) && reports.size() < budget::entries)
