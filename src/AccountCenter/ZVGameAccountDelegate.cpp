@@ -21,6 +21,7 @@
 #include "scene/ZVSceneBase.h"
 
 #include <cassert>
+#include <memory>
 #include <utility>
 
 namespace Zelvan {
@@ -208,12 +209,16 @@ void ZVGameAccountDelegate::logInAgain(float) {
 }
 
 void ZVGameAccountDelegate::keepRoleInPlay(Dictionary* role) {
-    role->set(box(stored_character_uuid()), "uuid");
+    const std::string uuid = stored_character_uuid();
+    // Another account may have been logged in to since he came. A guest's role goes along with him.
+    if (uuid != role_in_play_ || its_user_.empty()) its_user_ = userid_loggedin();
+    role_in_play_ = uuid;
+    role->set(box(uuid), "uuid");
     role->set(worldValue(key::game_server_id), "server_id");
     role->set(worldValue(key::game_player_id), "player_id");
     role->set(worldValue(key::server_real_name), "server_name");
     role->set(box(Clock::seconds()), "last_play_time");
-    keepRoleToBind(role, userid_loggedin());
+    keepRoleToBind(role, its_user_);
 }
 
 // A role is safe once the service knows its name and its account: only then it is in the lists there.
@@ -224,11 +229,13 @@ void ZVGameAccountDelegate::tellOfRoles() {
         for (const char* name : {"uuid", "character_name", "encoded_character_name", "character_level",
                                  "character_face_id", "server_id", "player_id"})
             fields->set(memberOf(role, name), name);
-        tellAccountService("update_gameinfo_to_uuid", fields, [binding = Ref(bindingOf(role))](int error) {
-            if (error != 0 || textOf(binding.get(), "user_id").empty()) return;
-            tellAccountService("bind_role", binding.get(), [uuid = textOf(binding.get(), "uuid")](int error) {
-                if (error == 0 || error == boundToAnother) dropRoleToBind(uuid);
-            });
+        const auto isTold = std::make_shared<bool>(false);  // this answer need not name a result
+        tellAccountService("update_gameinfo_to_uuid", fields,
+                           [isTold](Dictionary* answer) { *isTold = answer && numOf(answer, "error") == 0; });
+        if (textOf(role, "user_id").empty()) continue;
+        tellAccountService("bind_role", bindingOf(role), [isTold, uuid = textOf(role, "uuid")](Dictionary* answer) {
+            const int error = errorOf(answer);
+            if (error == boundToAnother || (error == 0 && *isTold)) dropRoleToBind(uuid);
         });
     }
 }

@@ -94,7 +94,8 @@ private:
     bool force_ = false;
     std::string name_of_platform_;
     std::string userid_binded_;  // the stored uuid was found to be this user's
-    bool must_login_ = false;    // as that user
+    std::string role_in_play_, its_user_;
+    bool must_login_ = false;  // as userid_binded_
     bool user_changed_ = false;
     bool adding_new_role_ = false;
 };

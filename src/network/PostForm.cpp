@@ -30,10 +30,10 @@ void accountPost(const std::string& operation, Dictionary* fields, const TakeAns
     postForm(settings().accountApi + "/v1/account/" + operation, fields, done);
 }
 
-void tellAccountService(const std::string& operation, Dictionary* fields, std::function<void(int error)> done) {
-    runErrand([operation, fields = Ref(fields), done = std::move(done)] {
+void tellAccountService(const std::string& operation, Dictionary* fields, const TakeAnswer& done) {
+    runErrand([operation, fields = Ref(fields), done] {
         accountPost(operation, fields.get(), [&done](Dictionary* answer) {
-            if (done) runOnMain(nullptr, [done, error = errorOf(answer)] { done(error); });
+            if (done) runOnMain(nullptr, [done, answer = Ref(answer)] { done(answer.get()); });
         });
     });
 }

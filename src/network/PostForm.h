@@ -19,8 +19,8 @@ using TakeAnswer = std::function<void(Dictionary* answer)>;
 void postForm(const std::string& url, Dictionary* fields, const TakeAnswer& done);
 // To an operation of the account service: accountPost("bind_role", fields, …).
 void accountPost(const std::string& operation, Dictionary* fields, const TakeAnswer& done);
-// Without waiting: the result comes later, if anybody cares. Main thread.
-void tellAccountService(const std::string& operation, Dictionary* fields, std::function<void(int error)> done = {});
+// Without waiting: the answer comes later, if anybody cares. Several go out and come back in order. Main thread.
+void tellAccountService(const std::string& operation, Dictionary* fields, const TakeAnswer& done = {});
 // The result of an answer: 0 is good, -1 stands for no answer and for one that does not say.
 int errorOf(Dictionary* answer);
 

@@ -2,6 +2,7 @@
 // machine.
 #include "AccountCenter/AccountWindows.h"
 #include "AccountCenter/RQAccountCentre.h"
+#include "AccountCenter/RolesToBind.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
 #include "core/Settings.h"
 #include "core/Values.h"
@@ -272,10 +273,27 @@ TEST(Account, AServiceThatFailsWhileHePlaysIsNotHisConcern) {
 
     phone.isSilent = false;
     phone.finishErrands();
-    EXPECT_EQ(phone.asked, "update_gameinfo_to_uuid ");
+    EXPECT_EQ(phone.asked, "update_gameinfo_to_uuid bind_role ");
     EXPECT_EQ(phone.hint, "");
     EXPECT_FALSE(Journal::has("等待响应"));
     Journal::stop();
+}
+
+TEST(Account, ARoleIsKeptUntilTheServiceKnowsItsNameAndItsOwner) {
+    const std::pair<Texts, bool> cases[] = {
+        {{{"update_gameinfo_to_uuid", "{}"}, {"bind_role", good}}, false},
+        {{{"update_gameinfo_to_uuid", "{}"}, {"bind_role", R"({"error":10012})"}}, false},
+        {{{"update_gameinfo_to_uuid", good}}, true},
+        {{{"bind_role", good}}, true},
+    };
+    for (const auto& [answers, isKept] : cases) {
+        Phone phone({{platform, "qnta"}}, {{"userid_loggedin", "42"}, {"uuid", "r1"}});
+        phone.answers = answers;
+        Module_Player::_instance()->procGet_player_info(record({{"nickname", box("甲")}}));
+        phone.finishErrands();
+        phone.world->frames(5);
+        EXPECT_EQ(findRoleToBind("r1") != nullptr, isKept) << phone.asked << answers.begin()->second;
+    }
 }
 
 TEST(Account, WhoseRoleHasAnOwnerCannotPassTheLoginByClosingItsPage) {

@@ -63,13 +63,13 @@ public:
         ASSERT_TRUE(until([] { return GamePhone::pass(0.1f), isInGame(); })) << event;
     }
 
-    // Each is in the list of who sits here, or its owner has it, or it still waits here for him.
+    // Each is in its owner's list and in nobody else's, and he has it, or it still waits here for him.
     int rolesLost() {
         for (const char* question : {"get_servers_and_roles", "get_user_for_uuid"}) phone_->servers->fail(question, 0);
         offered_ = nullptr;
         ZVGameAccountDelegate::_instance()->show_server_selection_ui();
         return int(std::ranges::count_if(roles_, [this](const Role& role) {
-            if (role.owner == user_) return !findRole(offered_.get(), role.uuid);
+            if ((role.owner == user_) != bool(findRole(offered_.get(), role.uuid))) return true;
             return ownerOf(role.uuid) != role.owner && textOf(findRoleToBind(role.uuid), "user_id") != role.owner;
         }));
     }
@@ -145,7 +145,8 @@ TEST(Roles, AreNeverLost) {
         {"", "role fail:bind_role login:7 logout role fail:get_user_for_uuid cut login:8"},
         {"", "role login:7 login: role restart login:7"},
         {"qnta", "role cut page:7 more page:8 role logout role page:7 refresh cut"},
-        {"qnta", "page:8 role logout page:7 role page:8 refresh cut"},  // in the town he closes the choice of 8's roles
+        {"qnta", "page:8 role logout page:7 role page:8 fail:bind_role refresh cut"},  // in the town he closes the
+                                                                                       // choice of 8's roles
         {"qnta", "page:7 role logout page:7 role cut fail:bind_role more fail:get_servers_and_roles cut"},
     };
     for (const auto& [platform, life] : lives) {
