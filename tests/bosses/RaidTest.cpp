@@ -61,7 +61,7 @@ struct Raid : TestTown {
 constexpr const char* fight = "world_boss.fight_world_boss";
 }  // namespace
 
-TEST(WorldBoss, AsksForAFightWithinReachAndAgainFiveSecondsAfterARefusal) {
+TEST(WorldBoss, AsksForAFightWithinReachAndAgainWhenARefusalHasBeenRead) {
     Raid raid(sceneWorldBoss);
     raid.meet(1);
     for (const Point tooFar : {Point(61, 0), Point(0, 91)}) {
@@ -72,7 +72,7 @@ TEST(WorldBoss, AsksForAFightWithinReachAndAgainFiveSecondsAfterARefusal) {
     EXPECT_EQ(raid.requests(fight, 4.8f), 1);
     raid.reply(fight, {{"result", 1}});
     EXPECT_EQ(raid.hint(), "战斗CD中");
-    EXPECT_EQ(raid.requests(fight, 4.5f), 0);
+    EXPECT_EQ(raid.requests(fight, 2.5f), 0);
     EXPECT_EQ(raid.requests(fight, 1), 1);
 }
 

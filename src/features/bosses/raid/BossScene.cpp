@@ -44,7 +44,7 @@ constexpr int displayZ = 100;
 constexpr int buttonPriority = -15;  // before the ground, behind every panel
 constexpr float reachX = 60, reachY = 90;
 constexpr float standOff = 40;  // where he who touches the boss walks to
-constexpr float askAgainSeconds = 5, endAlertSeconds = 2, bannerSeconds = 2;
+constexpr float askAgainSeconds = 3, endAlertSeconds = 2, bannerSeconds = 2;
 constexpr int listedPlayers = 5, honouredPlayers = 3;
 enum Timer { battleBegins = 1, deathEnds };
 
@@ -224,7 +224,7 @@ void BossScene::takeFightResult(Dictionary* reply) {
     if (result == closed || result == defeated) return set_world_boss_over();
     if (result == fought && battleReportOf(reply)) return enterFight(reply);
     if (result == fought) showHint("操作失败");
-    isRefused_ = true;  // or the next frame would ask again
+    isRefused_ = true;  // until that has been read
     after(this, askAgainSeconds, [this] { isRefused_ = false; });
 }
 

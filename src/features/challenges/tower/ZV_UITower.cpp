@@ -363,7 +363,7 @@ void ZV_UITower::climb(const Outcome& outcome) {
 // The automatic climb. A report is played when it has come and the figure stands, whichever is later.
 
 void ZV_UITower::async_handle_start_auto_challenge(Dictionary* reply) {
-    if (showRefusal(reply) != 0) return autoTower(false);
+    if (showRefusal(reply) != 0) return gotoNext();  // and so whether a climb is still offered
     autoRunning_ = true;
     startButton_->setString("停止爬塔", captionSize);
 }
