@@ -95,10 +95,9 @@ struct ZVHTTPRequest::Transfer {
     bool mayDownload(std::size_t size) {
         const std::string partial = path + partialEnd;
         std::ofstream file(partial, std::ios::app | std::ios::ate);
-        if (!file) return false;
-        const auto present = static_cast<std::size_t>(file.tellp());
+        const std::size_t present = file ? static_cast<std::size_t>(file.tellp()) : 0;
         longest = size > 0 ? size : budget::fileBytes;
-        failure = hasRoomFor(size - std::min(size, present), path) ? lineBroke : noRoom;
+        failure = file && hasRoomFor(size - std::min(size, present), path) ? lineBroke : noRoom;
         if (failure == noRoom) std::remove(partial.c_str());
         return failure != noRoom;
     }
