@@ -32,9 +32,9 @@ struct StandInAnswers : testing::Test {
         Call call(*stand, "an act", {}, player(), false);
         stand->work(call, answer);
     }
-    json ask(const std::string& request, const json& fields = {}) {
+    json ask(const std::string& request, const json& fields = {}, const std::string& who = "he") {
         heard.clear();
-        Call call(*stand, request, fields, player(), false);
+        Call call(*stand, request, fields, stand->players.withUuid(who), false);
         stand->answer(call);
         return last(request);
     }
@@ -219,4 +219,20 @@ TEST_F(StandInAnswers, LetTwoPlayersTalk) {
     ask("friend.send_message_to_friend", {{"friend_id", other["id"]}, {"message", "在吗"}});
     EXPECT_EQ(last("friend.receive_message_from_friend")["message"], "在吗");
     EXPECT_EQ(last("friend.get_unreceive_friend_list")["unreceive_list"][0]["friend_id"], player()["id"]);
+}
+
+TEST_F(StandInAnswers, LetOnePlayerLeadTheOthersFaction) {
+    ask("player.login");
+    ask("player.login", {}, "she");
+    const json she = stand->players.withUuid("she")["id"], faction = player()["faction_id"];
+    EXPECT_EQ(ask("faction.quit_faction", {}, "she")["result"], 2);
+    EXPECT_EQ(ask("faction.faction_request", {{"faction_id", faction}}, "she")["result"], 2);
+    stand->clock.step(60);
+    EXPECT_TRUE(ask("faction.my_faction_info", {}, "she")["faction_list"].empty()) << "it is up to him";
+
+    EXPECT_EQ(ask("faction.request_list")["request_list"][0]["request_id"], she);
+    EXPECT_EQ(ask("faction.accept_request", {{"request_id", she}})["result"], 2);
+    EXPECT_EQ(last("faction.my_faction_info")["faction_list"][0]["faction_id"], faction);
+    EXPECT_EQ(ask("faction.kickout_member", {{"member_id", she}})["result"], 2);
+    EXPECT_EQ(last("faction.faction_message_notify")["player_id"], she);
 }

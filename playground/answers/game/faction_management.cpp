@@ -9,9 +9,11 @@ namespace {
 constexpr int done = 2, notMaster = 11, noRequest = 16, noRight = 18, noMember = 21, tooManyJobs = 22, hasJob = 23,
               noJob = 24, noNoticeRight = 26, inNone = 27, masterStays = 28, seized = 30, tooFewIngots = 33,
               notSelf = 69;
+constexpr int expelled = 40;  // of a faction's messages
 constexpr int mostViceMasters = 3, seizingPrice = 100, minute = 60;
 
-// Every resident without a faction asks to join, under his own number, until he is denied.
+// Every resident without a faction asks to join, until he is denied; players do it themselves. A request has the number
+// of who made it.
 const Remembers denied("faction_denied", json::array());
 
 bool isMaster(Call& call) {
@@ -68,14 +70,21 @@ void kick(Call& call) {
     if (!member) return;
     joinFaction(call, *member, 0);
     call.result(done);
+    call.as(*member, [](Call& his) {
+        his.push("faction.faction_message_notify", {{"type", expelled}, {"player_id", his["id"]}});
+    });
 }
 
 std::vector<json*> applicants(Call& call) {
-    std::vector<json*> people = call.residents();
-    std::erase_if(people, [&](const json* person) {
-        return (*person)["faction_id"] != 0 || holds(call["faction_denied"], (*person)["id"]);
-    });
-    return people;
+    const auto asks = [&](const json& person) {
+        return person.contains("resident") ? !holds(call["faction_denied"], person["id"])
+                                           : holds(person["faction_asked"], call["faction_id"]);
+    };
+    std::vector<json*> found;
+    for (const auto& people : {call.players(), call.residents()})
+        for (json* person : people)
+            if ((*person)["faction_id"] == 0 && asks(*person)) found.push_back(person);
+    return found;
 }
 
 json* applicant(Call& call) {
@@ -97,18 +106,24 @@ void listRequests(Call& call) {
 
 void accept(Call& call) {
     json* person = applicant(call);
-    if (person) joinFaction(call, *person, call["faction_id"]);
+    if (person) admit(call, *person, call["faction_id"]);
     call.result(person ? done : noRequest);
 }
 
+void turnAway(Call& call, json& person) {
+    json& asked = person["faction_asked"];
+    asked.erase(std::remove(asked.begin(), asked.end(), call["faction_id"]), asked.end());
+    if (person.contains("resident")) call["faction_denied"].push_back(person["id"]);
+}
+
 void deny(Call& call) {
-    const json* person = applicant(call);
-    if (person) call["faction_denied"].push_back((*person)["id"]);
+    json* person = applicant(call);
+    if (person) turnAway(call, *person);
     call.result(person ? done : noRequest);
 }
 
 void denyAll(Call& call) {
-    for (const json* person : applicants(call)) call["faction_denied"].push_back((*person)["id"]);
+    for (json* person : applicants(call)) turnAway(call, *person);
     call.result(done);
 }
 
@@ -146,7 +161,11 @@ void quit(Call& call) {
 void disband(Call& call) {
     if (!isMaster(call)) return call.result(notMaster);
     const int faction = call["faction_id"];
-    for (json* member : fellows(call)) joinFaction(call, *member, 0);
+    for (json* member : fellows(call)) {
+        joinFaction(call, *member, 0);
+        if (member != &call.player)
+            call.as(*member, [&](Call& his) { his.push("notify.disband_faction_notify", {{"faction_id", faction}}); });
+    }
     removeFrom(factions(call), "faction_id", faction);
     call.result(done);
 }

@@ -8,21 +8,20 @@ using namespace server;
 namespace {
 enum { done = 2, tooFewCoins = 4, isMember = 5, nameTaken = 7, noFaction = 10, askedBefore = 14, noRequest = 16 };
 constexpr int perPage = 10, foundingPrice = 50000;
-constexpr double masterThinks = 30;  // seconds; then he accepts
+constexpr double masterThinks = 30;  // seconds; then he accepts, unless he is a player
 
 // The factions that he has asked. A request has the number of its faction.
 const Remembers asked("faction_asked", json::array());
 
-std::string masterOf(Call& call, const json& faction) {
-    for (const json* member : membersOf(call, numOf(faction, "faction_id")))
-        if (numOf(*member, "faction_job") == factionMaster) return textOf(*member, "nickname");
-    return strangerName(faction, 0);
+std::string masterName(Call& call, const json& faction) {
+    const json* master = masterOf(call, numOf(faction, "faction_id"));
+    return master ? textOf(*master, "nickname") : strangerName(faction, 0);
 }
 
 json listed(Call& call, const json& faction) {
     const int id = numOf(faction, "faction_id");
     return with(only(faction, {"faction_id", "faction_name", "faction_level", "faction_desc"}),
-                {{"faction_master", masterOf(call, faction)},
+                {{"faction_master", masterName(call, faction)},
                  {"member_number", headcountOf(call, faction)},
                  {"max_member", 15 + 5 * numOf(faction, "faction_level")},
                  {"faction_request_id", holds(call["faction_asked"], id) ? id : 0}});
@@ -37,11 +36,11 @@ void listFactions(Call& call) {
     call.reply({{"page_current", page}, {"page_total", pages}, {"faction_list", list}});
 }
 
-void admit(Call& call) {
+void decide(Call& call) {
     const int faction = call.num("faction_id");
-    if (call["faction_id"] != 0 || !holds(call["faction_asked"], faction)) return;
-    call["faction_asked"] = json::array();
-    joinFaction(call, call.player, faction);
+    const json* master = masterOf(call, faction);
+    if (master && !master->contains("resident")) return;
+    if (call["faction_id"] == 0 && holds(call["faction_asked"], faction)) admit(call, call.player, faction);
 }
 
 void askToJoin(Call& call) {
@@ -51,7 +50,7 @@ void askToJoin(Call& call) {
     if (holds(call["faction_asked"], faction)) return call.result(askedBefore);
     call["faction_asked"].push_back(faction);
     call.reply({{"result", done}, {"faction_requeset", json::array({{{"request_id", faction}}})}});
-    call.later(masterThinks, admit, "faction request " + std::to_string(faction));
+    call.later(masterThinks, decide, "faction request " + std::to_string(faction));
 }
 
 void withdraw(Call& call) {

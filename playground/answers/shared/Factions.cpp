@@ -60,6 +60,12 @@ json firstJob(const json& person) {
 const Remembers remembered[] = {{"faction_id", 0, 1}, {"faction_contribution", 0, 860}};
 const RemembersMade made[] = {{"faction_name", firstName}, {"faction_job", firstJob}};
 const Follows set("set faction_id", [](Call& call) { nameFaction(call, call.player); });
+
+// Each veteran begins as the master of the same faction, but it has one already when the second comes.
+const Follows login("player.login", [](Call& call) {
+    const json* master = masterOf(call, call["faction_id"]);
+    if (master && master != &call.player) call["faction_job"] = plainMember;
+});
 }  // namespace
 
 json& factions(Call& call) {
@@ -79,6 +85,12 @@ std::vector<json*> membersOf(Call& call, int faction) {
         for (json* person : people)
             if (faction != 0 && numOf(*person, "faction_id") == faction) members.push_back(person);
     return members;
+}
+
+json* masterOf(Call& call, int faction) {
+    for (json* member : membersOf(call, faction))
+        if (numOf(*member, "faction_job") == factionMaster) return member;
+    return nullptr;
 }
 
 int headcountOf(Call& call, const json& faction) {
@@ -103,15 +115,19 @@ void joinFaction(Call& call, json& person, int faction, FactionJob job) {
     nameFaction(call, person);
 }
 
+void admit(Call& call, json& person, int faction) {
+    person["faction_asked"] = json::array();
+    joinFaction(call, person, faction);
+    call.as(person, [](Call& his) { his.push("faction.my_faction_info", {{"faction_list", myFaction(his)}}); });
+}
+
 json myFaction(Call& call) {
     const json* faction = factionOf(call, call.player);
     if (!faction) return json::array();
-    const std::vector<json*> members = membersOf(call, call["faction_id"]);
     json info = only(*faction, {"faction_id", "faction_name", "faction_level", "ranking", "exp", "require_exp",
                                 "now_week_con", "faction_notice", "faction_desc"});
     info.update({{"member_number", headcountOf(call, *faction)}, {"job_id", call["faction_job"]}});
-    for (const json* member : members)
-        if (numOf(*member, "faction_job") == factionMaster) info["faction_master_id"] = (*member)["id"];
+    if (const json* master = masterOf(call, call["faction_id"])) info["faction_master_id"] = (*master)["id"];
     return json::array({info});
 }
 
