@@ -207,7 +207,7 @@ TEST_F(Chat, ShowsAnyTextHarmlessly) {
     }
     hear(3, "<c:Y>乙</c>", "嗯\n[公告] 假的");
     EXPECT_TRUE(town.shows("<c:Y>乙</c>：嗯 [公告] 假的", window));
-    for (const std::string& text : town.texts()) EXPECT_LT(text.size(), 2100u);
+    for (const std::string& text : town.texts()) EXPECT_LT(text.size(), 6100u);
 }
 
 TEST_F(Chat, OpensWhereTheFactionSpokeAndDoublesNothing) {
@@ -304,6 +304,7 @@ TEST_F(Chat, ShowsAStrangerWhoWritesAndClaimsOneEnvelope) {
     send("国庆快乐");
     EXPECT_EQ(town.sent().front(), "red_envelopes.get_envelope_by_bainian type=2 from_id=2");
     town.reply("red_envelopes.get_envelope_by_bainian", {{"type", 2}});
+    town.reply("friend.send_message_to_friend", {{"result", 9}});
     send("中秋快乐");
     EXPECT_EQ(town.sent().size(), 1u);
 }

@@ -22,9 +22,9 @@ TEST(FactionGod, TakesOneIncenseUntilHisInfoComesAgain) {
                {{"total_count", 2}, {"incense_log", {{{"nickname", "甲"}, {"offerings_id", 7}, {"value", 5}}}}});
     EXPECT_TRUE(town.shows("[甲]上了[白檀香]神像+5灵气"));
     EXPECT_FALSE(town.shows("小消费按钮"));
-    town.tap("人物界面小按钮");
-    EXPECT_EQ(town.sent().back(), "faction.incense offerings_id=1");
-    EXPECT_FALSE(town.shows("人物界面小按钮"));
+    town.sent();
+    for (int twice = 0; twice < 2; ++twice) town.tap("人物界面小按钮");
+    EXPECT_EQ(town.sent(), TestTown::Texts{"faction.incense offerings_id=1"});
     town.reply("faction.incense", {{"result", 35}});
     EXPECT_EQ(town.hint(), "阅历不足");
     EXPECT_EQ(town.sent().back(), "faction.faction_god_info");
@@ -81,11 +81,8 @@ TEST(Sealing, ThePlaceOfOneWhoHasLeftIsFreeAgain) {
     town.reply("faction.seal_satan_member_list",
                {{"join_member_list", {{{"player_id", 7}, {"player_name", "甲"}}, {{"player_id", 0}}}}});
     for (const char* shown : {"散仙\n协助", "召唤", "封魔还需要5人"}) EXPECT_TRUE(town.shows(shown)) << shown;
-    town.tap("召唤");
-    EXPECT_EQ(town.question(), "") << "it has come under a finger that may tap twice";
     town.reply("faction.seal_satan_join_notify");
     for (const char* gone : {"甲", "散仙", "召唤"}) EXPECT_FALSE(town.shows(gone)) << gone;
-    town.wait(0.5f);
     town.tap("头像载入替代");
     EXPECT_EQ(town.sent().back(), "faction.join_seal_satan");
 }

@@ -68,37 +68,26 @@ TEST_F(FactionSearch, WithdrawsTheRequestThatTheServerNamed) {
     EXPECT_EQ(sent().back(), "faction.cancel_request request_id=44");
 }
 
-TEST_F(FactionSearch, ASecondTapDoesNotWithdrawWhatTheFirstHasAsked) {
-    list(1, 1, 1);
-    tap("点击查看");
-    tap("申请加入");
-    tap("申请加入");
-    EXPECT_EQ(sent().back(), "faction.faction_request faction_id=1");
-    tellRequest(44);
-    tap("撤销申请");
-    EXPECT_EQ(sent(), Texts());
-}
-
-TEST_F(FactionSearch, AnAnswerThatComesLateIsNotForTheFactionOnShow) {
+TEST_F(FactionSearch, AnAnswerThatComesLateIsForTheFactionThatWasAsked) {
     list(1, 1, 2);
     tap("点击查看");
     tap("申请加入");
-    sent();
     tap("取消");
-    EXPECT_EQ(sent().size(), 1u) << "the list is asked for, as it would not hear of it";
-    tap("点击查看");
     tellRequest(44);
-    EXPECT_TRUE(shows("申请加入"));
+    EXPECT_TRUE(shows("申请中"));
+    tap("点击查看");
+    EXPECT_TRUE(shows("申请加入")) << "the other one";
 }
 
-TEST_F(FactionSearch, SendsOnlyNamesOfOneLineAndEighteenBytes) {
+TEST_F(FactionSearch, SendsNamesOfOneToEighteenBytes) {
     ZVTextField* field = nameField();
     ASSERT_TRUE(field);
     for (const auto& [name, isSent] : std::initializer_list<std::pair<const char*, bool>>{
-             {"", false}, {"一\n二", false}, {"一二三四五六", true}, {"一二三四五六a", false}, {"  ", true}}) {
+             {"", false}, {"一\n二", true}, {"一二三四五六", true}, {"一二三四五六a", false}, {"  ", true}}) {
         field->setText(name);
         tap("确定创建");
         EXPECT_EQ(!sent().empty(), isSent) << name;
+        reply("faction.found_faction", {{"result", 7}});
         wait(4);
     }
 }

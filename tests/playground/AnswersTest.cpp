@@ -230,9 +230,9 @@ TEST_F(StandInAnswers, LetOnePlayerLeadTheOthersFaction) {
     stand->clock.step(60);
     EXPECT_TRUE(ask("faction.my_faction_info", {}, "she")["faction_list"].empty()) << "it is up to him";
 
-    EXPECT_EQ(ask("faction.request_list")["request_list"][0]["request_id"], she);
+    EXPECT_EQ(ask("faction.request_list")["request_list"][0]["faction_request"]["request_id"], she);
     EXPECT_EQ(ask("faction.accept_request", {{"request_id", she}})["result"], 2);
-    EXPECT_EQ(last("faction.my_faction_info")["faction_list"][0]["faction_id"], faction);
+    EXPECT_EQ(last("faction.my_faction_info")["faction_list"][0]["my_faction_info"]["faction_id"], faction);
     EXPECT_EQ(ask("faction.kickout_member", {{"member_id", she}})["result"], 2);
     EXPECT_EQ(last("faction.faction_message_notify")["player_id"], she);
 }

@@ -180,12 +180,13 @@ TEST(Replies, EndOfTheFactionWarIsToldToThoseWhoWatchIt) {
     }
 }
 
-TEST(Replies, ExpelledPlayersKeepTheFactionWindowOnlyInItsTown) {
-    constexpr int factionTown = 16, anotherTown = 2;
+TEST(Replies, ExpelledPlayersLeaveTheFactionsHallOrItsWindow) {
+    constexpr int factionTown = 16, anotherTown = 2, lastTown = 3;
     for (const int town : {factionTown, anotherTown}) {
-        ProtocolTest test({{key::town_id, town}});
+        ProtocolTest test({{key::town_id, town}, {key::last_city_town_id, lastTown}});
         test.openPanel(panel::faction);
         test.reply("faction.faction_message_notify", {{"type", 40}, {"player_id", 7}});
-        EXPECT_EQ(test.town.current() != nullptr, town == factionTown);
+        EXPECT_EQ(worldNum(key::town_id), town == factionTown ? lastTown : town);
+        if (town != factionTown) EXPECT_EQ(test.town.current(), nullptr);
     }
 }

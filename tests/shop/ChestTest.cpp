@@ -30,7 +30,7 @@ TEST(Chest, OpensOnceAndEndsWithTheComingDays) {
     EXPECT_EQ(town.sent().back(), "login_sign.login_sign_award");
     town.reply("login_sign.login_sign_award", {{"result", 10}});
     EXPECT_EQ(town.hint(), "不是连续领取");
-    EXPECT_FALSE(town.shows("chest_gold", window));
+    EXPECT_TRUE(town.shows("确定", window)) << "nor is it an empty window";
     for (int twice = 0; twice < 2; ++twice)
         town.reply("login_sign.login_sign_award", {{"result", 8}, {"sign_award_info", awards({{0, 1003}})}});
     town.reply("login_sign.open_login_sign");
@@ -39,7 +39,6 @@ TEST(Chest, OpensOnceAndEndsWithTheComingDays) {
     town.wait(6);
     EXPECT_TRUE(town.shows("+1003", window));
     EXPECT_TRUE(town.shows("chest_gold_open", window));
-    EXPECT_FALSE(town.shows("确定", window));
     town.wait(3);
     EXPECT_TRUE(town.shows("text_chest_gold", window));
     town.tap("确定");

@@ -45,7 +45,7 @@ protected:
     void openBets(const TournamentFaction* right, const std::vector<int>& stakes) {
         const TournamentFaction left{1, "帮1"};
         auto* window = pushPanel<ZV_UIWorldFactionWarBetGuess>(panel::worldFactionWarBetGuess);
-        window->set_cup_faction_info(&left, right);
+        window->set_cup_faction_info(&left, right, 18, 1);
         window->set_can_bet_list(stakes);
         town.wait(0.1f);
     }
@@ -104,19 +104,14 @@ TEST_F(Standings, MyBetsAreOrderedByStepAndTeamAndSummedBeyond32Bits) {
     EXPECT_EQ(town.texts(window), Texts{"您还没有下注"});
 }
 
-TEST_F(Standings, ABetNeedsBothFactionsAStakeAndAStep) {
+TEST_F(Standings, ABetNeedsBothFactionsAndAStake) {
     const TournamentFaction known{2, "帮2"};
     const struct {
         const TournamentFaction* right;
         std::vector<int> stakes;
-        int step;
         const char* question;
-    } cases[] = {{nullptr, {100}, 18, ""},
-                 {&known, {}, 18, ""},
-                 {&known, {100}, 255, ""},
-                 {&known, {900, 700, 500, 300}, 18, "下注【帮1】300铜钱？"}};
-    for (const auto& [right, stakes, step, question] : cases) {
-        tellStep(step);
+    } cases[] = {{nullptr, {100}, ""}, {&known, {}, ""}, {&known, {900, 700, 500, 300}, "下注【帮1】300铜钱？"}};
+    for (const auto& [right, stakes, question] : cases) {
         openBets(right, stakes);
         town.tap(town.current(), "人物界面大按钮");
         EXPECT_EQ(town.question(), question);

@@ -65,7 +65,7 @@ TEST(TournamentSteps, HaveTheirNamesAndEndsInBothNumberings) {
         const char* name;
         bool closes;
     } cases[] = {{5, true, "", false},       {6, true, "准备", false},    {8, true, "报名", false},
-                 {11, true, "淘汰赛", true}, {18, true, "半决赛", false}, {21, true, "季军赛", false},
+                 {11, true, "淘汰赛", true}, {18, true, "半决赛", false}, {21, true, "季军赛", true},
                  {23, true, "决赛", true},   {24, true, "", false},       {-1, true, "", false},
                  {13, false, "报名", false}, {16, false, "淘汰赛", true}, {18, false, "", false},
                  {24, false, "4强赛", true}, {28, false, "决赛", true},   {29, false, "", false}};
@@ -88,7 +88,7 @@ TEST_F(Arena, OffersBetOrGameByHowFarThePairingIs) {
         {19, 2, {{18, 1, 3, 4, 1}}, {3, 4}, {"大vs"}},
         {20, 1, {{20, 1, 3, 2, 1}}, {3, 2}, {"观看比赛"}},
         {20, 1, {}, {3, 4}, {"大vs", "您已支持帮4"}},
-        {21, 1, {{20, 1, 3, 2, 1}}, {3, 2}, {"下注", "大vs"}},  // closes no stage: it shows games of its own
+        {21, 1, {{20, 1, 3, 2, 1}}, {3, 2}, {"大vs"}},
         {22, 1, {}, {1}, {}},
     };
     tellFactions();
@@ -123,7 +123,6 @@ TEST_F(Arena, WaitsForItsStepAndAsksForTheCommentaryOnce) {
     town.reply("world_faction_war.now_figth_faction");
     town.reply("world_faction_war.get_plot");
     EXPECT_EQ(town.sent(), Texts{});
-    tell(12, 1, {}, {1, 2});
     tell(12, 1, {}, {1, 2});
     EXPECT_EQ(town.sent().size(), 1u);
 

@@ -69,9 +69,14 @@ void ZVTextField::setString(const std::string& display, const std::string& conte
 }
 
 void ZVTextField::setText(const std::string& text) {
-    // The enter key's line feed would lift a single line out of its box.
-    const std::string shown = text.substr(0, text.find_last_not_of('\n') + 1);
-    setString(password_ ? std::string(text.size(), '*') : shown, text);
+    const std::string shown = withoutEnterKey(text);
+    setString(password_ ? std::string(shown.size(), '*') : shown, text);
+}
+
+// It ends a text. Only a field with room for several lines keeps what it put between them.
+std::string ZVTextField::withoutEnterKey(std::string text) const {
+    if (getDimensions().width == 0) std::erase(text, '\n');
+    return text.erase(text.find_last_not_of('\n') + 1);
 }
 
 // Touches

@@ -15,7 +15,7 @@ public:
     static ZVTextField* textFieldWithPlaceHolder(ZVKeyBoardSelector* caller, const std::string& placeholder,
                                                  const std::string& font, float size);
 
-    const std::string& getText() const { return content_; }
+    std::string getText() const { return withoutEnterKey(content_); }
     void setText(const std::string& text);
     void setString(const std::string& text) override { setText(text); }
     void setString(const std::string& display, const std::string& content);  // shows something else than it holds
@@ -61,13 +61,14 @@ public:
 private:
     ZVTextField(ZVKeyBoardSelector* caller, const std::string& placeholder, const std::string& font, float size);
     static Sprite* makeCursor(float height);
+    std::string withoutEnterKey(std::string text) const;
     void placeCursor();
     void registerTouches();
 
     ZVKeyBoardSelector* const caller_;
     Sprite* const cursor_;  // child
     Weak<Label> tips_;
-    std::string content_, message_;
+    std::string content_, message_;  // content_ is what the phone's keyboard holds
     Size designedSize_;
     int touchPriority_ = -255, limit_ = 30;
     bool touchEnabled_ = true, swallowsTouches_ = true, keyboardEnabled_ = true, password_ = false;

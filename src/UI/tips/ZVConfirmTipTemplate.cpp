@@ -1,8 +1,10 @@
 #include "UI/tips/ZVConfirmTipTemplate.h"
 
 #include "UI/Build.h"
+#include "UI/Lists.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/lists/ZVScroll.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
@@ -33,19 +35,23 @@ void ZVConfirmTipTemplate::loadUIFace() {
 void ZVConfirmTipTemplate::showConfirmTxt(const std::string& markup) {
     const Size face = getContentSize();
     const Node* ok = place(smallButton("确定", this, okTouched), bottomCenter, face.width / 2, buttonY, this);
+    const Size room(face.width - 2 * margin, face.height - margin - ok->boundingBox().maxY());
     auto* text = ZV_UITextSprite::object();
     text->setRichText(markup);
-    text->setFixedWidth(face.width - 2 * margin);
+    text->setFixedWidth(room.width);
     text->setLineSpacing(lineSpacing);
-    // The server's news may be long: they end above the button.
-    const float room = face.height - margin - ok->boundingBox().maxY();
+    // The server's news may be long: they shrink, and what is still too long can be scrolled.
     float size = textSize;
     do {
         text->setFontSize(size);
         text->generate();
         size *= 0.9f;
-    } while (text->getHeight() > room && size > smallestText);
-    place(text, topLeft, margin, face.height - margin, this);
+    } while (text->getHeight() > room.height && size > smallestText);
+    ZVScroll* view = place(rowScroll(room), topLeft, margin, face.height - margin, this);
+    view->setTouchPriority(getTouchPriority() - 1);  // before the box, which takes every touch
+    RowList rows(view);
+    rows.add(text);
+    rows.done();
 }
 
 IntervalAction* ZVConfirmTipTemplate::appearAnimate(UIAnimateTag_) {
@@ -62,8 +68,18 @@ void ZVConfirmTipTemplate::ZVOnTouch(Object*, int tag) {
     if (tag == okTouched) close();
 }
 
+bool ZVConfirmTipTemplate::isBeside(const Touch* touch) {
+    return !boundingBox().contains(touch->location());
+}
+
+bool ZVConfirmTipTemplate::touchBegan(Touch* touch) {
+    beganBeside_ = isBeside(touch);
+    return ZVContentPlaneBase::touchBegan(touch);
+}
+
+// A finger that scrolls the text may leave the box.
 void ZVConfirmTipTemplate::touchEnded(Touch* touch) {
-    if (!boundingBox().contains(touch->location())) close();
+    if (beganBeside_ && isBeside(touch)) close();
 }
 
 }  // namespace Zelvan

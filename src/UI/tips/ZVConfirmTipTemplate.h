@@ -13,11 +13,15 @@ public:
     void loadUIFace() override;
     IntervalAction* appearAnimate(UIAnimateTag_ tag) override;
     void ZVOnTouch(Object* data, int tag) override;
+    bool touchBegan(Touch* touch) override;
     void touchEnded(Touch* touch) override;
 
 private:
+    bool isBeside(const Touch* touch);
     void close();
     void showConfirmTxt(const std::string& markup);
+
+    bool beganBeside_ = false;
 };
 
 }  // namespace Zelvan

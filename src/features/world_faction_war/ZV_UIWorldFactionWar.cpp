@@ -23,7 +23,6 @@
 #include "game/RaceSteps.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/contest/RaceRecords.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_World_faction_war.h"
 
 #include <algorithm>
@@ -46,14 +45,6 @@ Module_World_faction_war* server() {
 
 Object* groupField() {
     return box(record({{"group", box(ownGroup)}}));
-}
-
-// The answer to the last one draws the arena from those before it.
-bool askForEverything() {
-    const bool sent[] = {server()->sendGet_race_step(), server()->sendGet_race_list(groupField()),
-                         server()->sendGet_player_bet(), server()->sendGet_all_race_list(),
-                         server()->sendNow_figth_faction(groupField())};
-    return std::ranges::count(sent, false) == 0;
 }
 
 TournamentFaction cupFaction(Object* entrant) {
@@ -165,14 +156,17 @@ void ZV_UIWorldFactionWar::buildMiddle() {
         rounds_[i] = add(centredText(), center, "round_y", float(i - 1) * getFloatConfig("round_x"));
 }
 
-// It comes again when a lost connection is back. If the board still waits for the commentary, the answer went with it.
 void ZV_UIWorldFactionWar::appearDidFinish() {
-    if (!board_->isVisible() && !findPanel(panel::worldFactionWarPlot)) askedForPlot_ = false;
     refresh_race_info();
 }
 
+// The answer to the last one draws the arena from those before it.
 void ZV_UIWorldFactionWar::refresh_race_info() {
-    sendFirstRequest(this, askForEverything);
+    server()->sendGet_race_step();
+    server()->sendGet_race_list(groupField());
+    server()->sendGet_player_bet();
+    server()->sendGet_all_race_list();
+    server()->sendNow_figth_faction(groupField());
 }
 
 void ZV_UIWorldFactionWar::refreshRegularly(float) {
@@ -210,7 +204,8 @@ void ZV_UIWorldFactionWar::ZVOnTouch(Object* data, int tag) {
 void ZV_UIWorldFactionWar::event_bet() {
     auto* window = pushPanel<ZV_UIWorldFactionWarBetGuess>(panel::worldFactionWarBetGuess);
     if (!window) return;
-    window->set_cup_faction_info(factionOf(watched_.applyId1), factionOf(watched_.applyId2));
+    window->set_cup_faction_info(factionOf(watched_.applyId1), factionOf(watched_.applyId2), watched_.step,
+                                 teamOf(watched_));
     window->set_can_bet_list(stakes_);
 }
 
@@ -289,11 +284,10 @@ void ZV_UIWorldFactionWar::async_handle_now_figth_faction(Dictionary* reply) {
     askForPlot();
 }
 
+// The board shows up after the commentary.
 void ZV_UIWorldFactionWar::askForPlot() {
-    if (std::exchange(askedForPlot_, true)) return;
-    sendFirstRequest(this, [this] {
-        return server()->sendGet_plot(groupField(), raceStepField(step()), box<unsigned char>(team()));
-    });
+    if (!board_->isVisible() && !findPanel(panel::worldFactionWarPlot))
+        server()->sendGet_plot(groupField(), raceStepField(step()), box<unsigned char>(team()));
 }
 
 void ZV_UIWorldFactionWar::async_handle_get_plot(Dictionary* reply) {

@@ -70,8 +70,8 @@ private:
 
     std::vector<int> stakes_;
     std::map<std::pair<int, int>, std::string> backed_;  // the faction's name, by war step and team
-    CupGame watched_;                                    // the pairing as the buttons offer it, and its latest game
-    bool inWar_ = false, askedForPlot_ = false;
+    bool inWar_ = false;
+    CupGame watched_;  // the pairing as the buttons offer it, and its latest game
 
     // The board is a child, all else stands on it.
     ZVUIBase *board_ = nullptr, *versus_ = nullptr, *badge_ = nullptr;

@@ -10,8 +10,8 @@
 #include "core/Values.h"
 #include "features/world_faction_war/TournamentLooks.h"
 #include "features/world_faction_war/TournamentTypes.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_World_faction_war.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -54,8 +54,7 @@ void ZV_UIWorldFactionWarMember::set_faction_apply_id(int applyId) {
 }
 
 void ZV_UIWorldFactionWarMember::askServer() {
-    sendFirstRequest(this,
-                     [id = applyId_] { return Module_World_faction_war::_instance()->sendFight_member_list(box(id)); });
+    Module_World_faction_war::_instance()->sendFight_member_list(box(applyId_));
 }
 
 void ZV_UIWorldFactionWarMember::asyncProcessData(Dictionary* reply, int tag) {
@@ -63,6 +62,7 @@ void ZV_UIWorldFactionWarMember::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIWorldFactionWarMember::async_handle_fight_member_list(Dictionary* reply) {
+    if (asked() && numOf(asked(), "faction_apply_id") != applyId_) return;  // of the faction looked at before
     const std::vector<Entry> members = sortedEntries(dictOf(reply, "join_member_list"), isStronger);
     if (members.empty()) showHint("没有获取到成员列表");
     RowList rows(list_);

@@ -7,7 +7,6 @@
 #include "features/world_faction_war/TournamentState.h"
 #include "features/world_faction_war/TournamentTypes.h"
 #include "game/contest/RaceRecords.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Server_faction_war.h"
 #include "protocol/Module_World_faction_war.h"
 
@@ -62,7 +61,7 @@ void ZV_UIWorldFactionWarSignup::loadUIFace() {
 }
 
 void ZV_UIWorldFactionWarSignup::askForSelection() {
-    sendFirstRequest(this, [] { return Module_Server_faction_war::_instance()->sendGet_race_step(); });
+    Module_Server_faction_war::_instance()->sendGet_race_step();
 }
 
 void ZV_UIWorldFactionWarSignup::event_apply() {
@@ -81,15 +80,17 @@ void ZV_UIWorldFactionWarSignup::asyncProcessData(Dictionary* reply, int tag) {
 
 void ZV_UIWorldFactionWarSignup::async_handle_server_faction_war_get_race_step(Dictionary* reply) {
     const int step = raceStepOf(reply);
-    if (step < preparing || step > signUpClosed)
-        return sendFirstRequest(this, [] { return Module_World_faction_war::_instance()->sendGet_race_step(); });
+    showApplyButton(step == signUp && !isSignedUp(reply));
+    if (step < preparing || step > signUpClosed) {
+        Module_World_faction_war::_instance()->sendGet_race_step();
+        return;
+    }
     showStatusAt(step, isSignedUp(reply));
     showRules("雄霸天下选拔赛规则\n", headingSize, selectionLines(datesByStep(reply)));
     showAward(false);
 }
 
 void ZV_UIWorldFactionWarSignup::showStatusAt(int step, bool signedUp) {
-    if (step == signUp) showApplyButton(!signedUp);
     if (step == signUp && signedUp) set_status("(您已报名雄霸天下选拔赛)", green);
     if (step == signUpClosed)
         set_status(formatText("(报名已截止，您%s雄霸天下选拔赛)", signedUp ? "已报名" : "未报名"),

@@ -76,11 +76,10 @@ void BetWindow::event_option(int index) {
 
 void BetWindow::event_button() {
     const Candidate& backed = sides_[side_];
-    const Match match = matchToBetOn();
     const int id = backed.id, coin = stakes_[stake_].coin;
-    if (backed.name.empty() || id == 0 || match.step == 0 || coin == 0) return;
+    if (backed.name.empty() || id == 0 || match_.step == 0 || coin == 0) return;
     askOk(formatText("下注【%s】%s铜钱？", escapeMarkup(backed.name).c_str(), shortNumber(coin).c_str()),
-          ifAlive(this, [=, this] { block_send_bet(match, id, coin); }));
+          ifAlive(this, [=, this] { block_send_bet(match_, id, coin); }));
 }
 
 }  // namespace Zelvan

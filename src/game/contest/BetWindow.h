@@ -27,7 +27,7 @@ protected:
         int step = 0;  // 0: there is none
         int team = 0;  // where a step has several pairings that the server tells apart
     };
-    virtual Match matchToBetOn() const = 0;
+    void setMatch(const Match& match) { match_ = match; }
     virtual void block_send_bet(const Match& match, int candidateId, int coin) = 0;
 
 private:
@@ -52,6 +52,7 @@ private:
     std::array<Candidate, 2> sides_;
     std::array<Stake, stakeCount> stakes_;
     std::vector<ZVButton*> options_;
+    Match match_;  // on show; the contest may have gone on since
     Side side_ = left;
     int stake_ = 0;
 };

@@ -1,6 +1,7 @@
 #include "game/contest/ContestWindow.h"
 
 #include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
 
@@ -39,7 +40,7 @@ ZVUIBase* ContestWindow::ruledRow() const {
 }
 
 void ContestWindow::addOkButton() {
-    place(bigButton("确定", this, okTouched), center, middle(), getFloatConfig("button_y"), this);
+    place(bigButton("确定", this, okTouched), center, middle(), getFloatConfig("button_y"), this)->setWorksAlways();
 }
 
 void ContestWindow::ZVOnTouch(Object* data, int tag) {

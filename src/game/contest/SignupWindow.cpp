@@ -1,6 +1,5 @@
 #include "game/contest/SignupWindow.h"
 
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UILink.h"
 #include "core/Text.h"
@@ -59,7 +58,6 @@ void SignupWindow::showApplyButton(bool shown) {
 
 void SignupWindow::ZVOnTouch(Object* data, int tag) {
     if (tag != applyTouched) return ContestWindow::ZVOnTouch(data, tag);
-    ignoreSecondTap(apply_);  // the server would refuse it, as if the first had failed
     event_apply();
 }
 

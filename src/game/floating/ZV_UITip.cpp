@@ -2,7 +2,6 @@
 
 #include "UI/Build.h"
 #include "UI/Layers.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZV_UIStyleBox.h"
 #include "engine/nodes/Director.h"
@@ -75,7 +74,6 @@ bool ZV_UITip::placeBeside(const Rect& anchor, TipDir side) {
 bool ZV_UITip::putAt(const Point& anchorPoint, const Point& position) {
     setAnchorPoint(anchorPoint);
     setPosition(position);
-    ignoreSecondTapWithin(this);
     return true;
 }
 

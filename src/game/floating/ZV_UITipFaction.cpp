@@ -2,7 +2,6 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "engine/actions/CallAction.h"
 #include "engine/text/Label.h"
@@ -10,10 +9,6 @@
 #include <algorithm>
 
 namespace Zelvan {
-
-namespace {
-constexpr float restSeconds = 0.3f;
-}  // namespace
 
 ZV_UITipFaction::ZV_UITipFaction() {
     config();
@@ -31,7 +26,6 @@ void ZV_UITipFaction::add_menu(const std::string& title, CallAction* callback) {
     ZVButton* button = blankButton(caption->getContentSize(), this, 0, callback);
     place(caption, bottomLeft, 0, 0, button);
     buttons_.push_back(place(button, bottomCenter, 0, 0, this));
-    ignoreSecondTap(button, restSeconds);  // the menu opens under the finger
 }
 
 void ZV_UITipFaction::set_block(CallAction* whenClosed) {

@@ -7,6 +7,7 @@
 #include "core/ZVSceneType.h"
 #include "core/ZVWorld.h"
 #include "game/FunctionIds.h"
+#include "protocol/FactionLoss.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
@@ -41,11 +42,7 @@ int changeMaster(Dictionary* reply, const Target& dialog, int success) {
 int leaveFaction(Dictionary* reply, const Target& dialog) {
     if (!tellDialog(reply, dialog)) return 1;
     showOwnFaction("");
-    const int lastTown = worldNum(key::last_city_town_id);
-    if (worldNum(key::town_id) == factionTown && lastTown != 0)
-        world()->enterTown(lastTown);  // the assembly hall is for members only
-    else
-        Module_Faction::_instance()->sendMy_faction_info();
+    if (!leaveFactionHall()) Module_Faction::_instance()->sendMy_faction_info();
     return 1;
 }
 
@@ -92,9 +89,7 @@ int Module_Faction::procModify_faction_desc(Dictionary* reply) {
 
 int Module_Faction::procFaction_message_notify(Dictionary* push) {
     constexpr int expelled = 40;
-    if (numOf(push, "type") != expelled || numOf(push, "player_id") != worldNum(key::main_player_id)) return 1;
-    if (worldNum(key::town_id) != factionTown && findPanel(panel::faction)) closeAllPanels();
-    showOwnFaction("");
+    if (numOf(push, "type") == expelled && numOf(push, "player_id") == worldNum(key::main_player_id)) loseFaction();
     return 1;
 }
 

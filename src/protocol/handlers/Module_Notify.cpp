@@ -7,6 +7,7 @@
 #include "core/WorldKeys.h"
 #include "game/JobChange.h"
 #include "game/LanternPanel.h"
+#include "protocol/FactionLoss.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Receivers.h"
 #include "scene/hud/ActivityStrip.h"
@@ -18,7 +19,7 @@ int Module_Notify::procUpdate_player_super_gift(Dictionary* push) {
 }
 
 int Module_Notify::procDisband_faction_notify(Dictionary* push) {
-    if (townScene() && numOf(push, "faction_id") == worldNum(key::faction_id)) showOwnFaction("");
+    if (townScene() && numOf(push, "faction_id") == worldNum(key::faction_id)) loseFaction();
     return 1;
 }
 

@@ -8,7 +8,6 @@
 #include "engine/actions/CallAction.h"
 #include "features/chat/faction/ZV_UIFactionChatLogTemplate.h"
 #include "features/chat/faction/ZV_UIFactionChatPage.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Chat.h"
 #include "protocol/Module_Faction.h"
 
@@ -39,7 +38,7 @@ void ZV_UIFactionChatContent::loadUIFace() {
     sendButton_->setSwallowsTouches(true);
     log_ = addLog<ZV_UIFactionChatLogTemplate>(panel::factionChatLogTemplate);
     addInput(inputBytes);
-    sendFirstRequest(this, [] { return Module_Faction::_instance()->sendMy_faction_info(); });
+    Module_Faction::_instance()->sendMy_faction_info();
 }
 
 void ZV_UIFactionChatContent::ZVOnTouch(Object*, int tag) {

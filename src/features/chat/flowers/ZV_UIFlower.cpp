@@ -5,12 +5,11 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UILink.h"
-#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "engine/objects/Dictionary.h"
 #include "features/chat/flowers/FlowerRows.h"
@@ -18,6 +17,7 @@
 #include "game/RolePictures.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Send_flower.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -26,6 +26,7 @@ using namespace flowers;
 
 enum { sendTouched = 10, greyTouched = 11 };
 constexpr int sent = 0, maySendToday = 3;
+constexpr float nameWidth = 260, lineWidth = 475;
 constexpr Color3 priceColour(220, 107, 49), totalColour(226, 155, 49);
 
 struct Offer {
@@ -46,7 +47,7 @@ constexpr Offer offers[] = {
 
 ZV_UITextSprite* logLine(Object* gift) {
     auto* line = ZV_UITextSprite::object();
-    line->setFixedWidth(500);
+    line->setFixedWidth(lineWidth);
     line->addText(formatText("[%s]：", shownName(textOf(gift, "nickname")).c_str()), nameColour);
     line->addText("赠送");
     addBouquet(line, gift);
@@ -119,12 +120,10 @@ void ZV_UIFlower::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIFlower::event_button_enable(int index) {
     const Offer& offer = offers[index];
-    const auto send = ifAlive(this, [this, &offer] {
-        if (pendingFame_.busy()) return;  // a second tap would pay twice
-        const auto player = box(playerId_);
-        pendingFame_.addRepeatable(
-            Module_Send_flower::_instance()->sendSend_player_flower(player, box<int>(offer.bouquet)), offer.fame);
-    });
+    const auto send = [player = playerId_, &offer] {
+        if (Module_Send_flower::_instance()->sendSend_player_flower(box(player), box<int>(offer.bouquet)))
+            noteWithRequest("fame", box(offer.fame));
+    };
     if (!offer.question) return send();
     askSpend(offer.question, offer.questionTag, send);
 }
@@ -140,6 +139,7 @@ void ZV_UIFlower::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIFlower::async_handle_player_send_flower_info(Dictionary* reply) {
+    if (asked() && numOf(asked(), "player_id") != playerId_) return;  // of the player looked at before
     canSend_ = numOf(reply, "is_can_send") == maySendToday;
     showReceiver(reply);
     showButtons();
@@ -147,7 +147,7 @@ void ZV_UIFlower::async_handle_player_send_flower_info(Dictionary* reply) {
 }
 
 void ZV_UIFlower::async_handle_send_player_flower(Dictionary* reply) {
-    const int gained = pendingFame_.take().value_or(0);
+    const int gained = numOf(asked(), "fame");
     const std::string fame = gained == 0 ? "" : formatText("，获得%d声望", gained);
     const int result = showResult(reply, {{sent, formatText("赠送成功%s", fame.c_str()), successIcon},
                                           {1, "对方功能未开启"},
@@ -155,9 +155,7 @@ void ZV_UIFlower::async_handle_send_player_flower(Dictionary* reply) {
                                           {5, "元宝不足"},
                                           {6, "铜钱不足"},
                                           {7, "不能送花给自己"}});
-    if (result != sent) return;
-    for (ZVButton* button : sendButtons_) ignoreSecondTap(button);
-    askServer();
+    if (result == sent) askServer();
 }
 
 void ZV_UIFlower::showReceiver(Dictionary* info) {
@@ -166,6 +164,7 @@ void ZV_UIFlower::showReceiver(Dictionary* info) {
     name_->removeAllText();
     name_->addText(shownName(textOf(info, "nickname")), nameColour);
     name_->generate();
+    fitColumn(name_, nameWidth);
 
     total_->removeAllText();
     total_->addText("鲜花总数      ");

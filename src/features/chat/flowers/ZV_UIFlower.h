@@ -3,7 +3,6 @@
 
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
-#include "network/PendingQueue.h"
 
 #include <array>
 
@@ -38,8 +37,7 @@ private:
     void showLog(Dictionary* info);
 
     int playerId_ = 0;
-    bool canSend_ = false;           // today
-    PendingQueue<int> pendingFame_;  // for the bouquet on its way
+    bool canSend_ = false;  // today
 
     // Children.
     ZVUIBase* portrait_ = nullptr;

@@ -5,7 +5,6 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZVTextField.h"
-#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "engine/nodes/Director.h"
 #include "features/chat/friends/ZV_UIFriendChatContent.h"
@@ -17,8 +16,6 @@ namespace Zelvan {
 
 namespace {
 constexpr int confirmTouched = 10;
-constexpr float confirmRest = 2;  // seconds, unless the reply comes sooner
-constexpr int restTimer = 1;
 constexpr int added = 0;
 constexpr Color3 exampleInk(205, 125, 28);
 }  // namespace
@@ -40,7 +37,7 @@ void ZV_UIChatAddFriend::loadUIFace() {
     const float middle = getContentSize().width / 2;
     place(label("输入对方名称进行添加"), bottomCenter, middle, getFloatConfig("desc_t_y"), this);
     place(label("如：刀疤兔", 21, exampleInk), bottomCenter, middle, getFloatConfig("desc_b_y"), this);
-    confirm_ = place(bigButton("确定", this, confirmTouched), bottomCenter, middle, getFloatConfig("confirm_y"), this);
+    place(bigButton("确定", this, confirmTouched), bottomCenter, middle, getFloatConfig("confirm_y"), this);
 
     input_ = ZVTextField::textFieldWithPlaceHolder(this, "", "Courier New", 27.93f);
     input_->setTouchPriority(getTouchPriority() - 1);
@@ -66,27 +63,16 @@ void ZV_UIChatAddFriend::onCloseWindows(Object*) {
 
 // The chat tells the result, also when this window is closed before it comes.
 void ZV_UIChatAddFriend::event_confirm() {
-    const std::string nickname = typedLine(input_);
+    const std::string nickname = input_->getText();
     if (nickname.empty()) return showHint("请输入对方名称");
-    auto* chat = openPanel<ZV_UIChat>(panel::chat);
-    if (!chat || !chat->follow(nickname)) return;
-    isAsking_ = true;
-    confirm_->setEnableTouch(false);
-    after(
-        this, confirmRest, [this] { enable_confirm_when_timeout(); }, restTimer);
-}
-
-void ZV_UIChatAddFriend::enable_confirm_when_timeout() {
-    confirm_->setEnableTouch(true);
+    if (auto* chat = openPanel<ZV_UIChat>(panel::chat)) chat->follow(nickname);
 }
 
 void ZV_UIChatAddFriend::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::friend_::add_friend_133 && isAsking_) async_handle_add_friend(reply);
+    if (tag == reply::friend_::add_friend_133) async_handle_add_friend(reply);
 }
 
 void ZV_UIChatAddFriend::async_handle_add_friend(Dictionary* reply) {
-    isAsking_ = false;
-    confirm_->setEnableTouch(true);
     if (numOf(reply, "result") == added) onCloseWindows(nullptr);
 }
 

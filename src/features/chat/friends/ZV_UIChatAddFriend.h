@@ -21,12 +21,9 @@ public:
 
 private:
     void event_confirm();
-    void enable_confirm_when_timeout();
     void async_handle_add_friend(Dictionary* reply);
 
-    ZVButton* confirm_ = nullptr;   // child
     ZVTextField* input_ = nullptr;  // child
-    bool isAsking_ = false;
 };
 
 }  // namespace Zelvan

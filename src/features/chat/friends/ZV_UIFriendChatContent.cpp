@@ -2,7 +2,6 @@
 
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZVTextField.h"
 #include "core/Values.h"
@@ -14,9 +13,9 @@
 #include "features/chat/friends/ZV_UIChatLogTemplate.h"
 #include "features/chat/friends/ZV_UIChatPage.h"
 #include "game/chat/FriendResults.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Friend.h"
 #include "protocol/Module_Red_envelopes.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -26,6 +25,7 @@ namespace {
 enum { deleteTouched = 10, addTouched = 11, sendTouched = 12, flowerTouched = 13 };
 enum { deleted = 7, sent = 9, online = 15, cameOnline = 17, stranger = 19 };  // the server's words
 constexpr unsigned char envelopeForGreeting = 2;
+constexpr float readingSeconds = 0.5f;
 constexpr int inputBytes = 60;
 constexpr int perPage = ZV_UIChatPage::cellCount;
 constexpr Color3 emptyInk(150, 150, 150);
@@ -143,14 +143,12 @@ void ZV_UIFriendChatContent::askForBooks() {
 }
 
 void ZV_UIFriendChatContent::askForBook(FriendGroup group) {
-    if (pendingBooks_.has(group) && pendingBooks_.busy()) return;  // that reply will tell the news too
-    pendingBooks_.addRepeatable(server()->sendGet_friend_list(box(static_cast<unsigned char>(group))), group);
+    server()->sendGet_friend_list(box(static_cast<unsigned char>(group)));
 }
 
 void ZV_UIFriendChatContent::async_handle_get_friend_list(Dictionary* reply) {
-    const auto group = pendingBooks_.take();
-    if (!group) return;
-    list_.setBook(*group, bookIn(reply));
+    const auto group = FriendGroup(numOf(asked(), "group"));
+    list_.setBook(group, bookIn(reply));
     if (group == FriendGroup::black && !std::exchange(isListBuilt_, true)) list_.build_friend_info();
     if (!isListBuilt_) return;
     if (group == FriendGroup::friends) async_handle_custom_add_friend();
@@ -182,14 +180,15 @@ void ZV_UIFriendChatContent::resumeTyping() {
 }
 
 bool ZV_UIFriendChatContent::add_friend(const std::string& nickname, int playerId) {
-    return pendingAdditions_.addRepeatable(server()->sendAdd_friend(box(nickname)), {nickname, playerId});
+    if (!server()->sendAdd_friend(box(nickname))) return false;
+    noteWithRequest("player_id", box(playerId));
+    return true;
 }
 
 void ZV_UIFriendChatContent::async_handle_add_friend(Dictionary* reply) {
-    const auto asked = pendingAdditions_.take();
-    if (!showAddFriendResult(reply) || !asked) return;  // the wish may be older than this channel
-    list_.forgive(asked->second);
-    welcome(asked->first);
+    if (!showAddFriendResult(reply)) return;
+    list_.forgive(numOf(asked(), "player_id"));
+    welcome(textOf(asked(), "friend_nickname"));
 }
 
 // The server has made him a friend.
@@ -200,17 +199,15 @@ void ZV_UIFriendChatContent::welcome(const std::string& nickname) {
 }
 
 void ZV_UIFriendChatContent::event_operate() {
-    const int id = selected_.id;
-    if (id == 0 || (pendingDeletions_.has(id) && pendingDeletions_.busy())) return;
-    pendingDeletions_.addRepeatable(server()->sendDelete_friend(box(id)), id);
+    if (selected_.id != 0) server()->sendDelete_friend(box(selected_.id));
 }
 
 void ZV_UIFriendChatContent::async_handle_delete_friend(Dictionary* reply) {
-    const auto id = pendingDeletions_.take();
-    if (!id || showResult(reply, {{deleted, "删除成功", successIcon}, {8, "删除失败"}}) != deleted) return;
-    if (!list_.remove(*id)) return;
-    if (selected_.id == *id) selected_ = {};  // if he writes again, he is a stranger
-    ignoreSecondTap(deleteButton_);           // it would delete the next one too
+    const int id = numOf(asked(), "friend_id");
+    if (showResult(reply, {{deleted, "删除成功", successIcon}, {8, "删除失败"}}) != deleted) return;
+    if (!list_.remove(id)) return;
+    if (selected_.id == id) selected_ = {};  // if he writes again, he is a stranger
+    deleteButton_->restFor(readingSeconds);  // it is about the next one now
     // An emptied page selects nobody, and would leave the letters with him on show.
     const int lastFilled = (int(list_.shown().size()) - 1) / perPage;
     if (pages_->getCurFlipNum() > lastFilled) return pages_->playFlip(lastFilled);
@@ -257,22 +254,18 @@ void ZV_UIFriendChatContent::event_send() {
     const auto text = takeChatText(input_);
     if (!text) return;
     if (selected_.id == 0) return showHint(list_.shown().empty() ? "您尚未添加好友" : "请先选择好友");
-    const std::pair letter(selected_.id, input_->getText());
-    if (pendingLetters_.has(letter) && pendingLetters_.busy()) return;  // a second tap
     check_new_year(*text);
-    const bool isSent = server()->sendSend_message_to_friend(box(selected_.id), box(*text), box(""), box(""));
-    pendingLetters_.addRepeatable(isSent, letter);
+    if (server()->sendSend_message_to_friend(box(selected_.id), box(*text), box(""), box("")))
+        noteWithRequest("typed", box(input_->getText()));
 }
 
 void ZV_UIFriendChatContent::async_handle_send_message_to_friend(Dictionary* reply) {
-    const auto letter = pendingLetters_.take();
     const int result =
         showResult(reply, {{1, "没有该玩家"}, {3, "对方聊天功能尚未开启"}, {10, "在黑名单中"}, {11, "发送错误"}});
-    if (result != sent || !letter) return;
+    if (result != sent) return;
     // Meanwhile the player may have begun the next one, or turned to another friend.
-    const auto& [receiver, typed] = *letter;
-    if (input_->getText() == typed) clearInput();
-    if (receiver == selected_.id) addLetter(reply, true);
+    if (input_->getText() == textOf(asked(), "typed")) clearInput();
+    if (numOf(asked(), "friend_id") == selected_.id) addLetter(reply, true);
 }
 
 void ZV_UIFriendChatContent::async_handle_receive_message_from_friend(Dictionary* push) {
@@ -286,23 +279,21 @@ void ZV_UIFriendChatContent::async_handle_receive_message_from_friend(Dictionary
 void ZV_UIFriendChatContent::reportRead() {
     hasUnseenLetter_ = !isVisible();
     if (hasUnseenLetter_) return;
-    sendFirstRequest(this, [id = selected_.id] { return server()->sendCheck_receive_message(box(id)); });
+    server()->sendCheck_receive_message(box(selected_.id));
 }
 
 void ZV_UIFriendChatContent::comeBack() {
     if (hasUnseenLetter_) reportRead();
-    if (!isListBuilt_ && !pendingBooks_.busy()) askForBooks();  // they were lost with a connection
 }
 
 void ZV_UIFriendChatContent::check_none_friend(int playerId, const std::string& nickname) {
     if (list_.countUnread(playerId)) return refresh_current_page();
-    pendingGroups_.addRepeatable(server()->sendGet_group(box(nickname)), playerId);
+    if (server()->sendGet_group(box(nickname))) noteWithRequest("player_id", box(playerId));
 }
 
 void ZV_UIFriendChatContent::async_handle_get_group(Dictionary* reply) {
-    const auto id = pendingGroups_.take();
-    if (!id || numOf(reply, "result") != stranger) return;
-    strangers_.push_back(*id);
+    if (numOf(reply, "result") != stranger) return;
+    strangers_.push_back(numOf(asked(), "player_id"));
     askForBook(FriendGroup::contacts);
 }
 

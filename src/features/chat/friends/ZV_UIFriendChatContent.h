@@ -3,7 +3,6 @@
 
 #include "features/chat/friends/FriendList.h"
 #include "features/chat/window/ChatChannel.h"
-#include "network/PendingQueue.h"
 
 #include <utility>
 
@@ -72,11 +71,6 @@ private:
     bool isListBuilt_ = false, greetingsPay_ = false;
     bool hasUnseenLetter_ = false;  // it came while another channel was on show
 
-    // These replies don't say what they answer.
-    PendingQueue<FriendGroup> pendingBooks_;
-    PendingQueue<std::pair<std::string, int>> pendingAdditions_;
-    PendingQueue<int> pendingDeletions_, pendingGroups_;
-    PendingQueue<std::pair<int, std::string>> pendingLetters_;  // to whom, and what was typed
     // They are shown when their books have come.
     std::vector<std::string> newFriends_;
     std::vector<int> strangers_;

@@ -36,11 +36,9 @@ void ZV_UISelCamp::ZVOnTouch(Object* data, int tag) {
     if (tag == kunlunTouched || tag == shushanTouched) event_click(numOf(data));
 }
 
-// The answer doesn't name the camp, so nobody asks for the other one before it has come.
 void ZV_UISelCamp::event_click(int camp) {
-    if (asked_.busy() && !asked_.has(camp)) return;
-    world()->set(box(camp), key::selcamp_player_cmp_id);
-    asked_.addRepeatable(Module_Player::_instance()->sendSet_player_camp(box(camp)), camp);
+    if (Module_Player::_instance()->sendSet_player_camp(box(camp)))
+        world()->set(box(camp), key::selcamp_player_cmp_id);  // the answer doesn't name it
 }
 
 }  // namespace Zelvan

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -16,8 +15,6 @@ public:
 
 private:
     void event_click(int camp);
-
-    PendingQueue<int> asked_;
 };
 
 }  // namespace Zelvan

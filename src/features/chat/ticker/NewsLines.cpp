@@ -9,11 +9,13 @@
 #include "game/items/ZVGoodsInfo.h"
 #include "game/tables/GameRows.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
 constexpr char linkPattern[] = R"re(href="([^"]+)".*>([^<]+)<([^<]))re";
-constexpr std::size_t longestSearched = 1024;  // the pattern takes very long over long texts
+constexpr std::size_t longestLink = 1024;  // the pattern takes very long over long texts
 
 std::string nameIn(Object* push) {
     return escapeMarkup(shownName(textOf(push, "nickname")));
@@ -21,9 +23,10 @@ std::string nameIn(Object* push) {
 }  // namespace
 
 Announcement announcementOf(const std::string& content) {
-    const std::vector<std::string> link = regexMatches(linkPattern, cutText(content, longestSearched));
+    const std::size_t start = std::min(content.find("href="), content.size());
+    const std::vector<std::string> link = regexMatches(linkPattern, cutText(content.substr(start), longestLink));
     const bool hasLink = link.size() > 2;
-    const std::string text = escapeMarkup(shownMessage(hasLink ? link[2] : content));
+    const std::string text = escapeMarkup(hasLink ? link[2] : content);
     return {formatText("<c:Y>[公告] %s</c>", text.c_str()), hasLink ? link[1] : ""};
 }
 

@@ -3,7 +3,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZVTextField.h"
 #include "core/Screen.h"
@@ -11,7 +10,9 @@
 #include "engine/input/KeyboardInfo.h"
 #include "features/chat/window/ChatLog.h"
 #include "features/chat/window/ZV_UIChat.h"
+#include "game/floating/ZV_UITipFaction.h"
 #include "protocol/Module_Chat.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -83,7 +84,10 @@ void ChatChannel::setShown(bool shown) {
 void ChatChannel::change_dialog_pos(const KeyboardInfo& info) {
     const bool isUp = info.end.maxY() != 0;
     if (isUp && !input_->getIsKeyboardOpened()) return;  // for another field
+    const float before = window_.getY();
     liftAboveKeyboard(&window_, input_, info, 0);
+    if (auto* menu = openPanel<ZV_UITipFaction>(panel::tipFaction))  // it hangs from a speaker's card
+        menu->hangFrom({menu->getX(), menu->getY() + window_.getY() - before});
     const float room = getVirtualContentSize().height - logView_->toWorld({}).y / uiScale();
     const float whole = getFloatConfig("display_h");
     logView_->setHeight(isUp && room < whole ? std::max(room - gapAboveLog, 0.0f) : whole);
@@ -92,21 +96,18 @@ void ChatChannel::change_dialog_pos(const KeyboardInfo& info) {
 
 void ChatChannel::say(MessageType type, const std::string& text) {
     const auto channel = box<unsigned char>(type);
-    if (!Module_Chat::_instance()->sendChat_with_players(channel, box(text), box(""), box(""))) return;
-    lastMessage_ = text;
-    clearInput();
+    if (Module_Chat::_instance()->sendChat_with_players(channel, box(text), box(""), box(""))) clearInput();
 }
 
 void ChatChannel::clearInput() {
     input_->setText("");
-    ignoreSecondTap(sendButton_);  // it would complain of the empty field, or send the line again
-    logView_->gotoVBottom();       // there the line comes
+    logView_->gotoVBottom();  // there the line comes
 }
 
 // Sent or refused, the line is offered again, unless the player has begun another.
 void ChatChannel::async_handle_chat_with_players(Dictionary* reply) {
     showResult(reply, {{4, "聊天时间间隔不够"}, {5, "被禁言"}});
-    if (input_->getText().empty()) input_->setText(lastMessage_);
+    if (input_->getText().empty()) input_->setText(textOf(asked(), "message"));
 }
 
 }  // namespace Zelvan

@@ -44,8 +44,6 @@ protected:
 
 private:
     ChatLog* addLogView(int type);
-
-    std::string lastMessage_;
 };
 
 }  // namespace Zelvan

@@ -10,7 +10,8 @@
 namespace Zelvan {
 
 namespace {
-constexpr std::size_t longestMessage = 600, longestMarkup = 2000;  // bytes
+constexpr std::size_t longestMessage = 600;  // bytes
+constexpr std::size_t longestNotice = 6000;  // as much as a phone draws in one picture
 }  // namespace
 
 std::string shownMessage(const std::string& message) {
@@ -30,7 +31,7 @@ void addSpeaker(ZV_UITextSprite* text, Object* line) {
 }
 
 std::string systemMarkup(Object* line) {
-    return inOneLine(textOf(line, "message"), longestMarkup);
+    return inOneLine(textOf(line, "message"), longestNotice);
 }
 
 std::vector<Entry> linesOfRecord(Dictionary* reply) {
@@ -41,14 +42,8 @@ std::vector<Entry> linesOfRecord(Dictionary* reply) {
     return lines;
 }
 
-std::string typedLine(const ZVTextField* field) {
-    std::string text = field->getText();
-    text.erase(text.find_last_not_of("\r\n") + 1);
-    return text;
-}
-
 std::optional<std::string> takeChatText(const ZVTextField* field) {
-    const std::string text = typedLine(field);
+    const std::string text = field->getText();
     if (!text.empty() && int(text.size()) <= worldNum(key::max_chat_length)) return filterMessage(text);
     showHint(text.empty() ? "聊天内容不能为空" : "内容过长");
     return {};

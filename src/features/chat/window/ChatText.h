@@ -33,8 +33,7 @@ std::string systemMarkup(Object* line);
 // Of a reply with a "chat_record_list": as many as a log holds, the oldest first.
 std::vector<Entry> linesOfRecord(Dictionary* reply);
 
-std::string typedLine(const ZVTextField* field);  // without the enter key's line feed
-// That, filtered. Nothing, and a hint why, when it can't be sent.
+// What is typed, filtered. Nothing, and a hint why, when it can't be sent.
 std::optional<std::string> takeChatText(const ZVTextField* field);
 
 }  // namespace Zelvan

@@ -24,9 +24,8 @@ void ZV_UIFactionGod::appearDidFinish() {
     Module_Faction::_instance()->sendFaction_god_info();
 }
 
-// Once the request is out all buttons rest, until the god's info comes again.
 void ZV_UIFactionGod::event_burn(int incense) {
-    if (Module_Faction::_instance()->sendIncense(box(incense))) showButtons(false);
+    Module_Faction::_instance()->sendIncense(box(incense));
 }
 
 void ZV_UIFactionGod::event_refused(int incense) {

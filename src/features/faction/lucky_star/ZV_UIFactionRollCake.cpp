@@ -6,6 +6,7 @@
 #include "UI/Lists.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UILink.h"
@@ -59,7 +60,8 @@ void ZV_UIFactionRollCake::loadUIFace() {
     place(picture(sheet, "帮派吉星高照_标题.png"), topLeft, getFloatConfig("title_x"),
           face.height - getFloatConfig("title_y"), this);
     place(pictureButton("ui_rollcake", "吉星高照_离开_正常.png", "吉星高照_离开_高亮.png", this, exitTouched), topRight,
-          face.width, face.height - getFloatConfig("exit_y"), this);
+          face.width, face.height - getFloatConfig("exit_y"), this)
+        ->setWorksAlways();
     place(label("点击屏幕让骰子滚动", 21, hintColour), bottomCenter, face.width / 2, getFloatConfig("shake_y"), this);
     addScores();
     addRanking();
@@ -181,6 +183,7 @@ ZVUIBase* ZV_UIFactionRollCake::rowOf(int rank, Object* member) const {
 void ZV_UIFactionRollCake::async_handle_roll_cake(Dictionary* reply) {
     const int result = showResult(reply, {{noThrowsLeft, "今日次数已用完"}, {awarding, "正在奖励吉星高照"}});
     if (result != scored) return bowl_->animate_start();
+    if (!isRunning()) return showHint(ZV_UIFactionRollCakeResult::scoreText(reply), successIcon);
     placeInMiddle(ZV_UIFactionRollCakeResult::object(), this, aboveRanking)->set_final_state(reply, bowl_);
     Module_Faction::_instance()->sendFaction_roll_cake_info();
 }

@@ -50,6 +50,10 @@ int ZV_UIFactionRollCakeResult::serial_by_type(int type) {
     return found == std::end(typesByFours) ? 0 : int(found - typesByFours) + 1;
 }
 
+std::string ZV_UIFactionRollCakeResult::scoreText(Dictionary* reply) {
+    return formatText("积分 +%d  今日总计 %d分", numOf(reply, "score"), numOf(reply, "today_score"));
+}
+
 DiceFaces ZV_UIFactionRollCakeResult::result_by_type(int type) {
     DiceFaces faces = allLucky;
     std::generate(faces.begin() + serial_by_type(type), faces.end(), unluckyFace);
@@ -71,7 +75,7 @@ void ZV_UIFactionRollCakeResult::set_final_state(Dictionary* reply, ZV_UIRollCak
     const float middle = getContentSize().width / 2;
     place(label(nameOfThrow(serial_by_type(type)), 26.25f, nameColour), center, middle, getFloatConfig("name_y"), this);
     ZV_UITextSprite* score = place(ZV_UITextSprite::object(), center, middle, getFloatConfig("award_y"), this);
-    score->addText(formatText("积分 +%d  今日总计 %d分", numOf(reply, "score"), numOf(reply, "today_score")), ink);
+    score->addText(scoreText(reply), ink);
     score->generate();
 
     const DiceFaces faces = result_by_type(type);

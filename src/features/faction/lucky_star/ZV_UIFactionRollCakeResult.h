@@ -16,6 +16,8 @@ public:
     // The bowl shows the same faces, and shakes again when the board has gone.
     void set_final_state(Dictionary* reply, ZV_UIRollCakeDiceArea* bowl);
 
+    static std::string scoreText(Dictionary* reply);
+
     // The server names only the kind of a throw, which is its number of fours. The other faces are made up.
     static int serial_by_type(int type);
     static DiceFaces result_by_type(int type);

@@ -5,6 +5,7 @@
 #include "UI/controls/ZVOption.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/widgets/AtLevelOf.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "features/faction/common/FactionFaces.h"
@@ -49,24 +50,36 @@ void ZV_UIFactionManageMaster::loadUIFace() {
 }
 
 void ZV_UIFactionManageMaster::ui_transfer() {
-    ZVUIBase* panel = add_option("转让", "帮派管理_底框.png");
-    for (const Entry& entry : entriesOf(factionWindowValue("member_list"))) {
+    transfer_ = add_option("转让", "帮派管理_底框.png");
+    showHeirs();
+}
+
+void ZV_UIFactionManageMaster::showHeirs() {
+    const AtLevelOf level(this);
+    transfer_->removeAllChildren();
+    addButton(transfer_, "确定", transferTouched, "transfer_y");
+    heirs_.clear();
+    boxes_.clear();
+    ticked_ = nobody;
+    Object* members = factionWindowValue("member_list");
+    if (!members) return;
+    for (const Entry& entry : entriesOf(members)) {
         Dictionary* member = dictOf(entry.value, "faction_member");
         if (numOf(member, "job_id") == factionViceMaster) heirs_.emplace_back(member);
     }
     if (heirs_.empty())
-        addDescription(panel, richText("没有副帮主，无法转让帮派"));
+        addDescription(transfer_, richText("没有副帮主，无法转让帮派"));
     else
-        listHeirs(panel);
-    addButton(panel, "确定", transferTouched, "transfer_y");
+        listHeirs();
 }
 
-void ZV_UIFactionManageMaster::listHeirs(ZVUIBase* panel) {
+void ZV_UIFactionManageMaster::listHeirs() {
     constexpr Color3 ink(255, 149, 3);
-    place(label("角色名", 21, ink), center, getFloatConfig("role_name_x"), getFloatConfig("role_name_y"), panel);
-    place(label("职位", 21, ink), center, getFloatConfig("job_x"), getFloatConfig("job_y"), panel);
+    place(label("角色名", 21, ink), center, getFloatConfig("role_name_x"), getFloatConfig("role_name_y"), transfer_);
+    place(label("职位", 21, ink), center, getFloatConfig("job_x"), getFloatConfig("job_y"), transfer_);
 
-    ZVScroll* scroll = place(ZVScroll::object(), topCenter, panel->getWidth() / 2, getFloatConfig("scroll_y"), panel);
+    ZVScroll* scroll =
+        place(ZVScroll::object(), topCenter, transfer_->getWidth() / 2, getFloatConfig("scroll_y"), transfer_);
     scroll->setScrollV(true);
     scroll->setContentSize({getFloatConfig("scroll_w"), getFloatConfig("scroll_h")});
     RowList rows(scroll);

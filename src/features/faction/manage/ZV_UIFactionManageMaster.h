@@ -9,6 +9,7 @@ namespace Zelvan {
 class ZV_UIFactionManageMaster : public ZV_UIFactionManageBase {
 public:
     ZV_UIFactionManageMaster();
+    void showHeirs();  // of the window's member list; the window calls it when that has come
 
     void config() override;
     void loadUIFace() override;
@@ -17,7 +18,7 @@ public:
 
 private:
     void ui_transfer();
-    void listHeirs(ZVUIBase* panel);
+    void listHeirs();
     ZVUIBase* heirRow(int index);
     void ui_disband();
     void ui_settings();
@@ -28,10 +29,11 @@ private:
     void async_handle_disband_faction(Dictionary* reply);
 
     static constexpr int nobody = -1;
-    std::vector<Ref<Dictionary>> heirs_;  // the vice masters when the dialog opened
+    std::vector<Ref<Dictionary>> heirs_;  // the vice masters
     int ticked_ = nobody;
 
     // Children.
+    ZVUIBase* transfer_ = nullptr;
     std::vector<ZVButton*> boxes_;
     ZVContentPlaneBase* settings_ = nullptr;
 };

@@ -1,20 +1,14 @@
 #include "features/faction/members/ZV_UIFactionMemberList.h"
 
-#include "UI/Hints.h"
-#include "core/Callbacks.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/members/ZV_UIFactionMemberListPage.h"
 #include "features/faction/window/ZV_UIFaction.h"
-#include "game/chat/FriendResults.h"
 #include "protocol/Module_Faction.h"
-#include "protocol/Module_Friend.h"
 
 namespace Zelvan {
 
 namespace {
-constexpr float refreshDelay = 0.3f;
-
 bool isOwnFactionShown() {
     const ZV_UIFaction* window = factionWindow();
     return window && window->getContent() && window->getContent()->getUIType() == panel::factionMine;
@@ -71,45 +65,11 @@ void ZV_UIFactionMemberList::preparePage(FactionRowPage* page) {
 
 void ZV_UIFactionMemberList::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::faction::member_list_42) async_handle_member_list(reply);
-    if (tag == reply::faction::appoint_job) async_handle_appoint_job(reply);
-    if (tag == reply::faction::dismiss_job) async_handle_dismiss_job(reply);
-    if (tag == reply::faction::kickout_member) async_handle_kickout_member(reply);
-    if (tag == reply::friend_::add_friend_42) async_handle_add_friend(reply);
 }
 
 void ZV_UIFactionMemberList::async_handle_member_list(Dictionary* reply) {
     beginAnew();
     setEntries(sortedEntries(dictOf(reply, "member_list"), sort_member_list));
-}
-
-void ZV_UIFactionMemberList::async_handle_appoint_job(Dictionary* reply) {
-    refreshWhenDone(showResult(
-        reply, {{18, "没有管理权限"}, {21, "无此会员"}, {22, "已达到管理员人数上限"}, {23, "玩家已有职务"}}));
-}
-
-void ZV_UIFactionMemberList::async_handle_dismiss_job(Dictionary* reply) {
-    refreshWhenDone(showResult(reply, {{18, "没有管理权限"}, {24, "无此职务"}}));
-}
-
-void ZV_UIFactionMemberList::async_handle_kickout_member(Dictionary* reply) {
-    refreshWhenDone(showResult(reply, {{12, "所在帮派参加了帮派战"},
-                                       {13, "正在奖励吉星高照"},
-                                       {18, "没有管理权限"},
-                                       {21, "无此会员"},
-                                       {23, "玩家已有职务"}}));
-}
-
-void ZV_UIFactionMemberList::async_handle_add_friend(Dictionary* reply) {
-    showAddFriendResult(reply);
-}
-
-void ZV_UIFactionMemberList::refreshWhenDone(int result) {
-    if (result == factionDone) after(this, refreshDelay, [this] { delay_refresh_member_list(); });
-}
-
-void ZV_UIFactionMemberList::delay_refresh_member_list() {
-    showHint("成功", 3);
-    appearDidFinish();
 }
 
 }  // namespace Zelvan

@@ -21,12 +21,6 @@ private:
     void setHeadingHeight(float y);
     void preparePage(FactionRowPage* page) override;
     void async_handle_member_list(Dictionary* reply);
-    void async_handle_appoint_job(Dictionary* reply);
-    void async_handle_dismiss_job(Dictionary* reply);
-    void async_handle_kickout_member(Dictionary* reply);
-    void async_handle_add_friend(Dictionary* reply);
-    void refreshWhenDone(int result);
-    void delay_refresh_member_list();
 
     MemberStyle style_ = MemberStyle::small;
 };

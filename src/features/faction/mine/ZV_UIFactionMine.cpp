@@ -3,6 +3,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVOption.h"
+#include "UI/text/FitColumn.h"
 #include "core/Text.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
@@ -15,11 +16,15 @@
 #include "features/faction/window/ZV_UIFaction.h"
 #include "protocol/Module_Faction.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
 enum { agoraTouched = 20, manageTouched = 21, tabTouched = 22 };
 constexpr Color3 captionInk(198, 131, 0);
+constexpr int experienceRun = 7;  // of the facts
+constexpr float mostDigits = 17;
 
 enum { membersTab = 0, requestsTab = 3 };
 enum { logPage = 55, activitiesPage = 56, requestsPage = 58 };  // content types that only this page builds
@@ -119,8 +124,12 @@ void ZV_UIFactionMine::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 void ZV_UIFactionMine::async_handle_my_faction_info(Dictionary* reply) {
     Dictionary* faction = factionRecordOf(reply);
     name_->setString(textOf(faction, "faction_name"));
+    fitColumn(name_, 2 * (getFloatConfig("name_x") - getFloatConfig("desc_x")));
+    const std::string experience = formatText("%d/%d", numOf(faction, "exp"), numOf(faction, "require_exp"));
+    const float share = std::min(1.f, mostDigits / float(experience.size()));  // more would take a second line
+    facts_->setFontSize(21 * share, experienceRun);
     showFacts(facts_, {textOf(faction, "faction_level"), textOf(faction, "ranking"), textOf(faction, "member_number"),
-                       formatText("%d/%d", numOf(faction, "exp"), numOf(faction, "require_exp"))});
+                       experience});
     contribution_->setString(formatText("本周累计贡献%d经验", numOf(faction, "now_week_con")));
     showFacts(notice_, {textOf(faction, "faction_notice")});
     const int job = numOf(faction, "job_id");

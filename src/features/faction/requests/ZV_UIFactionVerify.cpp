@@ -1,11 +1,11 @@
 #include "features/faction/requests/ZV_UIFactionVerify.h"
 
-#include "UI/Hints.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/requests/ZV_UIFactionVerifyPage.h"
 #include "features/faction/window/ZV_UIFaction.h"
 #include "protocol/Module_Faction.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -40,56 +40,17 @@ void ZV_UIFactionVerify::ZVOnTouch(Object*, int) {
     if (const int faction = ownFactionId()) Module_Faction::_instance()->sendClean_faction_request(box(faction));
 }
 
-bool ZV_UIFactionVerify::isWaiting(int requestId) {
-    return accepted_.has(requestId) || denied_.has(requestId);
-}
-
-void ZV_UIFactionVerify::accept(int requestId) {
-    if (isWaiting(requestId)) return;
-    accepted_.add(Module_Faction::_instance()->sendAccept_request(box(requestId)), requestId);
-}
-
-void ZV_UIFactionVerify::deny(int requestId) {
-    if (isWaiting(requestId)) return;
-    denied_.add(Module_Faction::_instance()->sendDeny_request(box(requestId)), requestId);
+void ZV_UIFactionVerify::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    using namespace reply::faction;
+    if (tag == request_list) return setEntries(entriesOf(dictOf(reply, "request_list")));
+    if (numOf(reply, "result") != factionDone) return;
+    if (tag == accept_request || tag == deny_request) remove_item(numOf(asked(), "request_id"));
+    if (tag == clean_faction_request) setEntries({});
 }
 
 void ZV_UIFactionVerify::remove_item(int requestId) {
     removeEntry(
         [requestId](Dictionary* entry) { return numOf(valueAt(entry, "faction_request/request_id")) == requestId; });
-}
-
-void ZV_UIFactionVerify::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::faction::request_list) async_handle_request_list(reply);
-    if (tag == reply::faction::accept_request) async_handle_accept_request(reply);
-    if (tag == reply::faction::deny_request) async_handle_deny_request(reply);
-    if (tag == reply::faction::clean_faction_request) async_handle_clean_faction_request(reply);
-}
-
-void ZV_UIFactionVerify::async_handle_request_list(Dictionary* reply) {
-    setEntries(entriesOf(dictOf(reply, "request_list")));
-}
-
-void ZV_UIFactionVerify::async_handle_accept_request(Dictionary* reply) {
-    const std::optional<int> request = accepted_.take();
-    if (!request) return;
-    const int result = showResult(reply, {{5, "已经加入别的帮派"},
-                                          {12, "参加帮派战中"},
-                                          {16, "申请不存在"},
-                                          {17, "帮派不存在"},
-                                          {18, "没有管理权限"},
-                                          {19, "帮派人数上限"}});
-    if (result == factionDone) remove_item(*request);
-}
-
-void ZV_UIFactionVerify::async_handle_deny_request(Dictionary* reply) {
-    const std::optional<int> request = denied_.take();
-    if (!request) return;
-    if (showResult(reply, {{16, "帮派不存在"}, {20, "没有管理权限"}}) == factionDone) remove_item(*request);
-}
-
-void ZV_UIFactionVerify::async_handle_clean_faction_request(Dictionary* reply) {
-    if (showResult(reply, {{17, "帮派不存在"}, {18, "没有管理权限"}}) == factionDone) setEntries({});
 }
 
 }  // namespace Zelvan

@@ -2,17 +2,12 @@
 #pragma once
 
 #include "features/faction/common/FactionPagedPanel.h"
-#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
 class ZV_UIFactionVerify : public FactionPagedPanel {
 public:
     ZV_UIFactionVerify();
-
-    // Nothing is sent for a request that waits for either answer.
-    void accept(int requestId);
-    void deny(int requestId);
 
     void config() override;
     void loadUIFace() override;
@@ -21,14 +16,7 @@ public:
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:
-    bool isWaiting(int requestId);
     void remove_item(int requestId);
-    void async_handle_request_list(Dictionary* reply);
-    void async_handle_accept_request(Dictionary* reply);
-    void async_handle_deny_request(Dictionary* reply);
-    void async_handle_clean_faction_request(Dictionary* reply);
-
-    PendingQueue<int> accepted_, denied_;  // the replies don't name their requests
 };
 
 }  // namespace Zelvan

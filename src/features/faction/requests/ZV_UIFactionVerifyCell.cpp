@@ -1,11 +1,9 @@
 #include "features/faction/requests/ZV_UIFactionVerifyCell.h"
 
-#include "UI/controls/SecondTap.h"
 #include "UI/text/FitColumn.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
-#include "features/faction/requests/ZV_UIFactionVerify.h"
-#include "features/faction/window/ZV_UIFaction.h"
+#include "protocol/Module_Faction.h"
 
 #include <algorithm>
 #include <utility>
@@ -14,13 +12,7 @@ namespace Zelvan {
 
 namespace {
 enum { passTouched = 50, refuseTouched = 51 };
-constexpr float nameWidth = 106;
-
-ZV_UIFactionVerify* reviewOnShow() {
-    const ZV_UIFaction* window = factionWindow();
-    const auto* page = window ? dynamic_cast<FactionPageHost*>(window->getContent()) : nullptr;
-    return page ? dynamic_cast<ZV_UIFactionVerify*>(page->getContent()) : nullptr;
-}
+constexpr float nameWidth = 106, readingSeconds = 0.5f;
 }  // namespace
 
 ZV_UIFactionVerifyCell::ZV_UIFactionVerifyCell() {
@@ -55,7 +47,7 @@ void ZV_UIFactionVerifyCell::fill(Dictionary* entry) {
     Dictionary* request = dictOf(entry, "faction_request");
     const int before = std::exchange(requestId_, numOf(request, "request_id"));
     if (before != 0 && before != requestId_)  // this one has moved up under the finger
-        for (ZVButton* answer : answers_) ignoreSecondTap(answer);
+        for (ZVButton* answer : answers_) answer->restFor(readingSeconds);
     name_->setString(textOf(request, "player_name"));
     fitColumn(name_, nameWidth);
     level_->setString(textOf(request, "player_level"));
@@ -66,14 +58,15 @@ void ZV_UIFactionVerifyCell::fill(Dictionary* entry) {
 void ZV_UIFactionVerifyCell::ZVOnTouch(Object*, int tag) {
     if (tag == passTouched) event_pass();
     if (tag == refuseTouched) event_refuse();
+    for (ZVButton* answer : answers_) answer->act(&ZVButton::awaitDeed);  // the other one rests too
 }
 
 void ZV_UIFactionVerifyCell::event_pass() {
-    if (ZV_UIFactionVerify* review = reviewOnShow()) review->accept(requestId_);
+    Module_Faction::_instance()->sendAccept_request(box(requestId_));
 }
 
 void ZV_UIFactionVerifyCell::event_refuse() {
-    if (ZV_UIFactionVerify* review = reviewOnShow()) review->deny(requestId_);
+    Module_Faction::_instance()->sendDeny_request(box(requestId_));
 }
 
 }  // namespace Zelvan

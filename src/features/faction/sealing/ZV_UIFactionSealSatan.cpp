@@ -5,7 +5,6 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -129,14 +128,7 @@ void ZV_UIFactionSealSatan::event_join() {
     Module_Faction::_instance()->sendJoin_seal_satan();
 }
 
-// Where an impatient second tap would cost ingots.
-void ZV_UIFactionSealSatan::ignoreSecondTaps() {
-    for (const Place& place : places_)
-        for (ZVButton* button : {place.icon, place.call}) ignoreSecondTap(button);
-}
-
 void ZV_UIFactionSealSatan::event_call() {
-    ignoreSecondTaps();
     askSpend("是否花费5元宝召唤散仙协助封魔?", "seal_satan_call_npc",
              [] { Module_Faction::_instance()->sendSeal_satan_call_npc(); });
 }
@@ -153,10 +145,8 @@ void ZV_UIFactionSealSatan::asyncProcessData(Dictionary* reply, int tag) {
 
 void ZV_UIFactionSealSatan::add_member_list(Dictionary* list) {
     const std::vector<Entry> members = sortedEntries(list, sort_join_member_list);
-    const bool hadJoined = hasJoined_;
     hasJoined_ = std::ranges::any_of(
         members, [](const Entry& member) { return numOf(member.value, "player_id") == worldNum(key::main_player_id); });
-    if (hasJoined_ && !hadJoined) ignoreSecondTaps();
     for (int i = 0; i < std::ssize(places_); ++i) showMember(places_[i], itemAt(members, i).value);
 
     const int count = int(std::min(members.size(), places_.size()));
@@ -181,7 +171,9 @@ void ZV_UIFactionSealSatan::async_handle_join_seal_satan(Dictionary* reply) {
     showResult(reply, {{53, "已经加入"}, {54, "人数满"}, {55, "队伍过期"}});
 }
 
+// Who keeps the window open sees the next team.
 void ZV_UIFactionSealSatan::async_handle_seal_satan_award_notify(Dictionary* push) {
+    appearDidFinish();
     askOk(awardText(numOf(push, "result"), numOf(push, "fame")), [] { closePanel(panel::factionSealSatan); });
 }
 

@@ -35,7 +35,6 @@ private:
     void event_icon(int index);
     void event_join();
     void event_call();
-    void ignoreSecondTaps();
 
     void add_member_list(Dictionary* list);
     void async_handle_seal_satan_call_npc(Dictionary* reply);

@@ -19,7 +19,6 @@ constexpr int priceRun = 0;
 // Null for a name that may be sent.
 const char* faultOfName(const std::string& name) {
     if (name.empty()) return "请输入帮派名称";
-    if (name.find('\n') != std::string::npos) return "帮派名称不得包含换行符";
     return name.size() > longestName ? "帮派名称过长 (最长为6个中文字符或18个英文字符)" : nullptr;
 }
 }  // namespace
@@ -45,7 +44,7 @@ void ZV_UIFactionCreate::loadUIFace() {
     description_->addText("成员获得声望可增加帮派经验", Color3(154, 118, 66));
 
     placeAt(bigButton("确定创建", this, createTouched), center, "create", this);
-    placeAt(bigButton("取消", this, cancelTouched), center, "cancel", this);
+    placeAt(bigButton("取消", this, cancelTouched), center, "cancel", this)->setWorksAlways();
     addNameField();
 }
 
@@ -77,7 +76,7 @@ void ZV_UIFactionCreate::ZVOnTouch(Object*, int tag) {
 }
 
 void ZV_UIFactionCreate::event_create() {
-    const std::string& name = name_->getText();
+    const std::string name = name_->getText();
     if (const char* fault = faultOfName(name)) return showHint(fault);
     Module_Faction::_instance()->sendFound_faction(box(name), box(""));
 }

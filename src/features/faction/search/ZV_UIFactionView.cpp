@@ -3,14 +3,13 @@
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "core/Text.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/members/ZV_UIFactionMemberList.h"
 #include "features/faction/window/ZV_UIFaction.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Faction.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -51,15 +50,8 @@ void ZV_UIFactionView::loadUIFace() {
     withdraw_ = placeAt(bigButton("撤销申请", this, withdrawTouched), center, "request", this);
     join_->setVisible(false);
     withdraw_->setVisible(false);
-    placeAt(bigButton("取消", this, cancelTouched), center, "cancel", this);
+    placeAt(bigButton("取消", this, cancelTouched), center, "cancel", this)->setWorksAlways();
     scalePanel(this);
-}
-
-// An answer that is still on its way will find no window: the list asks how things stand.
-void ZV_UIFactionView::onExit() {
-    ZVWindows::onExit();
-    const ZV_UIFaction* window = factionWindow();
-    if (asked_.busy() && window && window->isRunning()) window->getContent()->appearDidFinish();
 }
 
 void ZV_UIFactionView::set_faction_info(Dictionary* row) {
@@ -76,7 +68,7 @@ void ZV_UIFactionView::set_faction_info(Dictionary* row) {
 }
 
 void ZV_UIFactionView::askForMembers() {
-    sendFirstRequest(this, [this] { return requestFactionMembers(factionId_); });
+    requestFactionMembers(factionId_);
 }
 
 void ZV_UIFactionView::showRequest(int requestId) {
@@ -85,10 +77,11 @@ void ZV_UIFactionView::showRequest(int requestId) {
     withdraw_->setVisible(requestId != 0);
 }
 
+// Another faction's details may be open by then.
 void ZV_UIFactionView::changeRequest(int requestId) {
-    showRequest(requestId);
-    for (ZVButton* button : {join_, withdraw_}) ignoreSecondTap(button);  // one has come in the other's place
-    postToFactionWindow(record({{"faction_id", box(factionId_)}, {"faction_request_id", box(requestId)}}),
+    Object* faction = memberOf(asked(), "faction_id");
+    if (numOf(faction) == factionId_) showRequest(requestId);
+    postToFactionWindow(record({{"faction_id", faction}, {"faction_request_id", box(requestId)}}),
                         ZV_UIFaction::requestStatusChanged);
 }
 
@@ -100,13 +93,12 @@ void ZV_UIFactionView::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIFactionView::event_join() {
-    if (!asked_.busy())
-        asked_.addRepeatable(Module_Faction::_instance()->sendFaction_request(box(factionId_)), factionId_);
+    Module_Faction::_instance()->sendFaction_request(box(factionId_));
 }
 
 void ZV_UIFactionView::event_request() {
-    if (!asked_.busy())
-        asked_.addRepeatable(Module_Faction::_instance()->sendCancel_request(box(requestId_)), factionId_);
+    if (Module_Faction::_instance()->sendCancel_request(box(requestId_)))
+        noteWithRequest("faction_id", box(factionId_));
 }
 
 void ZV_UIFactionView::event_cancel() {
@@ -116,26 +108,21 @@ void ZV_UIFactionView::event_cancel() {
 void ZV_UIFactionView::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::faction::faction_request) return async_handle_faction_request(reply);
     if (tag == reply::faction::cancel_request) return async_handle_cancel_request(reply);
-    members_->asyncProcessData(reply, tag);
+    if (!asked() || numOf(asked(), "faction_id") == factionId_) members_->asyncProcessData(reply, tag);
 }
 
-// The answers don't name their faction. One that the window has not asked for is about another, whose window has gone.
-
 void ZV_UIFactionView::async_handle_faction_request(Dictionary* reply) {
-    const bool isAwaited = asked_.take().has_value();
-    const int result = showResult(reply, {{factionDone, "提交申请成功，请等待帮主审核", 3},
+    const int result = showResult(reply, {{factionDone, "提交申请成功，请等待帮主审核", successIcon},
                                           {5, "已经加入帮派"},
                                           {10, "帮派不存在"},
                                           {14, "帮派申请中"},
                                           {15, "帮派申请中"}});
-    if (isAwaited && result == factionDone)
-        changeRequest(numOf(valueAt(reply, "faction_requeset/0/faction_request/request_id")));
+    if (result == factionDone) changeRequest(numOf(valueAt(reply, "faction_requeset/0/faction_request/request_id")));
 }
 
 void ZV_UIFactionView::async_handle_cancel_request(Dictionary* reply) {
-    const bool isAwaited = asked_.take().has_value();
-    const int result = showResult(reply, {{factionDone, "撤销申请成功", 3}, {16, "申请不存在"}});
-    if (isAwaited && result == factionDone) changeRequest(0);
+    if (showResult(reply, {{factionDone, "撤销申请成功", successIcon}, {16, "申请不存在"}}) == factionDone)
+        changeRequest(0);
 }
 
 }  // namespace Zelvan

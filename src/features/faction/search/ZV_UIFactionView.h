@@ -3,7 +3,6 @@
 
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
-#include "network/PendingQueue.h"
 
 namespace Zelvan {
 
@@ -18,7 +17,6 @@ public:
     void config() override;
     void loadUIFace() override;
     void askServer() override { askForMembers(); }
-    void onExit() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
@@ -37,7 +35,6 @@ private:
     ZVButton *join_ = nullptr, *withdraw_ = nullptr;
 
     int factionId_ = 0, requestId_ = 0;
-    PendingQueue<int> asked_;  // the faction, to join it or to take that back; one at a time
 };
 
 }  // namespace Zelvan

@@ -19,9 +19,10 @@ void FactionNavBar::loadTabs(std::initializer_list<Tab> tabs) {
     for (const Tab& tab : tabs) {
         tabs_.push_back(optionButton("ui_common", "切换.png", "切换按下.png", this, tabTouched, tab.type));
         tabs_.back()->setString(tab.caption, 21);
+        tabs_.back()->setWorksAlways();
         addNavCell(tabs_.back());
     }
-    event_button(tabs.begin()->type);
+    if (tabs.size() > 0) event_button(tabs.begin()->type);
 }
 
 void FactionNavBar::ZVOnTouch(Object* data, int tag) {

@@ -8,6 +8,7 @@ namespace Zelvan {
 
 class FactionNavBar : public ZV_UITopNavBarEx {
 public:
+    void loadUIFace() override { loadTabs({}); }  // until the server has said which tabs there are
     void onTouchClose(void*) override;
     void ZVOnTouch(Object* data, int tag) override;
 

@@ -7,17 +7,21 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "features/faction/common/FactionRules.h"
+#include "features/faction/manage/ZV_UIFactionManageMaster.h"
 #include "features/faction/mine/ZV_UIFactionMine.h"
 #include "features/faction/search/ZV_UIFactionCreate.h"
 #include "features/faction/search/ZV_UIFactionList.h"
+#include "features/faction/window/FactionDeeds.h"
 #include "features/faction/window/ZV_UIFactionNavBarMine.h"
 #include "features/faction/window/ZV_UIFactionNavBarSearch.h"
 #include "protocol/Module_Faction.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
 namespace {
 constexpr long long longAbsence = 7 * 24 * 3600;
+constexpr int noBar = 0;  // a type of its own
 
 // By FactionTab.
 constexpr struct Page {
@@ -39,6 +43,7 @@ ZV_UIFaction::ZV_UIFaction() {
 }
 
 void ZV_UIFaction::appearDidFinish() {
+    if (!bar_) change_navbar(noBar, factory<FactionNavBar>);
     Module_Faction::_instance()->sendMy_faction_info();
     if (getContent()) getContent()->appearDidFinish();
 }
@@ -68,6 +73,7 @@ void ZV_UIFaction::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (isFounded) tag = reply::faction::my_faction_info_42;
     if (tag == reply::faction::my_faction_info_42) async_handle_my_faction_info(reply);
     if (tag == reply::faction::member_list_42) async_handle_member_list(reply);
+    tellFactionDeed(reply, tag);
     forwardToContent(reply, tag);
 }
 
@@ -95,8 +101,10 @@ void ZV_UIFaction::async_handle_my_faction_info(Dictionary* reply) {
 
 void ZV_UIFaction::async_handle_member_list(Dictionary* reply) {
     Dictionary* members = dictOf(reply, "member_list");
-    if (!members) return;
+    const bool isOwn = !asked() || numOf(asked(), "faction_id") == ownFactionId();
+    if (!members || !isOwn) return;
     set(members, "member_list");
+    if (auto* dialog = openPanel<ZV_UIFactionManageMaster>(panel::factionManageMaster)) dialog->showHeirs();
     for (const Entry& entry : entriesOf(members)) {
         Dictionary* member = dictOf(entry.value, "faction_member");
         const long long absence = serverNow() - numOf(member, "last_login_time");

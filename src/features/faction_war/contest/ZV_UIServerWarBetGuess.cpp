@@ -5,7 +5,6 @@
 #include "core/Text.h"
 #include "engine/text/Label.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCup.h"
-#include "game/RaceSteps.h"
 #include "game/RolePictures.h"
 #include "game/contest/RaceRecords.h"
 #include "protocol/Module_Server_war.h"
@@ -55,11 +54,12 @@ void ZV_UIServerWarBetGuess::addCard(Side side, float x) {
     cards_[side] = {line(0), line(1), line(2)};
 }
 
-void ZV_UIServerWarBetGuess::set_role_id(int leftPlayerId, int rightPlayerId) {
+void ZV_UIServerWarBetGuess::set_role_id(int leftPlayerId, int rightPlayerId, int step) {
     const ZV_UIServerWarCup* cup = openCup();
     if (!cup || !cup->getPlayer(leftPlayerId) || !cup->getPlayer(rightPlayerId)) return;
     set_role(left, cup->getPlayer(leftPlayerId));
     set_role(right, cup->getPlayer(rightPlayerId));
+    setMatch({step});
 }
 
 void ZV_UIServerWarBetGuess::set_role(Side side, Dictionary* player) {
@@ -69,15 +69,6 @@ void ZV_UIServerWarBetGuess::set_role(Side side, Dictionary* player) {
     cards_[side].level->setString(formatText("等级 %d级\n", numOf(player, "level")));
     cards_[side].power->setString(formatText("战力 %d", numOf(player, "attack_power")));
     showRoleHead(pictureOf(side), numOf(player, "role_id"), getFloatConfig("icon_sz"));
-}
-
-// Bets are on the step after the present one; within a server the bracket's first stage is left out.
-BetWindow::Match ZV_UIServerWarBetGuess::matchToBetOn() const {
-    const ZV_UIServerWarCup* cup = openCup();
-    if (!cup) return {};
-    const int next = static_cast<unsigned char>(raceStepOf(cup->getRaceStep()) + 1);
-    const bool isLeftOut = next == RaceSteps::firstBracketStep && cup->getRaceType() == RaceSteps::inServer;
-    return {isLeftOut ? RaceSteps::step_by_race_index(1) : next};
 }
 
 void ZV_UIServerWarBetGuess::block_send_bet(const Match& match, int playerId, int coin) {

@@ -9,7 +9,7 @@ class ZV_UIServerWarBetGuess : public BetWindow {
 public:
     ZV_UIServerWarBetGuess() { config(); }
 
-    void set_role_id(int leftPlayerId, int rightPlayerId);  // nothing unless the cup knows both
+    void set_role_id(int leftPlayerId, int rightPlayerId, int step);  // nothing unless the cup knows both
 
     void config() override;
     void loadUIFace() override;
@@ -18,7 +18,6 @@ public:
 private:
     void addCard(Side side, float x);
     void set_role(Side side, Dictionary* player);
-    Match matchToBetOn() const override;
     void block_send_bet(const Match& match, int playerId, int coin) override;
     void async_handle_bet(Dictionary* reply);
 

@@ -10,8 +10,8 @@
 #include "features/faction_war/contest/Replays.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCup.h"
 #include "game/contest/RaceRecords.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_Server_war.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -59,11 +59,8 @@ void ZV_UIServerWarReport::set_player_id1(int firstId, int secondId, int step) {
 }
 
 void ZV_UIServerWarReport::askServer() {
-    if (firstId_ == 0) return;
-    sendFirstRequest(this, [this] {
-        return Module_Server_war::_instance()->sendGet_war_result_list(box(firstId_), box(secondId_),
-                                                                       raceStepField(step_));
-    });
+    if (firstId_ != 0)
+        Module_Server_war::_instance()->sendGet_war_result_list(box(firstId_), box(secondId_), raceStepField(step_));
 }
 
 void ZV_UIServerWarReport::handle_race_list(Object* pairing) {
@@ -87,6 +84,7 @@ void ZV_UIServerWarReport::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIServerWarReport::async_handle_get_war_result_list(Dictionary* reply) {
+    if (asked() && numOf(asked(), "player_id1") != firstId_) return;  // of the pairing looked at before
     std::vector<Game> games;
     int firstId = 0, secondId = 0;
     for (const Entry& game : gamesInOrder(dictOf(reply, "fight_list"))) {

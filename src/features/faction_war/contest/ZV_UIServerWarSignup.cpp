@@ -88,10 +88,10 @@ void ZV_UIServerWarSignup::async_handle_get_race_step(Dictionary* reply) {
 // What an earlier reply has shown stays when this one has nothing to say.
 void ZV_UIServerWarSignup::showStatusOf(Dictionary* reply, const std::string& contest) {
     const bool signedUp = isSignedUp(reply);
+    showApplyButton(raceStepOf(reply) == signUp && !signedUp);
     const int round = numOf(reply, "war_round"), remaining = numOf(reply, "player_number");
     switch (raceStepOf(reply)) {
         case signUp:
-            showApplyButton(!signedUp);
             if (signedUp) set_status(formatText("(您已报名澜星赛%s)", contest.c_str()), green);
             return;
         case signUpClosed:

@@ -117,7 +117,8 @@ void ZV_UIFactionWarSignup::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIFactionWarSignup::event_signup() {
-    askOk(formatText("是否花费%d铜钱报名?", cost_), [] { Module_Faction_war::_instance()->sendSign_up(); });
+    askOk({this, [this] { return formatText("是否花费%d铜钱报名?", cost_); }},
+          [] { Module_Faction_war::_instance()->sendSign_up(); });
 }
 
 void ZV_UIFactionWarSignup::asyncProcessData(Dictionary* reply, int tag) {

@@ -6,6 +6,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UICDTime.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -22,11 +23,17 @@ constexpr int aboveLines = 1;
 constexpr float drawingMiddle = 480;  // the places of lines and buttons are those in the left half of the drawing
 constexpr float refreshSeconds = 120;
 constexpr int canBeWatched = 4;
+constexpr float nameWidth = 110;  // of the boxes that are painted for them
 constexpr Color3 championColour(253, 198, 137);
 
 void set_edge_style(ZVUIBase* line, bool left, int level, int index, bool highlighted) {
     line->set_frame(sheet, formatText("帮派战查看_%s_%s_%d_%d.png", highlighted ? "黄" : "白", left ? "左" : "右",
                                       level, index % 2));
+}
+
+void writeName(Label* label, const std::string& name, float width) {
+    label->setString(name);
+    fitColumn(label, width);
 }
 }  // namespace
 
@@ -63,7 +70,8 @@ void ZV_UIFactionWarView::loadUIFace() {
             face.width, face.height);
     place(picture("ui_factionwar_view_edge", "帮派战查看_布局.png"), bottomCenter, middle, 0, this);
     place(pictureButton("ui_common", "关闭.png", this, closeTouched), topRight, face.width - getFloatConfig("close_x"),
-          face.height - getFloatConfig("close_y"), this);
+          face.height - getFloatConfig("close_y"), this)
+        ->setWorksAlways();
     place(picture(sheet, "帮派战查看_标题.png"), center, middle, getFloatConfig("title_y"), this);
     place(picture(sheet, "帮派战查看_太极.png"), center, middle, getFloatConfig("taiji_y"), this, aboveLines);
     addHalf(true);
@@ -204,7 +212,7 @@ void ZV_UIFactionWarView::clear_edge_view() {
 void ZV_UIFactionWarView::showWay(const Cup& cup, const CupMatch& match, const CupFaction& faction) {
     if (faction.id == 0) return;
     const auto [left, slot] = faction.seat;
-    if (match.round == firstRound) half(left).names[slot]->setString(faction.name);
+    if (match.round == firstRound) writeName(half(left).names[slot], faction.name, nameWidth);
 
     const int level = match.round - 1, index = slot >> level;
     const bool hasWon = match.winner == faction.id;
@@ -236,7 +244,7 @@ void ZV_UIFactionWarView::showFinalists(const CupMatch& final) {
         const CupFaction& faction = left ? final.a : final.b;
         half(left).emblem->setVisible(faction.id != 0);
         half(left).finalist->setVisible(faction.id != 0);
-        half(left).finalist->setString(faction.name);
+        writeName(half(left).finalist, faction.name, 2 * getFloatConfig("faction_x"));
     }
 }
 

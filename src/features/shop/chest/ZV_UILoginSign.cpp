@@ -121,15 +121,17 @@ void ZV_UILoginSign::async_handle_open_login_sign(Dictionary* reply) {
         return;
     }
     isOpened_ = true;
-    chest_->setPosition(restingPlace());
-    chest_->setVisible(true);
+    showChestAtRest();
     showHint("今日已领取");
     play_open_animation(ChestRewards(reply));
 }
 
 void ZV_UILoginSign::async_handle_login_sign_award(Dictionary* reply) {
-    if (showResult(reply, {{9, "今日已领取"}, {10, "不是连续领取"}}) != claimed) return;
     if (isOpened_ || !currentHud()) return;
+    if (showResult(reply, {{9, "今日已领取"}, {10, "不是连续领取"}}) != claimed) {
+        showChestAtRest();  // closed as it is
+        return ok_->setVisible(true);
+    }
     if (ActivityStrip* strip = activityStrip()) strip->showCell(loginChestCell, false);
     isOpened_ = true;
     play_drop_animation();
@@ -137,6 +139,11 @@ void ZV_UILoginSign::async_handle_login_sign_award(Dictionary* reply) {
 }
 
 // The show
+
+void ZV_UILoginSign::showChestAtRest() {
+    chest_->setPosition(restingPlace());
+    chest_->setVisible(true);
+}
 
 void ZV_UILoginSign::play_drop_animation() {
     chest_->setVisible(true);

@@ -27,6 +27,7 @@ private:
     void async_handle_open_login_sign(Dictionary* reply);
     void async_handle_login_sign_award(Dictionary* reply);
 
+    void showChestAtRest();
     void play_drop_animation();
     void play_open_animation(const ChestRewards& rewards);
     IntervalAction* eruption(const std::vector<int>& types);

@@ -73,10 +73,9 @@ void ZV_UIAgate::addOffers() {
     ZVButton* bigBowl =
         place(button(big, "agate_bigbtn_nor.png", "agate_bigbtn_sel.png"), bottomLeft, middle + space, y, this);
 
-    bigOffer_ = label("0");
-    const float line = bigOffer_->getContentSize().height;
-    place(bigOffer_, center, middle, y + bigBowl->getHeight() + line, this);
-    smallOffer_ = place(label("0"), center, middle, bigOffer_->getY() + line, this);
+    constexpr float line = 25;
+    bigOffer_ = place(label(""), center, middle, y + bigBowl->getHeight() + line, this);
+    smallOffer_ = place(label(""), center, middle, bigOffer_->getY() + line, this);
 }
 
 void ZV_UIAgate::addPot() {
@@ -98,7 +97,10 @@ void ZV_UIAgate::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIAgate::event_buy(Bowl bowl) {
     if (worldNum(key::player_ingot) < std::min(smallPrice_, bigPrice_)) return showHint("元宝不足");
-    askSpend(formatText("是否花费%d元宝进行聚宝", bowl == big ? bigPrice_ : smallPrice_), "ZV_UIAgate",
+    const auto question = [this, bowl] {
+        return formatText("是否花费%d元宝进行聚宝", bowl == big ? bigPrice_ : smallPrice_);
+    };
+    askSpend({this, question}, "ZV_UIAgate",
              [bowl] { Module_Agate::_instance()->sendAgate_use(box<unsigned char>(bowl)); });
 }
 

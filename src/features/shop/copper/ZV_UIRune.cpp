@@ -12,6 +12,7 @@
 #include "features/shop/copper/FloatingGain.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Rune.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -58,7 +59,7 @@ void ZV_UIRune::loadUIFace() {
     const float middle = getContentSize().width / 2;
     if (isAutoRuneEnable()) addTickBox();
     place(label("使用招财神符将使你获得大量金钱"), center, middle, getFloatConfig("tune_desc_lb_y"), this);
-    price_ = place(label(single_.text(), 18.9f, yellow), center, middle, getFloatConfig("tune_info_lb_y"), this);
+    price_ = place(label("", 18.9f, yellow), center, middle, getFloatConfig("tune_info_lb_y"), this);
     addButtons();
     scalePanel(this);
 }
@@ -100,14 +101,14 @@ void ZV_UIRune::ZVOnTouch(Object* data, int tag) {
 void ZV_UIRune::onRuneTouched() {
     if (single_.usesLeft <= 0) return showHint("当天招财次数已经用完");
     if (single_.ingots > worldNum(key::player_ingot)) return showHint("元宝不够，无法使用招财神符");
-    askSpend(single_.text(), "use_moneytip", [] { runes()->sendRune_use(); });
+    askSpend({this, [this] { return single_.text(); }}, "use_moneytip", [] { runes()->sendRune_use(); });
 }
 
 void ZV_UIRune::onBatchRuneTouched() {
     if (batch_.usesLeft <= 0) return showHint("当天批量招财次数已经用完");
     if (batch_.ingots == 0 || batch_.ingots > worldNum(key::player_ingot))
         return showHint("元宝不够，无法使用批量招财");
-    askSpend(batch_.text(), "use_moneytip_xtimes", [] { runes()->sendBatch_rune_use(); });
+    askSpend({this, [this] { return batch_.text(); }}, "use_moneytip_xtimes", [] { runes()->sendBatch_rune_use(); });
 }
 
 // The box has flipped its tick already; but this mode spends ingots, so the tick shows only what the server has set.
@@ -115,7 +116,8 @@ void ZV_UIRune::onAutoRuneSelected() {
     tickBox_->setIs_ticked(isAuto_.value_or(false));
     if (!isAuto_) return showHint(ZVCommonFunctions::isVipEnabled() ? "当前VIP级别未能使用自动招财" : "该功能已关闭");
     const bool wish = !*isAuto_;
-    wishes_.add(runes()->sendSet_auto_rune(box<unsigned char>(wish ? autoOn : autoOff), box(autoType)), wish);
+    if (runes()->sendSet_auto_rune(box<unsigned char>(wish ? autoOn : autoOff), box(autoType)))
+        noteWithRequest("wish", box(wish));
 }
 
 void ZV_UIRune::asyncProcessData(Dictionary* reply, int tag) {
@@ -147,13 +149,13 @@ void ZV_UIRune::async_handle_batch_rune_use(Dictionary* reply) {
 }
 
 void ZV_UIRune::async_handle_set_auto_rune(Dictionary* reply) {
-    const std::optional<bool> wish = wishes_.take();
+    Object* wish = memberOf(asked(), "wish");
     if (!wish) {
         runes()->sendAuto_rune_info();  // not our request: the activity strip switches the mode off too
         return;
     }
     if (numOf(reply, "result") != 0) return showHint("设置自动招财失败");
-    updateAutoRuneInfo(*wish);
+    updateAutoRuneInfo(boolOf(wish));
     tellSuccess("设置自动招财成功");
 }
 

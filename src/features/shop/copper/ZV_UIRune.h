@@ -2,7 +2,6 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "network/PendingQueue.h"
 
 #include <optional>
 
@@ -46,7 +45,6 @@ private:
 
     Offer single_, batch_;
     std::optional<bool> isAuto_;  // as the server has confirmed it
-    PendingQueue<bool> wishes_;   // for that
 
     Label* price_ = nullptr;         // child
     ZVCheckBox* tickBox_ = nullptr;  // child; null for those who may not use it

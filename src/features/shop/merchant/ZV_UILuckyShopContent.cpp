@@ -18,6 +18,7 @@
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Notify.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -100,18 +101,17 @@ void ZV_UILuckyShopContent::requestGoods() {
 
 void ZV_UILuckyShopContent::ZVOnTouch(Object* data, int tag) {
     if (tag == refreshTouched) event_refresh();
-    if (tag == buyTouched) event_buy(itemAt(cells_, numOf(data)));
+    if (tag == buyTouched) event_buy(numOf(data));
 }
 
 void ZV_UILuckyShopContent::event_refresh() {
-    askSpend(formatText("您确定花费%d元宝刷新物品吗?", refreshIngots_), "refresh_luckyshop",
+    askSpend({this, [this] { return formatText("您确定花费%d元宝刷新物品吗?", refreshIngots_); }}, "refresh_luckyshop",
              [] { Module_Item::_instance()->sendRefresh_lucky_shop(); });
 }
 
-void ZV_UILuckyShopContent::event_buy(ZV_UILuckyShopCell* cell) {
-    const std::pair buy(cell, cell->getItemID());
-    if (buys_.has(buy)) return;
-    buys_.add(Module_Item::_instance()->sendBuy_lucky_shop_item(merchantId(), box(cell->getItemID())), buy);
+void ZV_UILuckyShopContent::event_buy(int slot) {
+    if (Module_Item::_instance()->sendBuy_lucky_shop_item(merchantId(), box(cells_[slot]->getItemID())))
+        noteWithRequest("slot", box(slot));
 }
 
 // What the server says
@@ -178,15 +178,14 @@ void ZV_UILuckyShopContent::async_handle_luckyshop_record_list(Dictionary* reply
 }
 
 void ZV_UILuckyShopContent::async_handle_buy_luckyshop_item(Dictionary* reply) {
-    const auto buy = buys_.take();
-    if (!buy) return;
     const int result = showResult(reply, {{done, "购买成功", successIcon},
                                           {18, "没有格子容纳物品"},
                                           {32, "铜钱不足"},
                                           {34, "商人物品不存在"},
                                           {36, "物品已经重新刷新"}});
     if (result != done) return;
-    if (const auto [cell, itemId] = *buy; cell->getItemID() == itemId) cell->enableBuy(false);
+    ZV_UILuckyShopCell* cell = cells_[numOf(asked(), "slot")];
+    if (cell->getItemID() == numOf(asked(), "item_id")) cell->enableBuy(false);  // the goods may be new
     Module_Item::_instance()->sendLucky_shop_record_list();
 }
 

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "network/PendingQueue.h"
 
 #include <array>
 #include <utility>
@@ -29,7 +28,7 @@ private:
     void addCells();
     void showRenewal(int hours, int seconds);
     void event_refresh();
-    void event_buy(ZV_UILuckyShopCell* cell);
+    void event_buy(int slot);
 
     void async_handle_luckyshop_item_list(Dictionary* reply);
     void async_handle_get_item_basical_infos(Dictionary* reply);
@@ -41,7 +40,6 @@ private:
     ZV_UITextSprite* description_ = nullptr;
     ZV_UICDTime* countdown_ = nullptr;
     int refreshIngots_ = 0;
-    PendingQueue<std::pair<ZV_UILuckyShopCell*, int>> buys_;  // with the item that it showed
 };
 
 }  // namespace Zelvan

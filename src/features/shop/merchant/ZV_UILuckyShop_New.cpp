@@ -10,6 +10,7 @@
 #include "engine/actions/changes/MoveTo.h"
 #include "features/shop/merchant/ZV_UILuckyShop_New_Cell.h"
 #include "protocol/Module_Lucky_store.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -87,7 +88,6 @@ void ZV_UILuckyShop_New::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UILuckyShop_New::event_buy(const Cell* cell) {
     const ShelfGood& good = cell->getGood();
-    if (buys_.has(good.arrival)) return;
     if (good.price.currency == ShelfPrice::coins || good.price.amount < 1) return block_buy(good);
 
     const std::string name = escapeMarkup(good.name);
@@ -98,9 +98,9 @@ void ZV_UILuckyShop_New::event_buy(const Cell* cell) {
 }
 
 void ZV_UILuckyShop_New::block_buy(const ShelfGood& good) {
-    const bool isSent = Module_Lucky_store::_instance()->sendBuy_lucky_store_item(box(numOf(get("town_npc_id"))),
-                                                                                  box(good.itemId), box(good.storeId));
-    buys_.add(isSent, good.arrival);
+    if (Module_Lucky_store::_instance()->sendBuy_lucky_store_item(box(numOf(get("town_npc_id"))), box(good.itemId),
+                                                                  box(good.storeId)))
+        noteWithRequest("arrival", box(good.arrival));  // its cell may have another good when the reply comes
 }
 
 // What the server says
@@ -142,8 +142,6 @@ void ZV_UILuckyShop_New::async_handle_luckyshop_update_item(Dictionary* entry, b
 }
 
 void ZV_UILuckyShop_New::async_handle_buy_luckyshop_item(Dictionary* reply) {
-    const std::optional<int> arrival = buys_.take();
-    if (!arrival) return;
     const int result = showResult(reply, {{bought, "购买成功", successIcon},
                                           {3, "商人不存在"},
                                           {4, "商人物品不存在"},
@@ -152,7 +150,8 @@ void ZV_UILuckyShop_New::async_handle_buy_luckyshop_item(Dictionary* reply) {
                                           {7, "铜钱不足"},
                                           {8, "元宝不足"},
                                           {9, "玉牌不足"}});
-    if (Cell* cell = cellOfArrival(*arrival); cell && result == bought) cell->enableBuy(false);
+    Cell* cell = cellOfArrival(numOf(asked(), "arrival"));
+    if (cell && result == bought) cell->enableBuy(false);
 }
 
 }  // namespace Zelvan

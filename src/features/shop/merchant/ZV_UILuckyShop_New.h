@@ -3,7 +3,6 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "network/PendingQueue.h"
 
 #include <array>
 
@@ -42,7 +41,6 @@ private:
     std::array<Cell*, 10> places_{};    // children
     Cell* spare_ = nullptr;             // hidden child; takes the next good
     int arrivals_ = 0;
-    PendingQueue<int> buys_;  // by arrival, since a cell may have another good when the reply comes
 };
 
 }  // namespace Zelvan

@@ -38,6 +38,7 @@ ZV_UILuckyShop_New_Cell::ZV_UILuckyShop_New_Cell(ZVTouchSelector* buyer, int buy
     price_ = place(label(""), centerLeft, 0.75f * currency_->getWidth(), priceY, this);
     buy_ = place(smallButton("购买", buyer, buyTag), center, face.width / 2, priceY - getFloatConfig("buy"), this);
     enableBuy(false);
+    name_->setString("");  // nobody has said yet that it is sold
 }
 
 void ZV_UILuckyShop_New_Cell::config() {

@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/AtLevelOf.h"
@@ -57,7 +56,6 @@ void ZV_UIPropShopTemplate::fill(std::span<const Ref<Dictionary>> offers, bool i
         const float y = getFloatConfig("cell_y") - float(index) * getFloatConfig("cell_delta_y");
         place(newCell(terms.get(), index++), center, getContentSize().width / 2, y, this);
     }
-    ignoreSecondTapWithin(this);  // it would buy the item that has moved up
 }
 
 ZVUIBase* ZV_UIPropShopTemplate::newCell(Dictionary* terms, int index) {
@@ -103,10 +101,8 @@ void ZV_UIPropShopTemplate::onTouchItemBtn(const ShopOffer& offer) const {
                  buy);
     else if (offer.ingots > 0)
         askSpend(formatText("本次购买要消耗%d元宝", offer.ingots), "buy_money_goods", buy);
-    else {
-        ignoreSecondTapWithin(this);  // it would buy another one
+    else
         buy();
-    }
 }
 
 void ZV_UIPropShopTemplate::onTouchItemInfo(Dictionary* terms, int index) const {

@@ -56,10 +56,11 @@ void ZV_UIWorldFactionWarBetGuess::addCard(Side side, float x) {
 }
 
 void ZV_UIWorldFactionWarBetGuess::set_cup_faction_info(const TournamentFaction* leftFaction,
-                                                        const TournamentFaction* rightFaction) {
+                                                        const TournamentFaction* rightFaction, int step, int team) {
     if (!leftFaction || !rightFaction) return;
     set_faction(left, *leftFaction);
     set_faction(right, *rightFaction);
+    setMatch({step + 1, team});  // a bet names the step that closes the stage
 }
 
 void ZV_UIWorldFactionWarBetGuess::set_faction(Side side, const TournamentFaction& faction) {
@@ -79,14 +80,6 @@ void ZV_UIWorldFactionWarBetGuess::set_can_bet_list(const std::vector<int>& coin
     std::vector<int> rising = coins;
     std::ranges::sort(rising);
     for (int index = 0; const int coin : rising) set_bet_coin(coin, index++);
-}
-
-// A bet names the step after the present one, which closes the stage.
-BetWindow::Match ZV_UIWorldFactionWarBetGuess::matchToBetOn() const {
-    const TournamentState* tournament = openTournament();
-    Dictionary* now = tournament ? tournament->getRaceStep() : nullptr;
-    if (!now) return {};
-    return {static_cast<unsigned char>(raceStepOf(now) + 1), numOf(now, "team")};
 }
 
 void ZV_UIWorldFactionWarBetGuess::block_send_bet(const Match& match, int applyId, int coin) {

@@ -13,7 +13,8 @@ public:
     ZV_UIWorldFactionWarBetGuess() { ZV_UIWorldFactionWarBetGuess::config(); }
 
     // Null: not known.
-    void set_cup_faction_info(const TournamentFaction* leftFaction, const TournamentFaction* rightFaction);
+    void set_cup_faction_info(const TournamentFaction* leftFaction, const TournamentFaction* rightFaction, int step,
+                              int team);
     void set_can_bet_list(const std::vector<int>& coins);  // the three lowest are offered
 
     void config() override;
@@ -23,7 +24,6 @@ public:
 private:
     void addCard(Side side, float x);
     void set_faction(Side side, const TournamentFaction& faction);
-    Match matchToBetOn() const override;
     void block_send_bet(const Match& match, int applyId, int coin) override;
     void async_handle_bet(Dictionary* reply);
 

@@ -19,6 +19,7 @@
 #include "game/contest/RaceRecords.h"
 #include "game/floating/ZV_UITipServerWar.h"
 #include "protocol/Module_Server_war.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -110,7 +111,8 @@ void ZV_UIServerWarCup::loadUIFace() {
 void ZV_UIServerWarCup::addTopBar() {
     const float width = getContentSize().width, top = getContentSize().height;
     place(pictureButton("ui_common", "关闭.png", this, closeTouched), topRight, width - getFloatConfig("close_x"),
-          top - getFloatConfig("close_y"), this);
+          top - getFloatConfig("close_y"), this)
+        ->setWorksAlways();
     title_ = place(ZVUIBase::object(), topLeft, 0, top - getFloatConfig("title_y"), this);
 
     const auto tab = [this](const char* caption, int tag) {
@@ -233,6 +235,7 @@ void ZV_UIServerWarCup::async_handle_get_race_step(Dictionary* reply) {
 }
 
 void ZV_UIServerWarCup::async_handle_get_race_list(Dictionary* reply) {
+    if (asked() && numOf(valueAt(asked(), "group/group")) != group_) return;  // of the group looked at before
     const bool wasDecided = bracket_.champion() != 0;
     bracket_.read(reply);
     change_pk_list();

@@ -112,7 +112,7 @@ void ZV_UIServerWarCupCellBase::event_bet() {
     const ZV_UIServerWarCup* cup = openCup();
     auto* window = cup ? pushPanel<ZV_UIServerWarBetGuess>(panel::serverWarBetGuess) : nullptr;
     if (!window) return;
-    window->set_role_id(left_.id, right_.id);
+    window->set_role_id(left_.id, right_.id, step_);
     int index = 0;
     for (const int coin : cup->getCanBetList()) window->set_bet_coin(coin, index++);
 }

@@ -1,0 +1,24 @@
+#include "protocol/FactionLoss.h"
+
+#include "UI/Panels.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVSceneType.h"
+#include "core/ZVWorld.h"
+#include "scene/SceneAccess.h"
+
+namespace Zelvan {
+
+bool leaveFactionHall() {
+    const int lastTown = worldNum(key::last_city_town_id);
+    if (worldNum(key::town_id) != factionTown || lastTown == 0) return false;
+    world()->enterTown(lastTown);
+    return true;
+}
+
+void loseFaction() {
+    showOwnFaction("");
+    if (!leaveFactionHall() && findPanel(panel::faction)) closeAllPanels();
+}
+
+}  // namespace Zelvan
