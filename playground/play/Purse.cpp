@@ -27,9 +27,9 @@ constexpr struct {
     const char *name, *unit;
 } figures[] = {{"ingot", "元宝"}, {"coins", "铜钱"}, {"state_point", "境界"}, {"skill", "阅历"}, {"fame", "声望"}};
 
-// "5万铜钱" are 50000. With a unit only the numbers before it count.
+// "5万铜钱" are 50000. With a unit only the numbers before it count, also in "200点境界点".
 std::vector<long long> numbersIn(const std::string& text, const std::string& unit = "") {
-    constexpr std::string_view tenThousand = "万";
+    constexpr std::string_view tenThousand = "万", points = "点";
     std::vector<long long> numbers;
     for (std::size_t at = 0; (at = text.find_first_of("0123456789", at)) != text.npos;) {
         char* end = nullptr;
@@ -39,6 +39,7 @@ std::vector<long long> numbersIn(const std::string& text, const std::string& uni
             number *= 10000;
             at += tenThousand.size();
         }
+        if (!unit.empty() && text.compare(at, points.size(), points) == 0) at += points.size();
         if (text.compare(at, unit.size(), unit) == 0) numbers.push_back(std::llround(number));
     }
     return numbers;
@@ -73,7 +74,7 @@ void Purse::noteWork(const server::Call& done) {
         const long long has = value->get<long long>();
         const long long had =
             std::exchange(had_.try_emplace(std::pair(server::numOf(done.player, "id"), name), has).first->second, has);
-        if (has >= had || done.name.starts_with("set ")) continue;
+        if (has >= had || done.name.starts_with("set ") || done.name.starts_with('/')) continue;
 
         const Payment payment{done.name + " " + done.request.dump(), name, had - has};
         const std::string paid = std::to_string(payment.price) + " " + name + " for " + payment.request;

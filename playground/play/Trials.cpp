@@ -108,16 +108,17 @@ void Trials::pauseEverywhere(Lines play) {
 }
 
 void Trials::refuseOnce(Lines play) {
+    static const std::set<std::string> mayWait = {"tap", "see", "gone"};
     phone_.servers().refuseOnce();
     for (std::size_t i = 0; i < play.size(); ++i) {
         line_ = &play[i];
-        try {
-            perform(play[i]);
-        } catch (const Failure&) {
-            if (!wasRefused()) throw;
+        bool isDone = mayWait.contains(line_->act) && actor_.attempt(*line_);
+        if (!isDone && wasRefused()) {
             repeat(play.first(i + 1));
+            isDone = Actor::isAction(*line_);
         }
-        while (Actor::isAction(play[i]) && wasRefused()) repeat(play.first(i + 1));
+        if (!isDone) perform(*line_);
+        while (Actor::isAction(*line_) && wasRefused()) repeat(play.first(i + 1));
     }
 }
 
@@ -132,17 +133,17 @@ bool Trials::wasRefused() {
 void Trials::repeat(Lines done) {
     constexpr std::size_t longestWay = 8;
     constexpr double untilHintIsGone = 4;
-    static const std::set<std::string> requests = {"tap", "doubletap", "poke", "hold", "drag", "type", "open"};
+    static const std::set<std::string> requests = {"tap", "doubletap", "poke", "hold", "drag", "type", "open", "enter"};
     phone_.wait(untilHintIsGone);
     while (!requests.contains(done.back().act)) done = done.first(done.size() - 1);
     do {
         for (std::size_t lines = 1; lines <= std::min(longestWay, done.size()); ++lines) {
             const Lines way = done.last(lines);
-            if (!requests.contains(way.front().act)) continue;
-            bool isDone = false;
-            for (const Line& line : way)
-                if (isDone = actor_.attempt(line); !isDone && &line == &way.front()) break;
-            if (isDone) return;
+            if (!requests.contains(way.front().act) || !actor_.attempt(way.front())) continue;
+            for (const Line& line : way.subspan(1))
+                if (&line != &way.back()) actor_.attempt(line);
+            if (lines > 1) perform(way.back());
+            return;
         }
     } while (actor_.attempt(Line::of("close")));
     throw Failure("after a refusal he can't do it again");

@@ -15,6 +15,13 @@ AnswerBook bookOf(const std::string& folder, const messages::Wire& wire) {
     readAnswerTexts(folder, wire, book);
     return book;
 }
+
+// A refusal tells what it refuses, where the reply has room for that.
+json repeating(const json& request, json refusal) {
+    for (const auto& [field, value] : request.items())
+        if (refusal.contains(field) && refusal[field].type() == value.type()) refusal[field] = value;
+    return refusal;
+}
 }  // namespace
 
 Server::Server(const std::string& answers, const std::string& messages, const std::string& data)
@@ -30,7 +37,8 @@ Server::~Server() {
 }
 
 bool Server::answer(Call& call) {
-    const json refusal = doorkeeper ? doorkeeper(call.name, call.request) : nullptr;
+    json refusal = doorkeeper ? doorkeeper(call.name, call.request) : nullptr;
+    if (!refusal.is_null()) refusal = repeating(call.request, wire.complete(call.name, refusal));
     const Answer* known = book.find(call.name);
     if (!known) {
         complain(call.name + " has no answer");
