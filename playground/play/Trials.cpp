@@ -133,9 +133,10 @@ bool Trials::wasRefused() {
 void Trials::repeat(Lines done) {
     constexpr std::size_t longestWay = 8;
     constexpr double untilHintIsGone = 4;
-    static const std::set<std::string> requests = {"tap", "doubletap", "poke", "hold", "drag", "type", "open", "enter"};
+    static const std::set<std::string> requests = {"tap",  "doubletap", "poke",  "hold", "drag",
+                                                   "type", "open",      "enter", "push"};
     phone_.wait(untilHintIsGone);
-    while (!requests.contains(done.back().act)) done = done.first(done.size() - 1);
+    while (!done.empty() && !requests.contains(done.back().act)) done = done.first(done.size() - 1);
     do {
         for (std::size_t lines = 1; lines <= std::min(longestWay, done.size()); ++lines) {
             const Lines way = done.last(lines);
