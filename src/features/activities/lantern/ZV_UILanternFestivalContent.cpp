@@ -69,7 +69,7 @@ void ZV_UILanternFestivalContent::async_handle_getaward(Dictionary* award, std::
     lantern_->stopAllActions();
     Animation* figure = animationOf(itemAt(figures, numOf<long long>(award, "level") - 1));
     Animation* turning = animationOf("通用");
-    if (!figure || !turning) return stop();
+    if (!figure || !turning || !isRunning()) return stop();
 
     rolling_ = true;
     fitTo(figure);

@@ -86,6 +86,7 @@ void ZV_UINewYearRed::addGifts() {
 }
 
 void ZV_UINewYearRed::floatAward(FestivalGift gift, const std::string& text, const Color3& colour) {
+    if (!isRunning()) return showHint(text, successIcon);
     const std::string over = gift == FestivalGift::small ? "award_small" : "award_big";
     ZV_UITextSprite* line = placeAt(festivalText(text, colour), bottomCenter, over, this, awardLayer);
     line->setOpacity(10);

@@ -176,6 +176,7 @@ void ZV_UINimbus::async_handle_nimbus_info(Dictionary* reply) {
 void ZV_UINimbus::async_handle_nimbus_gathernimbus(Dictionary* reply) {
     if (showResult(reply, {{1, "猎妖失败"}, {2, "元宝不足"}, {3, "等级不足"}, {4, "次数不足"}}) != 0) return;
     ingotPrice_ = numOf(reply, "need_ingot_next");
+    if (!isRunning()) return showHint(formatText("猎妖成功，武魂 +%d", numOf(reply, "award_nimbus")), successIcon);
     gather_nimbus_animate(reply);
 }
 

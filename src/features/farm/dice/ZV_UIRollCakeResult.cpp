@@ -137,6 +137,7 @@ void ZV_UIRollCakeResult::showAward(Dictionary* awardClass) {
 float ZV_UIRollCakeResult::show_award_animate() {
     const std::string gains =
         gainIfAny("阅历", award_.skill) + gainIfAny("铜钱", award_.coins) + pointsText(award_.points);
+    if (!isRunning()) showHint(gains, successIcon);
     showFadingText(outlinedLabel(gains, 25.2f, green), &festival_, 30, riseSeconds, fadeSeconds);
     return riseSeconds + fadeSeconds;
 }

@@ -175,13 +175,15 @@ void ZV_UIFindImmortal::set_award(const Award& award) {
 }
 
 void ZV_UIFindImmortal::floatAward(const Award& award) {
+    std::string gains;
+    for (std::size_t kind = 0; kind < award.size(); ++kind)
+        if (award[kind] != 0)
+            gains += formatText("%s%s +%d", gains.empty() ? "" : "\n", awardKinds[kind].name, award[kind]);
+    if (!isRunning()) return showHint(gains, successIcon);
     auto* text = place(Outlined<ZV_UITextSprite>::object(), center, getContentSize().width / 2,
                        getContentSize().height / 4, this);
     text->setAlignment(ZV_UITextSprite::centre);
-    for (std::size_t kind = 0; kind < award.size(); ++kind) {
-        if (award[kind] == 0) continue;
-        text->addText(formatText("%s%s +%d", text->count() > 0 ? "\n" : "", awardKinds[kind].name, award[kind]), green);
-    }
+    text->addText(gains, green);
     text->generate();
     text->run(Sequence::create(
         {MoveBy::create(riseSeconds, {0, awardRise}), callClosure([text] { text->removeFromParent(); })}));

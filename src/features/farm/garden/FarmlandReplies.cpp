@@ -189,6 +189,7 @@ void ZV_UIFarmlandContent::async_handle_harvest(Dictionary* reply) {
         showHint("收获失败");
         return askForLand();
     }
+    if (!isRunning()) return showHint(harvestText(reply), successIcon);
     // On the grid, so that no neighbour covers it.
     floatText(this, plot->getPosition() + Point(0, halfLine), harvestText(reply), green, rise, seconds);
 }

@@ -171,7 +171,8 @@ void ZV_UIFarmlandContent::show_gain_ani(const Point& at, const std::string& tex
     constexpr int aboveAllPanels = 9999, centred = 1;
     const auto end = ifAlive(
         parent, then ? std::move(then) : [] {});
-    ZVUIController* panels = openController();
+    if (!text.empty() && !parent->isRunning()) showHint(text, successIcon);
+    ZVUIController* panels = parent->isRunning() ? openController() : nullptr;
     if (text.empty() || !panels) return end();
 
     const Point start = panels->toLocal(parent->toWorld(at));
