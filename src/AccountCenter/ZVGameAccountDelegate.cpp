@@ -82,7 +82,8 @@ void ZVGameAccountDelegate::authenticate() {
     if (!is_assoc_paltform()) return extaccount_plugin_->login();
 
     const std::string userId = ZVJniCommon::getPropertyOfKey("inMemOnly.user_id");
-    if (!userId.empty()) return enterAsPartnersUser(userId);
+    // In the game he only looks at his account: whoever he is by now, the next login gives him his own role.
+    if (!userId.empty()) return isLoginWaiting() ? enterAsPartnersUser(userId) : (void)notify_to_continue();
     if (is_within_game() && extaccount_plugin_->is_loggedin()) return (void)notify_to_continue();
     if (const std::string uuid = stored_character_uuid(); !uuid.empty()) {
         if (!worldText(key::create_role_ser).empty()) return (void)notify_to_continue();

@@ -54,6 +54,7 @@ public:
         if (what == "role" || what == "more") makeRole();
         if (what == "login") logIn(whom);
         if (what == "page") logInOnPage(whom);
+        if (what == "look") lookAtAccount(whom);
         if (what == "logout") logOut();
         if (what == "cut") ZVNetwork::_instance()->reConnect();
         if (what == "restart") restart();
@@ -107,6 +108,12 @@ private:
         RQAccountCentre::webviewLoads("qnta:account:login:success:userid=" + user + ";token=" + user, "qnta:");
     }
 
+    // On the partner's account page, where he becomes another user; the game hears of it with the next login.
+    void lookAtAccount(const std::string& user) {
+        properties_["inMemOnly.user_id"] = user;
+        ZVGameAccountDelegate::_instance()->auth_before_run(&Node::stopAllActions, make<Node>().get(), true);
+    }
+
     void logOut() {
         user_ = "";
         if (properties_["inMemOnly.name_of_platform"].empty()) return runSystemMenuItem(systemItem::exit);
@@ -144,9 +151,10 @@ TEST(Roles, AreNeverLost) {
         {"", "login:7 role fail:bind_role more cut restart login:8 role login:7"},
         {"", "role fail:bind_role login:7 logout role fail:get_user_for_uuid cut login:8"},
         {"", "role login:7 login: role restart login:7"},
+        {"", "login:7 role look:8 refresh login:8"},
         {"qnta", "role cut page:7 more page:8 role logout role page:7 refresh cut"},
-        {"qnta", "page:8 role logout page:7 role page:8 fail:bind_role refresh cut"},  // in the town he closes the
-                                                                                       // choice of 8's roles
+        // In the town he closes the choice of 8's roles.
+        {"qnta", "page:8 role logout page:7 role page:8 fail:bind_role refresh cut"},
         {"qnta", "page:7 role logout page:7 role cut fail:bind_role more fail:get_servers_and_roles cut"},
     };
     for (const auto& [platform, life] : lives) {
