@@ -207,6 +207,7 @@ void ZVScene_InstanceDungeon::completePlayDrama() {
 
 // Such a story counts as one more monster beaten.
 void ZVScene_InstanceDungeon::playCustomNextDrama() {
+    unschedule(&ZVScene_InstanceDungeon::watchStage);
     const std::string name = std::exchange(nextDrama_, "");
     const std::string file = formatText("story_%s.plist", name.c_str());
     if (name.empty() || !canPlayStory(file)) return checkAfterFight();

@@ -130,7 +130,10 @@ void ZVScene_InstanceDungeon::showStage() {
 
 // A panel that opens as the fight begins takes the stage's place, and then nobody calls back. The result stands.
 void ZVScene_InstanceDungeon::watchStage(float) {
-    if (!openStage()) exitFightScene();
+    if (openStage()) return;
+    if (isFighting_) return exitFightScene();
+    ZV_FightStage::effect_battle_end();
+    playCustomNextDrama();  // the recorded battle's stage is gone
 }
 
 void ZVScene_InstanceDungeon::exitFightScene() {
@@ -167,7 +170,8 @@ void ZVScene_InstanceDungeon::advance() {
 
     const std::string recorded = std::exchange(nextBattle_, "");
     if (recorded.empty()) return checkAfterFight();
-    if (!ZV_UIInteractive::_instance()->play_war(recorded + ".bin")) playCustomNextDrama();
+    if (!ZV_UIInteractive::_instance()->play_war(recorded + ".bin")) return playCustomNextDrama();
+    schedule(&ZVScene_InstanceDungeon::watchStage, watchSeconds);
 }
 
 void ZVScene_InstanceDungeon::checkAfterFight() {
