@@ -88,9 +88,8 @@ std::string addonDataOf(Field& field, Actor& attacker, int type) {
         case 5: return joined({ally.id, ally.momentum += momentumStep});
         case 10: return joined({ally.id, field.heal(attacker, amount)});
         case 14: {
-            std::string text;  // it never kills: the game shows no death for it
-            for (Actor* foe : foes)
-                text += joined({foe->id, field.hurt(*foe, std::min(amount, foe->left - 1))}, ",") + "|";
+            std::string text;
+            for (Actor* foe : foes) text += joined({foe->id, field.hurt(*foe, amount)}, ",") + "|";
             return text;
         }
         case 16: return joined({ally.id, field.heal(ally, amount)}, ",");

@@ -134,6 +134,7 @@ TEST_F(Stage, EveryBattleEndsWithTheReportsHealth) {
             for (const auto& [id, health] : lastHealthsOf(report)) {
                 if (!openStage()->playerById(id)) continue;  // a soul that has given its place back
                 EXPECT_EQ(healthOf(id), health) << "role " << id;
+                EXPECT_TRUE(health > 0 || !isSeen(id)) << "role " << id;
             }
             ASSERT_EQ(town.current()->getUIType(),
                       report["winner_player_id"] == me ? panel::pkSuccessWindow : panel::pkFailureWindow);

@@ -120,9 +120,13 @@ float ZV_FightRole::handle_defense_super_natural(const ZV_FightDefenseReport& re
     return 0;
 }
 
+void ZV_FightRole::fall(float seconds) {
+    die(&ZV_FightRole::block_defense_post, seconds);
+}
+
 void ZV_FightRole::defense_post() {
     const ZV_FightDefenseReport* report = ownDefense();
-    if (report && report->getDefenseLeftHealth() == 0) return die(&ZV_FightRole::block_defense_post);
+    if (report && report->getDefenseLeftHealth() == 0) return fall();
     if (report) effect_momentum(report->getDefenseMomentum());
     stage_->slot_defense_end(this);
 }

@@ -287,8 +287,8 @@ void ZV_FightRole::delay_call(float wait, void (ZV_FightRole::*step)()) {
     });
 }
 
-void ZV_FightRole::die(void (ZV_FightRole::*then)()) {
-    const float seconds = deathSeconds * battleSpeed();
+void ZV_FightRole::die(void (ZV_FightRole::*then)(), float seconds) {
+    if (seconds <= 0) seconds = deathSeconds * battleSpeed();
     run(FadeOut::create(seconds))->setTag(deathTag);
     delay_call(seconds, then);
 }

@@ -101,6 +101,7 @@ public:
     void attack_pre_super_natural();
     // A defender; ends with slot_defense_end.
     void start_defense();
+    void fall(float seconds = 0);  // to its death; likewise. 0: as long as it usually takes
     // Each ends with one slot_addon_end.
     void handle_addon_item(Dictionary* addon);
     void handle_special_stunt(int stunt);
@@ -128,7 +129,7 @@ private:
     Fighters livingAllies() const;  // itself too
     static float longestOf(const Fighters& fighters, const std::function<float(ZV_FightRole&)>& effect);
     static float badgeOn(const Fighters& fighters, EffectSetter badge);
-    void die(void (ZV_FightRole::*then)());
+    void die(void (ZV_FightRole::*then)(), float seconds = 0);
 
     // FightRoleEffects.cpp
     Point label_pos() const;

@@ -89,8 +89,8 @@ bool ZV_FightStage::beginFight() {
     const bool hasPearls = (attacker || pearlsPending_) && !course_.pearlsOf(boutIndex_).empty();
     if (!isAttack && !hasPearls) {
         delays_.substitute = 0;
-        showHealths(leftHealths_);
-        return false;
+        dues_.isOn = true;
+        return fellTheDead();
     }
 
     dues_ = {.isOn = true, .hit = attacker != nullptr, .attack = attacker != nullptr};
@@ -176,9 +176,17 @@ void ZV_FightStage::goOnWithoutAttacker() {
 // The end of a fight
 
 void ZV_FightStage::check_end_condition() {
-    if (!dues_.areSettled()) return;
+    if (dues_.areSettled() && !fellTheDead()) play_next_fight();
+}
+
+// The healths that the server says. True while somebody falls whom no step of the fight has felled, as by the blow that
+// struck his neighbour.
+bool ZV_FightStage::fellTheDead() {
     showHealths(leftHealths_);
-    play_next_fight();
+    for (const auto& [roleId, health] : leftHealths_)
+        if (ZV_FightRole* role = playerById(roleId); role && !role->isAlive() && role->getInStage())
+            if (role->isVisible() && dues_.defenders.insert(role).second) role->fall();
+    return !dues_.defenders.empty();
 }
 
 void ZV_FightStage::showHealth(ZV_FightRole* role, int health) {

@@ -14,7 +14,6 @@
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Delay.h"
 #include "engine/actions/Sequence.h"
-#include "engine/actions/changes/FadeOut.h"
 #include "scene/Effects.h"
 
 namespace Zelvan {
@@ -109,10 +108,7 @@ float ZV_FightStage::wound(ZV_FightRole* role, int damage) {
 void ZV_FightStage::fellIfDead(ZV_FightRole* role, int health, const Healths& leftHealths, float seconds) {
     const auto told = leftHealths.find(role->getInfo()->getRoleID());
     if (health > 0 || (told != leftHealths.end() && told->second != 0) || !role->getInStage()) return;
-    role->run(Sequence::create({FadeOut::create(seconds), callClosure([this, role] {
-                                    role->setVisible(false);
-                                    inform_dead(role);
-                                })}));
+    if (dues_.defenders.insert(role).second) role->fall(seconds);
 }
 
 // Revivals

@@ -203,6 +203,7 @@ private:
     void excuse(ZV_FightRole* role);
     void goOnWithoutAttacker();
     void check_end_condition();
+    bool fellTheDead();
     void showHealth(ZV_FightRole* role, int health);
     void showHealths(const Healths& healths);
     void showOutcome();
