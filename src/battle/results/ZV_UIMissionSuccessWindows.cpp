@@ -9,10 +9,13 @@
 #include "engine/text/Label.h"
 #include "game/items/ZVGoodsConfig.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
 constexpr char sheet[] = "ui_mission_success";
+constexpr float rightMargin = 20;
 }
 
 ZV_UIMissionSuccessWindows::ZV_UIMissionSuccessWindows() {
@@ -46,6 +49,7 @@ void ZV_UIMissionSuccessWindows::loadUIFace() {
     setBackground(sheet, "副本_成功_背景.png");
     place(picture(sheet, "战场_胜利.png"), center, getContentSize().width / 2, getFloatConfig("title_y"), this);
     placeAt(picture(sheet, "战场_战利品.png"), center, "booty", this);
+    goodsRow_ = placeAt(ZVUIBase::object(), bottomLeft, "goods", this);
     placeholder_ = placeAt(label("空"), centerLeft, "placeholder", this);
     placeholder_->setVisible(false);
     addButtons(getFloatConfig("ok_y"), getFloatConfig("playback_y"));
@@ -58,11 +62,14 @@ void ZV_UIMissionSuccessWindows::addRoleCell(const std::string& name, int exp, i
           getFloatConfig("role_x"), y, this);
 }
 
-void ZV_UIMissionSuccessWindows::addGoodsCell(int itemId, unsigned char copies) {
+void ZV_UIMissionSuccessWindows::addGoodsCell(int itemId, int copies) {
     const ZVGoodsInfo* item = itemId != 0 ? ZVGoodsConfig::getInfoByItemId(itemId) : nullptr;
     if (!item) return;
-    const float x = getFloatConfig("goods_x") + float(goods_++) * getFloatConfig("goods_x_inc");
-    auto* cell = place(picture("ui_common", "副本_战利品框.png"), centerLeft, x, getFloatConfig("goods_y"), this);
+    const float step = getFloatConfig("goods_x_inc");
+    auto* cell =
+        place(picture("ui_common", "副本_战利品框.png"), centerLeft, float(goods_++) * step, 0, goodsRow_);
+    const float room = getContentSize().width - getFloatConfig("goods_x") - rightMargin;
+    goodsRow_->setScale(std::min(1.0f, room / (float(goods_) * step)));
     const Size size = cell->getContentSize();
 
     auto* icon = placeInMiddle(picture(item->getPlistPath(), item->getIconName()), cell);

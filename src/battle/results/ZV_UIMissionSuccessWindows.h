@@ -12,11 +12,12 @@ public:
     void loadUIFace() override;
 
     void addRoleCell(const std::string& name, int exp, int skill);
-    void addGoodsCell(int itemId, unsigned char copies);  // nothing for an unknown item
-    void showPlaceholder();                               // in place of the goods
+    void addGoodsCell(int itemId, int copies);  // nothing for an unknown item
+    void showPlaceholder();                     // in place of the goods
 
 private:
-    Label* placeholder_ = nullptr;  // child
+    ZVUIBase* goodsRow_ = nullptr;  // children
+    Label* placeholder_ = nullptr;
     int roles_ = 0, goods_ = 0;
 };
 

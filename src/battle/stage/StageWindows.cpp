@@ -50,11 +50,11 @@ ZV_FightRole* actorOf(const ZV_FightStage& stage, int roleId) {
 }
 
 void showLoot(ZV_UIMissionSuccessWindows* window, Object* items) {
-    std::map<int, unsigned char> counts;
+    std::map<int, int> counts;
     std::vector<int> ids;
     for (const Entry& item : entriesOf(items)) {
         ids.push_back(numOf(item.value, "item_id"));
-        counts[ids.back()] = numOf<unsigned char>(item.value, "number");
+        counts[ids.back()] += numOf<unsigned char>(item.value, "number");
     }
     if (ids.empty()) return window->showPlaceholder();
     if (const Array* rows = rowsById("item", "item", ids))

@@ -11,6 +11,7 @@
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/strip/ZV_FightMeta.h"
 #include "core/Random.h"
+#include "core/Screen.h"
 #include "core/Tables.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -18,6 +19,8 @@
 #include "engine/drawing/Draw.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
+
+#include <algorithm>
 
 namespace Zelvan {
 
@@ -87,6 +90,7 @@ void ZV_FightStage::initControls() {
     actorLayer_->setContentSize(face);
     actorLayer_->setAnchorPoint(center);
     actorLayer_->setPosition(face.width / 2, face.height / 2);
+    set_stage_scale(std::min(1.0f, face.width / designWidth));  // or the back columns would leave a narrow screen
     formations_.build(actorLayer_, *this);
     set_place_distance(0);
 
