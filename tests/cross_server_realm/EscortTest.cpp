@@ -102,6 +102,24 @@ TEST(Escort, CountersAndFameStopAtZero) {
     EXPECT_EQ(road.hint(), "取经完成，获得声望0 铜钱0");
 }
 
+TEST(Escort, OwnIncenseCountsUntilTheArrival) {
+    Road road;
+    const auto tellStatus = [&] {
+        road.reply("st_take_bible.open_take_bible", {{"rulai_status", {{"status", 8}}}, {"rulai_remain_time", 900}});
+    };
+    tellStatus();
+    EXPECT_FALSE(road.shows("如icon")) << "he has burnt none";
+    road.setOut(realmId, 3);
+    road.reply("st_rulai.get_player_incense_type", {{"incense_type", 2}, {"rulai_level", 3}});
+    road.reply("st_take_bible.get_player_take_bible",
+               {{"take_bible_player", {{"st_player_id", realmId}}}, {"award_fame", 200}});
+    tellStatus();
+    road.reply("rulai.incense_full_notify", {{"rulai_end_time", 900}});
+    EXPECT_TRUE(road.shows("如icon"));
+    road.notify(24, "arrival_data", {{"player_id", realmId}});
+    EXPECT_EQ(road.hint(), "取经完成，获得声望224 铜钱0");
+}
+
 TEST(Escort, TheRecaptureTimeIsReadWhole) {
     Road road;
     road.reply("st_take_bible.open_take_bible", {{"remain_recapture_time", 1200}});

@@ -46,14 +46,12 @@ void ZV_UITakeBible::refreshRulai(int status, int secondsLeft) {
     if (inRealm()) --status;
     if (status == rulaiManifested) {
         showRulai(true);
-        ruIcon_->setVisible(true);
         rulaiCountdown_->setTime(secondsLeft);
         rulaiCountdown_->start();
     }
     if (status == rulaiAway || status == rulaiAwaitsIncense) {
         rulaiCountdown_->stop();
         showRulai(false);
-        ruIcon_->setVisible(false);
     }
     world()->set(box<unsigned char>(status), key::rulai_status);
     world()->set(box(secondsLeft), key::rulai_remain_time);
@@ -108,8 +106,6 @@ void ZV_UITakeBible::async_handle_quickly(Dictionary* reply) {
 void ZV_UITakeBible::async_handle_incense_type(Dictionary* reply) {
     setRulaiAddition(incenseBonus(numOf(reply, "incense_type"), numOf(reply, "rulai_level")));
     enable_ru_icon();
-    if (const EscortFigure* own = roadBox_->escortOf(ownId_))
-        awardFame_ = fameWithBonus(awardFame_, own->getRecord().grade, rulaiAddition_);
 }
 
 }  // namespace Zelvan

@@ -97,13 +97,13 @@ void ZV_UITakeBible::beginOwnEscort(EscortFigure* figure, bool meetsKings) {
     countDownTo(escortCountdown_, figure);
 }
 
-void ZV_UITakeBible::endOwnEscort() {
+void ZV_UITakeBible::endOwnEscort(int grade) {
     escortCountdown_->stop();
     escorting_ = false;
     haveBless_ = quicklyTimes_ = 0;
     refreshToolBar();
     hide_recaprute();
-    showHint(arrivalText(awardFame_, awardCoin_), successIcon);
+    showHint(arrivalText(fameWithBonus(awardFame_, grade, rulaiAddition_), awardCoin_), successIcon);
 }
 
 // Whom the player has hidden stays hidden.
@@ -223,9 +223,10 @@ void ZV_UITakeBible::noteArrivals(Object* list) {
         const int tag = numOf(entry.value, "player_id");
         EscortFigure* figure = roadBox_->escortOf(tag);
         if (!figure) continue;
+        const int grade = figure->getRecord().grade;
         figure->removeFromParent();
         if (Node* king = roadBox_->childByTag(-tag); dynamic_cast<KingFigure*>(king)) king->removeFromParent();
-        if (tag == ownId_) endOwnEscort();
+        if (tag == ownId_) endOwnEscort(grade);
     }
     askRecentRobbers();
 }

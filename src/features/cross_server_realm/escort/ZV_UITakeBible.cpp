@@ -271,7 +271,6 @@ void ZV_UITakeBible::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 
         case quickly: return async_handle_quickly(reply);
         case reply::st_rulai::get_player_incense_type: return async_handle_incense_type(reply);
-        default: setRulaiAddition(0);  // the main server's news that the incense is full
     }
 }
 

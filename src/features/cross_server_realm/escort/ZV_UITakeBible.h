@@ -89,7 +89,7 @@ private:
     // Traffic.
     void createProtecter(const escort::EscortRecord& record);
     void beginOwnEscort(EscortFigure* figure, bool meetsKings);
-    void endOwnEscort();
+    void endOwnEscort(int grade);
     void drawEscorts(Object* list);
     void removeKing(int id);
     void get_player_award_info();

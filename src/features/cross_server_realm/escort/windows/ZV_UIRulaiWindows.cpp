@@ -60,6 +60,16 @@ ZVButton* indicator(const char* frame, ZVTouchSelector* target, int tag) {
     return button;
 }
 
+// Percent, of the player's own incense.
+int ownBonus() {
+    const ZV_UITakeBible* road = ZV_UITakeBible::open();
+    return road ? road->getRulaiAddition() : 0;
+}
+
+void askOwnBonus() {
+    if (inRealm() && ZV_UITakeBible::open()) Module_St_rulai::_instance()->sendGet_player_incense_type();
+}
+
 ZV_UITextSprite* recordText(Object* record, float width) {
     ZV_UITextSprite* text = ZV_UITextSprite::object();
     text->setLineSpacing(-5);
@@ -153,7 +163,7 @@ void ZV_UIRulaiWindows::appearDidFinish() {
 
 // However the window was closed, the road learns what the incense has brought.
 void ZV_UIRulaiWindows::cleanUp() {
-    if (inRealm() && ZV_UITakeBible::open()) Module_St_rulai::_instance()->sendGet_player_incense_type();
+    askOwnBonus();
 }
 
 void ZV_UIRulaiWindows::schedule_refresh_rulai_info(float) {
@@ -169,7 +179,7 @@ void ZV_UIRulaiWindows::open_incense(bool usable) {
         stall.usable->setVisible(usable);
         stall.spent->setVisible(!usable);
     }
-    bonusIndicator_->setGrayscale(addition_ == 0);
+    bonusIndicator_->setGrayscale(ownBonus() == 0);
 }
 
 void ZV_UIRulaiWindows::refresh_incense_additionbyRulailvl(int level) {
@@ -200,7 +210,7 @@ void ZV_UIRulaiWindows::ZVOnTouch(Object* data, int tag) {
 void ZV_UIRulaiWindows::protect_add_tip() {
     showTextTip(
         bonusIndicator_, {TipDir_Right, TipDir_Down},
-        bonusIndicator_->getGrayscale() ? "如来上香可获得护送声望加成" : formatText("护送声望加成%d%%", addition_));
+        ownBonus() == 0 ? "如来上香可获得护送声望加成" : formatText("护送声望加成%d%%", ownBonus()));
 }
 
 void ZV_UIRulaiWindows::rulai_show_tip() {
@@ -250,10 +260,8 @@ void ZV_UIRulaiWindows::async_handle_player_incense_records(Dictionary* reply) {
     shownRecords_ = std::move(timesAndNames);
 
     RowList rows(records_);
-    for (const Entry& entry : records) {
-        addition_ = numOf(entry.value, "addition");
+    for (const Entry& entry : records)
         rows.add(recordText(entry.value, getFloatConfig("display_w")), 2 * getFloatConfig("cell_offset_h"));
-    }
     rows.done(RowList::LastOnTop);
 }
 
@@ -267,7 +275,10 @@ void ZV_UIRulaiWindows::async_handle_incense(Dictionary* reply) {
                            {6, "上香类型不存在", successIcon},
                            {7, "次数用完", successIcon}});
     isBurnt_ = result == burnt;
-    if (!isBurnt_) incense_.answered(reply::st_rulai::player_rulai_incense);
+    if (isBurnt_)
+        askOwnBonus();
+    else
+        incense_.answered(reply::st_rulai::player_rulai_incense);
     askRulaiInfo();
 }
 

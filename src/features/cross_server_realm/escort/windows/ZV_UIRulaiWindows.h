@@ -53,7 +53,6 @@ private:
     ZVScroll* records_ = nullptr;
     std::vector<Stall> stalls_;
 
-    int addition_ = 0;                                       // percent, of the newest record
     std::vector<std::pair<int, std::string>> shownRecords_;  // times and names
     UnansweredRequests incense_;                             // until the window shows that it is burnt
     bool isBurnt_ = false;                                   // but not shown yet
