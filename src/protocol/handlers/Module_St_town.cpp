@@ -18,7 +18,7 @@ int Module_St_town::procEnter_town(Dictionary* reply) {
     constexpr const char* refusals[] = {nullptr, "进入失败", "人满", "元宝不足"};
     if (const int result = numOf(reply, "result"); result != 0) {
         const char* refusal = itemAt(refusals, result);
-        leaveRealm(refusal ? refusal : "");
+        leaveRealm(refusal ? refusal : refusals[1]);
         return 1;
     }
     world()->set(box(false), key::send_enter_town);

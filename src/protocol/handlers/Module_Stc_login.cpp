@@ -1,5 +1,6 @@
 #include "protocol/Module_Stc_login.h"
 
+#include "UI/Hints.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
@@ -19,7 +20,10 @@ int Module_Stc_login::procGet_login_info(Dictionary* reply) {
                  {"server_host", key::st_world_host},
                  {"port", key::st_world_port}};
     for (const auto& part : parts) world()->set(memberOf(reply, part.field), part.key);
-    if (textOf(reply, "server_host").empty()) return 1;
+    if (textOf(reply, "server_host").empty()) {
+        showHint("进入失败");
+        return 1;
+    }
     world()->set(box(false), key::login_st_world);
     world()->del(key::st_main_player_id);  // with it he would count as logged in, and wait there for good
     world()->changeScene(sceneLoading);

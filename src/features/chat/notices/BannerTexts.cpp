@@ -242,7 +242,8 @@ void ZV_UINotifyGlobal::handle_world_boss_low_health(Dictionary*) {}
 // The realm
 
 void ZV_UINotifyGlobal::handle_notify_fairyland_change_status(Dictionary* push) {
-    show_text(formatText("仙界已成功%s", numOf(push, "status") == 1 ? "关闭" : "开启"));
+    const int status = numOf(push, "status");
+    show_text(formatText("仙界已成功%s", status == 1 || status == 2 ? "关闭" : "开启"));
 }
 
 void ZV_UINotifyGlobal::handle_fairyland_boss_open_st_world_boss(Dictionary* push) {
