@@ -15,13 +15,13 @@
 #include "engine/actions/changes/MoveBy.h"
 #include "protocol/Module_Faction.h"
 #include "scene/Effects.h"
+#include "scene/hud/HudButton.h"
 
 namespace Zelvan {
 
 namespace {
 enum Touched { godTouched = 1, feastTouched = 2 };
 enum JoinResult { joined = 30, newMember = 38, feastOver = 65, feastEaten = 66, joinedBefore = 67 };
-constexpr int touchPriority = -14;  // behind the head-up display
 constexpr int feastTimer = 1;
 constexpr float bobSeconds = 0.8f, bobHeight = 10;
 }  // namespace
@@ -59,11 +59,7 @@ void ZVFactionLayer::build_ui() {
 }
 
 ZVButton* ZVFactionLayer::addButton(int tag, const Point& anchor, float x, float y) {
-    ZVButton* button = place(ZVButton::object(), anchor, x, y, this);
-    button->setSwallowsTouches(true);
-    button->setTouchPriority(touchPriority);
-    button->bindOnTouchWithTarget(this, nullptr, tag);
-    return button;
+    return place(hudButton(ZVButton::object(), this, tag), anchor, x, y, this);
 }
 
 void ZVFactionLayer::showFeast(bool shown) {
