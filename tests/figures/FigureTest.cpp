@@ -51,6 +51,21 @@ TEST_F(Figures, PickUpTheirFramesWithoutStoppingOrTurning) {
     EXPECT_GT(walker->getX(), x);
 }
 
+TEST_F(Figures, TakeTouchesOnlyWhereTheyArePainted) {
+    ZVRoleSprite* role = add(8, {500, 300});
+    role->getMainSprite()->stopAllActions();
+    Texture* texture = testPicture("test", "whole")->getTexture();
+    const auto narrow = make<SpriteFrame>(texture, Rect{0, 0, 20, 64}, false, Point(6, 0), Size(64, 64));
+    for (const bool flipped : {false, true}) {
+        role->getMainSprite()->setDisplayFrame(narrow.get());
+        role->getMainSprite()->setAnchorPoint({flipped ? 0.75f : 0.25f, 0});
+        role->getMainSprite()->setFlipX(flipped);
+        const Rect touched = role->getValidRect();
+        EXPECT_EQ(touched.minX(), flipped ? 468 : 512);
+        EXPECT_EQ(touched.size.width, 20);
+    }
+}
+
 TEST_F(Figures, AskOnceForFramesThatAreMissing) {
     files.give("shy.plist", R"({"action": {"stand": {"actionplist": "lost.plist", "scale": 0, "attrs": {"x": 5}}}})");
     Journal::start();

@@ -243,8 +243,14 @@ Rect ZVRoleSprite::getSpriteRect() const {
     return {getX() - width / 2, getY(), width * getScaleX(), height * getScaleY()};
 }
 
+// Frames are wider than their figures: beside what is painted lies the ground.
 Rect ZVRoleSprite::getValidRect() const {
     Rect rect = getSpriteRect();
+    const Quad& painted = body_->quad();
+    const float feet = body_->getAnchorPoint().x * body_->getContentSize().width;
+    const float scale = body_->getScaleX() * getScaleX() * touchScale_;
+    rect.origin.x = getX() + (painted.bottomLeft.x - feet) * scale;
+    rect.size.width = (painted.bottomRight.x - painted.bottomLeft.x) * scale;
     if (const Node* symbol = marks_.symbol(aboveHead)) rect.size.height += symbol->boundingBox().size.height;
     return rect;
 }
