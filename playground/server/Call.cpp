@@ -108,6 +108,11 @@ void Call::as(json& person, const Answer& answer) {
     answer(his);
 }
 
+void Call::at(bool realm, const Answer& answer) {
+    Call his(server_, name, {}, player, realm);
+    answer(his);
+}
+
 void Call::enter(int town) {
     leave();
     player[placeKey(inRealm)] = town;
@@ -126,6 +131,12 @@ int Call::town() const {
     if (player.contains("resident")) return numOf(player, placeKey(inRealm));
     const auto found = server_.towns.find({numOf(player, "id"), inRealm});
     return found == server_.towns.end() ? 0 : found->second;
+}
+
+bool Call::isOnline() {
+    bool found = false;
+    for (const bool realm : {false, true}) at(realm, [&](Call& his) { found |= his.town() != 0; });
+    return found;
 }
 
 std::vector<json*> Call::others() {

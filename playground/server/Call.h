@@ -48,10 +48,12 @@ public:
     void cancel(const std::string& label);
     void raise(const std::string& event, const json& fields = {});  // for all that `Follows` it
     void as(json& person, const Answer& answer);                    // for another person, without the request's fields
+    void at(bool realm, const Answer& answer);                      // for the same one in the realm, or at home
 
     void enter(int town);  // raises town.arrived and town.left; in the realm st_town.arrived and st_town.left
     void leave();
     int town() const;                // 0: he is in none
+    bool isOnline();                 // in a town here or in the realm
     std::vector<json*> others();     // in the same town, players and residents
     std::vector<json*> players();    // all who have ever played here
     std::vector<json*> residents();  // the people whom the server makes up

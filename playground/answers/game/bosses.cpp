@@ -1,4 +1,4 @@
-// The world bosses and the realm's. Whoever enters finds a fresh boss about to start, and residents who fight along.
+// The world bosses and the realm's. Whoever comes first finds a fresh boss about to start, and residents fight along.
 // Plays hasten the end with `set boss_health 1` or `set boss_seconds 0`.
 #include "playground/answers/shared/Battles.h"
 #include "playground/answers/shared/Figures.h"
@@ -27,7 +27,7 @@ constexpr int restingHour = 10;  // at all other hours the world bosses may be f
 constexpr int countdown = 8, deathSeconds = 20, blowSeconds = 3, mostBuff = 100, rebirths = 5;
 constexpr int fullHealth = 4000000;
 constexpr long long realmFactor = 1000;  // the realm counts beyond 32 bits
-constexpr int bossX = 740, bossY = 470, bossLevel = 50;
+constexpr int bossX = 740, bossY = 470, startX = 280, startY = 500, bossLevel = 50;
 constexpr std::size_t fellows = 7;
 
 // A player is at one boss at a time. The realm's has two lives of half the health each.
@@ -42,6 +42,9 @@ const Remembers remembered[] = {{"qingtianmu_status", byTheClock},
                                 {"boss_dead_until", 0},
                                 {"boss_buff", 0},
                                 {"boss_rebirths", rebirths}};
+
+// Of what is remembered, all players at a boss have this in common.
+const std::vector<std::string> shared = {"boss_health", "boss_begins_at", "boss_seconds", "boss_is_over", "boss_hurts"};
 
 bool isAtBoss(const Call& call) {
     return call.town() == firstTown || call.town() == secondTown || call.town() == realmTown;
@@ -63,6 +66,12 @@ bool isEnraged(const Call& call) {
 Monster bossOf(const Call& call) {
     if (call.inRealm) return isEnraged(call) ? Monster{"BossBaoNuJiuYing", "暴怒九婴"} : Monster{"BossJiuYing", "九婴"};
     return call.town() == firstTown ? Monster{"BossQingTianMu", "擎天木"} : Monster{"BossChiYanShou", "赤炎兽"};
+}
+
+void tellFighters(Call& call, const std::string& message, const json& fields) {
+    for (json* other : call.others()) other->update(only(call.player, shared));
+    call.push(message, fields);
+    call.tellOthers(message, fields);
 }
 
 long long healthOf(const Call& call) {
@@ -100,7 +109,7 @@ void finish(Call& call, const json* slayer) {
     if (call.inRealm) news["win_server_name"] = call["realm_server"];
     if (slayer) news[call.inRealm ? "player_nickname" : "player_name"] = (*slayer)["nickname"];
     if (slayer && call.inRealm) news["player_server_name"] = (*slayer)["realm_server"];
-    call.push(newsOf(call, slayer ? "defeat" : "close"), news);
+    tellFighters(call, newsOf(call, slayer ? "defeat" : "close"), news);
 }
 
 void strike(Call& call, const json& striker, int blow) {
@@ -110,7 +119,7 @@ void strike(Call& call, const json& striker, int blow) {
     json& total = *findIn(hurts, "id", striker["id"]);
     total["hurt"] = numOf(total, "hurt") + hurt;
     call.add("boss_health", -hurt);
-    call.push(newsOf(call, "hurt"), {{"health", healthOf(call)}});
+    tellFighters(call, newsOf(call, "hurt"), {{"health", healthOf(call)}});
     if (call.num("boss_health") == 0) finish(call, &striker);
 }
 
@@ -134,9 +143,10 @@ void arrive(Call& call) {
                         {"boss_hurts", json::array()},
                         {"boss_has_fallen", 0},
                         {"boss_buff", 0},
-                        {"boss_rebirths", rebirths},
-                        {"position_x", 280},
-                        {"position_y", 500}});
+                        {"boss_rebirths", rebirths}});
+    call.raise(call.inRealm ? "st_town.move_to" : "town.move_to", {{"to_x", startX}, {"to_y", startY}});
+    for (const json* other : call.others())
+        if (!other->contains("resident")) call.player.update(only(*other, shared));
     letOthersFight(call);
 }
 

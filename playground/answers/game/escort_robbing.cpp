@@ -41,6 +41,19 @@ void replyWithBattle(Call& call, const json& report, const json& fields) {
     call.reply(with(fields, {{"war_result", json::array({report})}}));
 }
 
+json* robber(Call& call) {
+    return call.num("escort_robber") == 0 ? nullptr : call.person(call.num("escort_robber"));
+}
+
+void beRobbed(Call& call) {
+    json* escort = ownEscort(call);
+    if (!escort || !robber(call)) return;
+    escort->update(
+        {{"be_rob_times", 1}, {"fame_lost", numOf(*escort, "fame_lost") + numOf(lootOf(*escort), "rob_fame")}});
+    call["escort_recapture_until"] = call.now() + recaptureSeconds;
+    tellRoad(call, robbed, "rob_data", {{"be_robber_player", {{"st_player_id", call["realm_id"]}}}});
+}
+
 void plunder(Call& call, json& escort) {
     const json report = fight(call, teamOf(ownerOf(call, escort), call.inRealm)), loot = lootOf(escort);
     if (!isWon(report)) {
@@ -52,6 +65,13 @@ void plunder(Call& call, json& escort) {
     call.add("coins", numOf(loot, "rob_coin"));
     call.add("fame", numOf(loot, "rob_fame"));
     replyWithBattle(call, report, loot);
+
+    json& owner = ownerOf(call, escort);
+    if (owner.contains("resident")) return;
+    call.as(owner, [&](Call& his) {
+        his["escort_robber"] = call["id"];
+        beRobbed(his);
+    });
 }
 
 void rob(Call& call) {
@@ -77,19 +97,6 @@ void buyRob(Call& call) {
 }
 
 // Being robbed
-
-json* robber(Call& call) {
-    return call.num("escort_robber") == 0 ? nullptr : call.person(call.num("escort_robber"));
-}
-
-void beRobbed(Call& call) {
-    json* escort = ownEscort(call);
-    if (!escort || !robber(call)) return;
-    escort->update(
-        {{"be_rob_times", 1}, {"fame_lost", numOf(*escort, "fame_lost") + numOf(lootOf(*escort), "rob_fame")}});
-    call["escort_recapture_until"] = call.now() + recaptureSeconds;
-    tellRoad(call, robbed, "rob_data", {{"be_robber_player", {{"st_player_id", call["realm_id"]}}}});
-}
 
 void lieInWait(Call& call) {
     const auto strike = [](Call& then) {

@@ -12,7 +12,7 @@ const Remembers masterAway("faction_master_away_days", 0);
 
 json memberInfo(Call& call, json& person, int rank) {
     bool isOnline = &person == &call.player;
-    call.as(person, [&](Call& his) { isOnline |= his.town() != 0; });
+    call.as(person, [&](Call& his) { isOnline |= his.isOnline(); });
     const int job = numOf(person, "faction_job");
     const int away = job == factionMaster ? call.num("faction_master_away_days") * day : 0;
     isOnline &= away == 0;

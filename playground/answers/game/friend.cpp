@@ -41,7 +41,7 @@ void listGroup(Call& call) {
         if (!person) continue;
         json entry =
             with(only(*person, {"nickname", "role_id"}), {{"friend_id", id}, {"message_count", unreadFrom(call, id)}});
-        call.as(*person, [&](Call& his) { entry["is_online"] = his.town() != 0 ? online : offline; });
+        call.as(*person, [&](Call& his) { entry["is_online"] = his.isOnline() ? online : offline; });
         list.push_back(entry);
     }
     call.reply({{"friendinfo_list", list}});

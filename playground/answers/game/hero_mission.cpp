@@ -29,7 +29,8 @@ void list(Call& call) {
 }
 
 void tellTown(Call& call) {
-    call.reply({{"town_id", missionsOf(call.town(), true).empty() ? firstTown : call.town()}});
+    const int town = call.num("town_id");
+    call.reply({{"town_id", missionsOf(town, true).empty() ? firstTown : town}});
 }
 
 void buy(Call& call) {

@@ -1,4 +1,4 @@
-// The arena. The residents stand on its ladder, the strongest on top; each player climbs among them by himself.
+// The arena. The residents stand on its ladder, the strongest on top; the players climb among them.
 #include "playground/answers/shared/Battles.h"
 #include "playground/answers/shared/Figures.h"
 #include "playground/server/Answers.h"
@@ -19,11 +19,14 @@ const Remembers remembered[] = {{"arena_ranking", 17, 9},
                                 {"arena_rests_until", 0},
                                 {"arena_reports", json::array()}};
 
-// The residents, and the player in his place among them.
+// The residents, and the players in their places among them: he himself last, so that his is as told.
 std::vector<json*> ladder(Call& call) {
-    std::vector<json*> people = call.residents();
+    std::vector<json*> people = call.residents(), players = call.players();
     std::ranges::stable_sort(people, std::greater(), [](const json* person) { return numOf(*person, "level"); });
-    people.insert(people.begin() + std::clamp(call.num("arena_ranking") - 1, 0, int(people.size())), &call.player);
+    std::erase(players, &call.player);
+    players.push_back(&call.player);
+    for (json* player : players)
+        people.insert(people.begin() + std::clamp(numOf(*player, "arena_ranking") - 1, 0, int(people.size())), player);
     return people;
 }
 
@@ -97,6 +100,7 @@ void challenge(Call& call) {
     json& foe = *people[ranking - 1];
     const json duel = duelWith(call, foe);
     const bool climbs = isWon(duel["war_result"][0]) && ranking < call.num("arena_ranking");
+    if (climbs && !foe.contains("resident")) foe["arena_ranking"] = call["arena_ranking"];
     if (climbs) call["arena_ranking"] = ranking;
     call.add("arena_challenges", -1);
     call.raise("chore.done");

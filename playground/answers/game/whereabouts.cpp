@@ -18,4 +18,5 @@ const Follows arrival("town.arrived", [](Call& call) {
 const Follows login("player.login", [](Call& call) {
     if (holds(townsOfEvents, call["town_id"])) call["town_id"] = call["last_town_id"];
 });
+const Follows intoTheRealm("st_town.arrived", [](Call& call) { call.at(false, &Call::leave); });
 }  // namespace

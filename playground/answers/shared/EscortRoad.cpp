@@ -93,6 +93,10 @@ void sendTravellers(Call& call) {
     }
 }
 
+void onAllRoads(Call& call, const Answer& answer) {
+    for (json* player : call.players()) call.as(*player, answer);
+}
+
 void openRoad(Call& call) {
     sendTravellers(call);
     json escorts = json::array();
@@ -163,11 +167,13 @@ void start(Call& call) {
     if (call.num("escort_times") == 0) return call.result(noEscortsLeft);
     call.add("escort_times", -1);
     const int envoy = std::max(call.num("escort_envoy"), 1);
-    const json& escort =
-        send(call, call.player, envoy, call.now(), minutes[envoy - 1] * (manifestationLeft(call) > 0 ? 45 : 60));
-    awaitEvents(call, escort);
+    const int seconds = minutes[envoy - 1] * (manifestationLeft(call) > 0 ? 45 : 60);
     call.result(done);
-    tellRoad(call, setOut, "new_take_bible", listed(escort));
+    onAllRoads(call, [&](Call& his) {
+        const json& escort = send(his, call.player, envoy, call.now(), seconds);
+        awaitEvents(his, escort);
+        tellRoad(his, setOut, "new_take_bible", listed(escort));
+    });
     call.raise("escort.set_out");
 }
 
@@ -181,10 +187,14 @@ void hurry(Call& call) {
     } while (call.num("type") != 0 && arrival > call.now());
     if (!pay(call, "ingot", price, tooFewIngots)) return;
     call["escort_quickly"] = steps;
-    (*escort)["arrival_time"] = arrival;
-    awaitEvents(call, *escort);
     call.result(done);
-    tellRoad(call, hurried, "quickly_data", {{"player_id", call["realm_id"]}, {"new_arrival_time", arrival}});
+    onAllRoads(call, [&](Call& his) {
+        json* seen = escortOf(his, call["realm_id"]);
+        if (!seen) return;
+        (*seen)["arrival_time"] = arrival;
+        awaitEvents(his, *seen);
+        tellRoad(his, hurried, "quickly_data", {{"player_id", call["realm_id"]}, {"new_arrival_time", arrival}});
+    });
 }
 
 const Answers answers = {{"st_take_bible.open_take_bible", openRoad},
