@@ -168,8 +168,7 @@ TEST(Escort, ACoolDownThatEndsDuringTheQuestionCostsNothing) {
     road.tap("快速护送图标");
     EXPECT_EQ(road.question(), "是否花费10元宝清除CD?");
     road.wait(5);
-    road.tap("确定");
-    EXPECT_EQ(road.requests("st_take_bible.clear"), 0);
+    EXPECT_EQ(road.question(), "");
 }
 
 TEST(Escort, WhileAPurchaseIsAwaitedNoOldPriceIsAsked) {
@@ -250,12 +249,11 @@ TEST(EscortRobList, ProtectionRunsOutAndOnlyOneRobIsUnderWay) {
     road.tap(list, "拦劫");
     EXPECT_TRUE(road.hint().starts_with("剩余保护时间：01:0"));
     road.wait(62);
-    road.tap(list, "拦劫");
-    EXPECT_EQ(road.requests("st_take_bible.rob"), 1);
-    road.wait(3);
-    road.tap(list, "拦劫");
-    EXPECT_EQ(road.requests("st_take_bible.rob"), 0);
-    road.wait(3);
+    for (const int sent : {1, 0}) {
+        road.tap(list, "拦劫");
+        EXPECT_EQ(road.requests("st_take_bible.rob"), sent);
+    }
+    road.reply("st_take_bible.rob", {{"result", 18}});
     road.tap(list, "拦劫");
     EXPECT_EQ(road.requests("st_take_bible.rob"), 1);
 }
@@ -277,9 +275,7 @@ TEST(EscortEnvoys, NobodyPaysForTheMonkWhoHasBeenDrawn) {
     road.open<ZV_UITakeBibleWindows>();
     road.reply("st_take_bible.refresh", {{"new_protection", {{"protection", 5}}}});
     road.tap("召唤");
-    EXPECT_EQ(road.question(), "是否花费500元宝召唤唐僧?");
-    road.tap("确定");
-    EXPECT_EQ(road.requests("st_take_bible.buy_protection"), 0);
+    EXPECT_EQ(road.question(), "");
 }
 
 TEST(EscortEnvoys, NoneIsChosenWhileOneIsOnTheRoad) {

@@ -79,31 +79,23 @@ void ZV_UITakeBible::rob_cd_countdown_reached() {
 
 // Touches
 
-void ZV_UITakeBible::attack(const std::function<bool()>& send) {
-    ZV_UITakeBible* road = open();
-    if (road && !road->attack_.busy() && !openStage()) road->attack_.addRepeatable(send(), true);
-}
-
 void ZV_UITakeBible::event_add_rob() {
-    if (purchases_.busy()) return;
-    askSpend("是否花费20元宝购买打劫次数?", "TakeBible", ifAlive(this, [this] {
-                 purchases_.ask(reply::st_take_bible::buy_rob_times,
-                                [] { return Module_St_take_bible::_instance()->sendBuy_rob_times(); });
-             }));
+    askSpend("是否花费20元宝购买打劫次数?", "TakeBible",
+             [] { Module_St_take_bible::_instance()->sendBuy_rob_times(); });
 }
 
 void ZV_UITakeBible::onTouchClearRobCD() {
-    askSpend(formatText("是否花费%d元宝清除CD?", cleanIngot_), "takebible_cleanrobcd", ifAlive(this, [this] {
-                 if (!inRealm() || !robCdCountdown_->isVisible()) return;  // it is over by itself
-                 purchases_.ask(reply::st_take_bible::clear_rob_take_bible_cd_time,
-                                [] { return Module_St_take_bible::_instance()->sendClear_rob_take_bible_cd_time(); });
-             }));
+    const auto question = [this] {
+        return robCdCountdown_->isVisible() ? formatText("是否花费%d元宝清除CD?", cleanIngot_) : "";
+    };
+    askSpend({this, question}, "takebible_cleanrobcd", [] {
+        if (inRealm()) Module_St_take_bible::_instance()->sendClear_rob_take_bible_cd_time();
+    });
 }
 
 // Replies
 
 void ZV_UITakeBible::async_handle_rob(Dictionary* reply, bool fromRealm) {
-    attack_.take();
     selectedTag_ = 0;
     if (isRefused(reply, fromRealm ? realmRefusals : mainRefusals, "打劫失败")) return;
     // Kings are fought on the main server even from within the realm, and its report knows the player by his id there.
@@ -114,7 +106,6 @@ void ZV_UITakeBible::async_handle_rob(Dictionary* reply, bool fromRealm) {
 }
 
 void ZV_UITakeBible::async_handle_recapture(Dictionary* reply) {
-    attack_.take();
     if (isRefused(reply, recaptureRefusals, "夺回失败")) return;
     get_player_award_info();
     hide_recaprute();
@@ -152,8 +143,8 @@ void ZV_UITakeBible::async_handle_buy_rob_times(Dictionary* reply) {
 
 bool ZV_UITakeBible::enterFight(Dictionary* reply, Battle battle, int ownIdInReport) {
     if (openStage()) return false;
-    // What lies on this panel would be out of date after the battle.
-    while (findPanel(panel::controller) && findPanel(panel::controller) != this) closePanel();
+    // What lies on this panel would be out of date after the battle. Who has gone on to the formation sees it there.
+    while (isRunning() && findPanel(panel::controller) && findPanel(panel::controller) != this) closePanel();
 
     Dictionary* report = battleReportOf(reply);
     battle.won = numOf(report, "winner_player_id") == ownIdInReport;

@@ -72,17 +72,15 @@ void ZV_UITakeBible::event_rulai_end() {
 // Touches
 
 void ZV_UITakeBible::onTouchQuick(QuickType type) {
-    if (purchases_.busy()) return;
-    const Answer send = ifAlive(this, [type, this] {
-        if (!inRealm()) return;
-        purchases_.ask(reply::st_take_bible::quickly,
-                       [type] { return Module_St_take_bible::_instance()->sendQuickly(box<unsigned char>(type)); });
+    const auto question = [type, this]() -> std::string {
+        const EscortFigure* own = roadBox_->escortOf(ownId_);
+        if (!own) return "";
+        if (type == shorten) return formatText("是否花费%lld元宝缩短90分钟?", quickPrice(quicklyTimes_));
+        return formatText("是否花费%lld元宝直接完成取经?", finishPrice(quicklyTimes_, own->secondsLeft()));
+    };
+    askSpend({this, question}, type == shorten ? "takebible_quick" : "takebible_quickdone", [type] {
+        if (inRealm()) Module_St_take_bible::_instance()->sendQuickly(box<unsigned char>(type));
     });
-    if (type == shorten)
-        return askSpend(formatText("是否花费%lld元宝缩短90分钟?", quickPrice(quicklyTimes_)), "takebible_quick", send);
-    const EscortFigure* own = roadBox_->escortOf(ownId_);
-    askSpend(formatText("是否花费%lld元宝直接完成取经?", finishPrice(quicklyTimes_, own ? own->secondsLeft() : 0)),
-             "takebible_quickdone", send);
 }
 
 void ZV_UITakeBible::event_cell(Icon icon) {

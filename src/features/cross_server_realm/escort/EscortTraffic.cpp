@@ -14,7 +14,6 @@
 #include "features/cross_server_realm/escort/road/ZV_UITakeBible_RoadBox.h"
 #include "game/Announcer.h"
 #include "game/OwnPlayer.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_St_take_bible.h"
 #include "protocol/Module_Take_bible.h"
 
@@ -134,8 +133,7 @@ void ZV_UITakeBible::get_player_award_info() {
 }
 
 void ZV_UITakeBible::askRecentRobbers() {
-    if (inRealm())
-        sendFirstRequest(this, [] { return Module_St_take_bible::_instance()->sendGet_recent_rob_player(); });
+    if (inRealm()) Module_St_take_bible::_instance()->sendGet_recent_rob_player();
 }
 
 // Touches

@@ -249,7 +249,6 @@ void ZV_UITakeBible::onTouchHideHorse() {
 
 void ZV_UITakeBible::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     using namespace reply::st_take_bible;
-    purchases_.answered(tag);
     switch (tag) {
         case open_take_bible: return async_handle_road(reply);
         case start_take_bible: return async_handle_start(reply);

@@ -8,7 +8,6 @@
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "battle/ZV_BattleDelegate.h"
-#include "features/cross_server_realm/UnansweredRequests.h"
 #include "features/cross_server_realm/escort/EscortRules.h"
 #include "features/cross_server_realm/escort/road/Cranes.h"
 
@@ -26,8 +25,6 @@ public:
 
     static ZV_UITakeBible* open();  // or null
     static std::string getProtecterName(int grade) { return escort::envoyName(grade); }
-    // Sends a request that is answered with a battle, unless another one is under way.
-    static void attack(const std::function<bool()>& send);
 
     // For the windows above it. Bonuses are in percent.
     int getRulaiAddition() const { return rulaiAddition_; }
@@ -162,8 +159,6 @@ private:
     bool escorting_ = false, monsterShown_ = false, awardReceived_ = false;
     int awardCoin_ = 0, awardFame_ = 0, quicklyTimes_ = 0;
 
-    PendingQueue<bool> attack_;
-    UnansweredRequests purchases_;
     Battle battle_;
     std::vector<std::string> noticesAfterBattle_;
 };

@@ -7,7 +7,6 @@
 #include "core/Values.h"
 #include "features/cross_server_realm/realm/CardRow.h"
 #include "features/cross_server_realm/realm/ZV_UIStVoteCell.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_St_voting.h"
 
 namespace Zelvan {
@@ -52,13 +51,12 @@ void ZV_UIStVote::appearDidFinish() {
 }
 
 void ZV_UIStVote::askForVotes() {
-    sendFirstRequest(this, [] { return Module_St_voting::_instance()->sendGet_voting_info(); });
+    Module_St_voting::_instance()->sendGet_voting_info();
 }
 
 void ZV_UIStVote::ZVOnTouch(Object* data, int tag) {
     if (!candidateOf(tag)) return ZVWindows::ZVOnTouch(data, tag);
-    vote_.ask(reply::st_voting::voting,
-              [tag] { return Module_St_voting::_instance()->sendVoting(box<unsigned char>(tag)); });
+    Module_St_voting::_instance()->sendVoting(box<unsigned char>(tag));
 }
 
 void ZV_UIStVote::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -67,7 +65,6 @@ void ZV_UIStVote::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 }
 
 void ZV_UIStVote::async_handle_getvotinginfo(Dictionary* reply) {
-    vote_.answered(reply::st_voting::voting);
     const int vote = numOf(reply, "is_voting");
     for (int option = 1; option <= options; ++option) candidateOf(option)->show_btn(vote == notVoted, vote == option);
     for (const Entry& count : entriesOf(dictOf(reply, "voting_info_list")))
@@ -76,8 +73,7 @@ void ZV_UIStVote::async_handle_getvotinginfo(Dictionary* reply) {
 }
 
 void ZV_UIStVote::async_handle_voting(Dictionary* reply) {
-    if (showResult(reply, {{counted, "投票成功"}, {refused, "投票失败"}}) == counted) return askForVotes();
-    vote_.answered(reply::st_voting::voting);
+    if (showResult(reply, {{counted, "投票成功"}, {refused, "投票失败"}}) == counted) askForVotes();
 }
 
 }  // namespace Zelvan

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "features/cross_server_realm/UnansweredRequests.h"
 
 #include <vector>
 
@@ -28,7 +27,6 @@ private:
     void async_handle_voting(Dictionary* reply);
 
     std::vector<ZV_UIStVoteCell*> candidates_;  // children
-    UnansweredRequests vote_;                   // until the window shows it
 };
 
 }  // namespace Zelvan

@@ -8,7 +8,6 @@
 #include "core/Values.h"
 #include "features/cross_server_realm/escort/EscortRules.h"
 #include "features/cross_server_realm/escort/rob_list/ZV_UITakeBible_listpage.h"
-#include "network/FirstRequest.h"
 #include "protocol/Module_St_take_bible.h"
 
 #include <algorithm>
@@ -86,7 +85,7 @@ void ZV_UITakeBible_list::async_handle_canrobplayer(Object* list) {
         else
             prey_.push_back(prey);
     }
-    sendFirstRequest(this, [] { return Module_St_take_bible::_instance()->sendGet_recent_rob_player(); });
+    Module_St_take_bible::_instance()->sendGet_recent_rob_player();
 }
 
 bool ZV_UITakeBible_list::sort_handle_robplayer(const Prey& a, const Prey& b) {

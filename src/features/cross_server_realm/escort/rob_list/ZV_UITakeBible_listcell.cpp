@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
@@ -49,7 +48,7 @@ void ZV_UITakeBible_listcell::initControls() {
 void ZV_UITakeBible_listcell::update_withinfo(Dictionary* entry) {
     const int id = numOf(entry, "st_player_id");
     if (playerId_ == id) return;
-    if (playerId_) ignoreSecondTap(robButton_);  // an arrival moves the others up
+    if (playerId_) robButton_->restFor(0.5f);  // an arrival moves the others up, under the finger
     playerId_ = id;
 
     const bool isEnemy = boolOf(entry, "is_enemy");
@@ -80,7 +79,7 @@ void ZV_UITakeBible_listcell::event_rob() {
     if (!list || !playerId_) return;
     const int seconds = list->protect_time(*playerId_);
     if (seconds > 0) return showHint(formatText("剩余保护时间：%02d:%02d", seconds / 60 % 60, seconds % 60));
-    ZV_UITakeBible::attack([this] { return Module_St_take_bible::_instance()->sendRob(box(*playerId_)); });
+    Module_St_take_bible::_instance()->sendRob(box(*playerId_));
 }
 
 }  // namespace Zelvan

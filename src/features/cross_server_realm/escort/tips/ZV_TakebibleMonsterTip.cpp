@@ -37,7 +37,7 @@ void ZV_TakebibleMonsterTip::loadUIFace() {
 }
 
 void ZV_TakebibleMonsterTip::ZVOnTouch(Object* data, int) {
-    if (data) ZV_UITakeBible::attack([data] { return Module_Take_bible::_instance()->sendRob(box(numOf(data))); });
+    if (data) Module_Take_bible::_instance()->sendRob(box(numOf(data)));
     closeWindow();
 }
 

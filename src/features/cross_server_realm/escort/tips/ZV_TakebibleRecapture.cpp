@@ -38,8 +38,7 @@ void ZV_TakebibleRecapture::loadUIFace() {
 
 void ZV_TakebibleRecapture::ZVOnTouch(Object*, int tag) {
     if (tag == cancelTouched || tag == recaptureTouched) closeWindow();
-    if (tag == recaptureTouched)
-        ZV_UITakeBible::attack([] { return Module_St_take_bible::_instance()->sendRecapture_award(); });
+    if (tag == recaptureTouched) Module_St_take_bible::_instance()->sendRecapture_award();
 }
 
 }  // namespace Zelvan

@@ -69,11 +69,8 @@ void ZV_TakebibleTpl::loadUIFace() {
 
 void ZV_TakebibleTpl::ZVOnTouch(Object* data, int tag) {
     if (tag != robTouched && tag != cancelTouched) return;
-    if (data)
-        ZV_UITakeBible::attack([id = box(numOf(data))] {
-            return inRealm() ? Module_St_take_bible::_instance()->sendRob(id)
-                             : Module_Take_bible::_instance()->sendRob(id);
-        });
+    if (data && inRealm()) Module_St_take_bible::_instance()->sendRob(box(numOf(data)));
+    if (data && !inRealm()) Module_Take_bible::_instance()->sendRob(box(numOf(data)));
     closeWindow();
 }
 

@@ -5,7 +5,6 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/lists/RowList.h"
@@ -175,7 +174,6 @@ void ZV_UIRulaiWindows::schedule_refresh_rulai_info(float) {
 
 void ZV_UIRulaiWindows::open_incense(bool usable) {
     for (const Stall& stall : stalls_) {
-        if (stall.usable->isVisible() && !usable) ignoreSecondTap(stall.spent);
         stall.usable->setVisible(usable);
         stall.spent->setVisible(!usable);
     }
@@ -208,9 +206,8 @@ void ZV_UIRulaiWindows::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIRulaiWindows::protect_add_tip() {
-    showTextTip(
-        bonusIndicator_, {TipDir_Right, TipDir_Down},
-        ownBonus() == 0 ? "如来上香可获得护送声望加成" : formatText("护送声望加成%d%%", ownBonus()));
+    showTextTip(bonusIndicator_, {TipDir_Right, TipDir_Down},
+                ownBonus() == 0 ? "如来上香可获得护送声望加成" : formatText("护送声望加成%d%%", ownBonus()));
 }
 
 void ZV_UIRulaiWindows::rulai_show_tip() {
@@ -224,10 +221,7 @@ void ZV_UIRulaiWindows::rulai_show_tip() {
 }
 
 void ZV_UIRulaiWindows::event_incense(Object* type) {
-    if (!inRealm()) return;
-    incense_.ask(reply::st_rulai::player_rulai_incense, [type] {
-        return Module_St_rulai::_instance()->sendPlayer_rulai_incense(box(numOf<unsigned char>(type)));
-    });
+    if (inRealm()) Module_St_rulai::_instance()->sendPlayer_rulai_incense(box(numOf<unsigned char>(type)));
 }
 
 // Replies
@@ -239,7 +233,6 @@ void ZV_UIRulaiWindows::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 }
 
 void ZV_UIRulaiWindows::async_handle_rulai_info(Dictionary* reply) {
-    if (std::exchange(isBurnt_, false)) incense_.answered(reply::st_rulai::player_rulai_incense);
     const int level = numOf(reply, "rulai_level"), incense = numOf<unsigned short>(reply, "rulai_incense");
     levelLabel_->setString(formatText("等级: %d级", level));
     experienceLabel_->setString(formatText("经验: %d/%d", numOf(reply, "rulai_experience"), experienceToLeave(level)));
@@ -274,11 +267,7 @@ void ZV_UIRulaiWindows::async_handle_incense(Dictionary* reply) {
                            {5, hasVip ? "VIP等级不足" : "该功能已关闭", hasVip ? successIcon : noticeIcon},
                            {6, "上香类型不存在", successIcon},
                            {7, "次数用完", successIcon}});
-    isBurnt_ = result == burnt;
-    if (isBurnt_)
-        askOwnBonus();
-    else
-        incense_.answered(reply::st_rulai::player_rulai_incense);
+    if (result == burnt) askOwnBonus();
     askRulaiInfo();
 }
 

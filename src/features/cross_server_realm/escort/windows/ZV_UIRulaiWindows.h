@@ -3,7 +3,6 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "features/cross_server_realm/UnansweredRequests.h"
 
 namespace Zelvan {
 
@@ -54,8 +53,6 @@ private:
     std::vector<Stall> stalls_;
 
     std::vector<std::pair<int, std::string>> shownRecords_;  // times and names
-    UnansweredRequests incense_;                             // until the window shows that it is burnt
-    bool isBurnt_ = false;                                   // but not shown yet
 };
 
 }  // namespace Zelvan

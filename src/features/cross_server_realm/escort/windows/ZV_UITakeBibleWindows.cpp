@@ -38,6 +38,13 @@ Color3 colourOfGrade(int grade) {
     return ZVCommonFunctions::itemNameColorByQuality(grade + 1, 0);
 }
 
+// Outside the realm nothing is asked.
+Answer purchase(bool (Module_St_take_bible::*send)()) {
+    return [send] {
+        if (inRealm()) (Module_St_take_bible::_instance()->*send)();
+    };
+}
+
 void write(ZV_UITextSprite* line, const std::string& head, const std::string& value = "", const Color3& color = brown) {
     line->removeAllText();
     line->addText(head, brown);
@@ -176,30 +183,14 @@ void ZV_UITakeBibleWindows::show_refresh_ani(int target, int step) {
 
 // Touches
 
-// Outside the realm nothing is asked.
-Answer ZV_UITakeBibleWindows::purchase(int replyTag, bool (Module_St_take_bible::*send)()) {
-    return ifAlive(this, [=, this] {
-        if (inRealm()) purchases_.ask(replyTag, [send] { return (Module_St_take_bible::_instance()->*send)(); });
-    });
-}
-
-// The pictures may still be rolling when the monk has been drawn.
-Answer ZV_UITakeBibleWindows::summons() {
-    return ifAlive(this, [this, summon = purchase(reply::st_take_bible::buy_protection,
-                                                  &Module_St_take_bible::sendBuy_protection)] {
-        if (!hasMonk_) summon();
-    });
-}
-
 void ZV_UITakeBibleWindows::ZVOnTouch(Object* data, int tag) {
-    using namespace reply::st_take_bible;
-    const bool buys = tag == summonTouched || tag == blessTouched || tag == refreshTouched;
-    if (buys && purchases_.busy()) return;
     switch (tag) {
-        case summonTouched: return askSpend("是否花费500元宝召唤唐僧?", "call_protecter", summons());
+        case summonTouched:  // the pictures may still be rolling when the monk has been drawn
+            return askSpend({this, [this] { return hasMonk_ ? "" : "是否花费500元宝召唤唐僧?"; }}, "call_protecter",
+                            purchase(&Module_St_take_bible::sendBuy_protection));
         case blessTouched:
-            return askSpend("是否花费15元宝购买神仙保佑?", "refresh_bless",
-                            purchase(buy_bless, &Module_St_take_bible::sendBuy_bless));
+            return askSpend({this, [this] { return bless_ < fullBlessing ? "是否花费15元宝购买神仙保佑?" : ""; }},
+                            "refresh_bless", purchase(&Module_St_take_bible::sendBuy_bless));
         case refreshTouched: return onTouchRefresh();
         case startTouched: return onTouchProtect();
         case envoyTouched: return event_show_tip(numOf(data));
@@ -209,9 +200,10 @@ void ZV_UITakeBibleWindows::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UITakeBibleWindows::onTouchRefresh() {
     if (!canRefresh_) return;
-    const Answer refresh = purchase(reply::st_take_bible::refresh, &Module_St_take_bible::sendRefresh);
+    const Answer refresh = purchase(&Module_St_take_bible::sendRefresh);
     if (isFree_) return refresh();
-    askSpend(formatText("是否花费%d元宝刷新护送对象?", refreshPrice_), "refresh_protecter", refresh);
+    askSpend({this, [this] { return formatText("是否花费%d元宝刷新护送对象?", refreshPrice_); }}, "refresh_protecter",
+             refresh);
 }
 
 void ZV_UITakeBibleWindows::onTouchProtect() {
@@ -235,7 +227,6 @@ void ZV_UITakeBibleWindows::event_show_tip(int index) {
 // Replies
 
 void ZV_UITakeBibleWindows::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    purchases_.answered(tag);
     if (tag == reply::st_take_bible::get_take_bible_info) async_handle_offer(reply);
     if (tag == reply::st_take_bible::refresh) async_handle_refresh(reply);
     if (tag == reply::st_take_bible::buy_bless) async_handle_bless(reply);

@@ -2,9 +2,6 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "features/cross_server_realm/UnansweredRequests.h"
-
-class Module_St_take_bible;
 
 namespace Zelvan {
 
@@ -32,8 +29,6 @@ private:
     void show_refresh_ani(int target, int step = 0);
     Dictionary* offerOf(int index) const;
 
-    std::function<void()> purchase(int replyTag, bool (Module_St_take_bible::*send)());
-    std::function<void()> summons();
     void onTouchRefresh();
     void onTouchProtect();
     void event_show_tip(int index);
@@ -54,7 +49,6 @@ private:
     bool canRefresh_ = false, isRefreshing_ = false;
     bool hasMonk_ = false;
     bool isFree_ = false;  // no envoy has been drawn yet
-    UnansweredRequests purchases_;
 };
 
 }  // namespace Zelvan
