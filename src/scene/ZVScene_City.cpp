@@ -21,6 +21,7 @@
 #include "protocol/Replies.h"
 #include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
+#include "scene/ZVScene_InstanceDungeon.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/places/QuestTracker.h"
 #include "scene/places/SceneOrder.h"
@@ -81,6 +82,7 @@ void ZVScene_City::onEnterTransitionDidFinish() {
     Module_Player::_instance()->sendGet_game_assistant_info();
     Module_Town::_instance()->sendGet_players();
     Module_Notify::_instance()->sendUpdate_player_super_gift();
+    ZVScene_InstanceDungeon::pickUpOwedAward();
     create_faction_layer();
     mainRoleExpEffect();
     after(this, walkPreloadSeconds, [this] {

@@ -45,6 +45,9 @@ public:
     void openCollectDialog();
     void deleteBaoXiang();
     void exitInstanceDungeon();
+    // From the last victory until the award has been picked up: the line, or the app, may end before.
+    static void noteAwardOwed(bool isOwed);
+    static void pickUpOwedAward();
 
     Point MoveCondition(const Point& target) override;
     void ZVOnTouch(Object* data, int tag) override { exitInstanceDungeon(); }

@@ -45,6 +45,11 @@ int Module_Mission::procFight_monster(Dictionary* reply) {
     return 1;
 }
 
+int Module_Mission::procPickup_award(Dictionary*) {
+    ZVScene_InstanceDungeon::noteAwardOwed(false);
+    return -1;
+}
+
 int Module_Mission::procOpen_box(Dictionary* reply) {
     sendPickup_award();
     if (auto* dungeon = sceneOf<ZVScene_InstanceDungeon>()) dungeon->setAwardDict(reply);

@@ -111,13 +111,10 @@ void UILayer_Main::handle_show_practice(float) {
 
 void UILayer_Main::get_affiche_list() {
     if (!worldValue(key::main_player_id)) return;
-    const std::string fetched = key::noticesSeen(worldNum(key::main_player_id));
-    if (!worldBool(fetched.c_str())) {
+    if (!worldBool(key::noticesSeen(worldNum(key::main_player_id)).c_str()))
         Module_Player::_instance()->sendGet_affiche_list();
-        world()->set(box(true), fetched.c_str());
-    } else if (ticker_) {
+    else if (ticker_)
         ticker_->show_record();
-    }
 }
 
 bool UILayer_Main::android_functionid_filter(int id) {

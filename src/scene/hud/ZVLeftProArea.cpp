@@ -17,6 +17,9 @@
 #include "game/Stamina.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Player.h"
+#include "protocol/Requests.h"
+#include "scene/SceneAccess.h"
+#include "scene/hud/UILayer_Main.h"
 
 #include <utility>
 
@@ -132,13 +135,12 @@ void ZVLeftProArea::touchEnded(Touch* touch) {
 void ZVLeftProArea::event_buy_power() {
     if (refuseFullStamina()) return;
     if (!isFunctionOpen(function::buyPower)) return showHint("购买体力功能未开放");
-    world()->set(box(1), key::leftproarea_need_buy_power);
-    Module_Player::_instance()->sendGet_buy_power_data();
+    const UILayer_Main* hud = currentHud();
+    if (hud && Module_Player::_instance()->sendGet_buy_power_data()) noteWithRequest("bar", hud->getLeftPro());
 }
 
 void ZVLeftProArea::handle_get_buy_power_data(Dictionary* reply) {
-    if (!worldValue(key::leftproarea_need_buy_power)) return;
-    world()->del(key::leftproarea_need_buy_power);
+    if (memberOf(asked(), "bar") != this) return;
     offerStamina(numOf(reply, "left_buy_times") != 0, numOf(reply, "next_buy_ingot"), numOf(reply, "recovery_power"),
                  ingotAlertCallback);
 }

@@ -8,6 +8,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "engine/files/UserDefaults.h"
 #include "engine/nodes/Director.h"
 #include "engine/platform/Audio.h"
 #include "protocol/Module_Mission.h"
@@ -21,6 +22,10 @@ namespace Zelvan {
 namespace {
 constexpr int pointsPerMark = 20;
 constexpr float backSeconds = 3;
+
+std::string owedAwardKey() {
+    return "mission_award_owed_" + std::to_string(worldNum(key::main_player_id));
+}
 
 int starsOf(int flag) {
     return flag == '#' ? 3 : flag == '$' ? 2 : 1;
@@ -46,6 +51,16 @@ void fill(ZV_UICollectWindows& window, Dictionary* award) {
         window.setItemCell(cell, numOf(item, "item_id"), numOf(item, "number"));
 }
 }  // namespace
+
+void ZVScene_InstanceDungeon::noteAwardOwed(bool isOwed) {
+    if (UserDefaults::getBool(owedAwardKey()) == isOwed) return;
+    UserDefaults::setBool(owedAwardKey(), isOwed);
+    UserDefaults::flush();
+}
+
+void ZVScene_InstanceDungeon::pickUpOwedAward() {
+    if (UserDefaults::getBool(owedAwardKey())) Module_Mission::_instance()->sendPickup_award();
+}
 
 void ZVScene_InstanceDungeon::requestAwards() {
     Module_Mission::_instance()->sendRank_mission();

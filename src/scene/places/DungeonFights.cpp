@@ -104,6 +104,7 @@ void ZVScene_InstanceDungeon::enterFightScene(Dictionary* result) {
 
     const ZV_FightStage* stage = prepareStage(report, result);
     won_ = stage && stage->getWinnerIsMine();
+    if (won_ && beaten_ + 1 >= std::ssize(barriers_)) noteAwardOwed(true);
     if (!stage) return exitFightScene();
     underInk(this, [this] { beginFight(); });
 }

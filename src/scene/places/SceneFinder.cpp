@@ -77,7 +77,8 @@ void ZVScene::finderByType(FINDER_TYPE type, int id) {
 }
 
 void ZVScene::resumeFinder(float seconds) {
-    after(this, seconds, [this] {
+    after(this, seconds, [this, seconds] {
+        if (!getMainRole()) return resumeFinder(seconds);  // the server has yet to let him in
         Dictionary* waiting = worldDict(key::finderByType);
         // With the map open, the wish is one that was made here, for the next town.
         if (waiting && !findPanel(panel::townMap))

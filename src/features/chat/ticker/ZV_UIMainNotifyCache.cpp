@@ -3,9 +3,12 @@
 #include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "core/Values.h"
+#include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
 #include "features/chat/ticker/NewsLines.h"
 #include "features/chat/ticker/ZV_UIMainNotifyArea.h"
 #include "features/chat/window/ChatText.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -38,7 +41,11 @@ void ZV_UIMainNotifyCache::async_handle_bro_to_players(Dictionary* push) {
     show_record_if_possible(!lines.empty() && !findPanel(panel::chat));
 }
 
+// Each scene asks until the first answer has come.
 void ZV_UIMainNotifyCache::handle_player_get_affiche_list(Dictionary* reply) {
+    const std::string seen = key::noticesSeen(worldNum(key::main_player_id));
+    if (asked() && worldBool(seen.c_str())) return;
+    world()->set(box(true), seen.c_str());
     for (const Entry& entry : sortedEntries(dictOf(reply, "affiche_list"), sort_key_by_value)) {
         const auto [line, url] = announcementOf(textOf(entry.value, "content"));
         handle_single_message_list(build_system_notify_message(line, url));
