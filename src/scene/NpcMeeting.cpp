@@ -23,7 +23,8 @@ void meetNpc(int npcId, Comer comer) {
     const auto first = Comer(worldNum(key::request_quest_by_npc));
     const bool haveBothCome = first != Comer::nobody && first != comer;
     world()->set(box(int(haveBothCome ? Comer::nobody : comer)), key::request_quest_by_npc);
-    ZVRoleSprite* npc = haveBothCome ? npcById(npcId) : nullptr;
+    const bool isBusy = findPanel(panel::controller);  // with what he has opened meanwhile
+    ZVRoleSprite* npc = haveBothCome && !isBusy ? npcById(npcId) : nullptr;
     if (!npc) return;
     ZVUIController* panels = ZVUIController::_instance();
     panels->openWithDLGST(panel::npcDialog, ZV_DLG_INFO::with(record({{"role_obj", npc}})));

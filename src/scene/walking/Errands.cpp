@@ -78,7 +78,9 @@ Errand beginErrand(ZVScene& scene, ZVSpriteTouch& touched) {
 }
 
 void finishErrand(ZVRoleSprite& figure) {
-    switch (figure.getAfterMove()) {
+    const AFTER_MOVE_ errand = figure.getAfterMove();
+    if (errand != afterMoveFight && findPanel(panel::controller)) return;  // he has opened it on his way
+    switch (errand) {
         case afterMoveTalk: meetNpc(worldNum(key::npcdlg_npcid), Comer::player); break;
         case afterMoveFight: fight(figure); break;
         case afterMoveDungeon: enterPortal(false); break;
