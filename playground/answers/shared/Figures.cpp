@@ -15,12 +15,24 @@ struct Figure {
     int typeInRealm = 0;
 };
 // A maximum comes before its value: the game draws a bar when the value arrives.
-constexpr Figure figures[] = {{11, "ingot"},        {12, "coins"},       {14, "max_health"},
-                              {16, "max_power"},    {15, "power"},       {18, "max_experience"},
-                              {17, "experience"},   {10, "level", true}, {21, "transport", true, 3},
-                              {22, "avatar", true, 4}, {24, "free_grids"},  {27, "camp_id"},
-                              {28, "fame"},         {30, "vip_level"},   {33, "skill"},
-                              {35, "state_point"},  {37, "town_key"},    {44, "max_extra_power"},
+constexpr Figure figures[] = {{11, "ingot"},
+                              {12, "coins"},
+                              {14, "max_health"},
+                              {16, "max_power"},
+                              {15, "power"},
+                              {18, "max_experience"},
+                              {17, "experience"},
+                              {10, "level", true},
+                              {21, "transport", true, 3},
+                              {22, "avatar", true, 4},
+                              {24, "free_grids"},
+                              {27, "camp_id"},
+                              {28, "fame"},
+                              {30, "vip_level"},
+                              {33, "skill"},
+                              {35, "state_point"},
+                              {37, "town_key"},
+                              {44, "max_extra_power"},
                               {43, "extra_power"}};
 
 json firstTownKey(const json& player) {
@@ -102,8 +114,7 @@ void tellFigures(Call& call) {
         own.push_back({{"data_type", figure.type}, {"data_value", now[figure.name]}});
         if (figure.isSeenByOthers) seen.push_back(with(own.back(), {{"player_id", call["id"]}}));
         if (figure.typeInRealm == 0) continue;
-        const json look = {
-            {"player_id", call["realm_id"]}, {"type", figure.typeInRealm}, {"data", now[figure.name]}};
+        const json look = {{"player_id", call["realm_id"]}, {"type", figure.typeInRealm}, {"data", now[figure.name]}};
         call.at(true, [&](Call& his) { his.tellOthers("st_town.notify_image_change", look); });
     }
     if (gained > 0) call.push("role.exp_change_notify", {{"change_value", gained}});

@@ -16,7 +16,7 @@ namespace Zelvan {
 namespace {
 constexpr char sheet[] = "ui_mission_success";
 constexpr float rightMargin = 20;
-}
+}  // namespace
 
 ZV_UIMissionSuccessWindows::ZV_UIMissionSuccessWindows() {
     ZV_UIMissionSuccessWindows::config();
@@ -66,8 +66,7 @@ void ZV_UIMissionSuccessWindows::addGoodsCell(int itemId, int copies) {
     const ZVGoodsInfo* item = itemId != 0 ? ZVGoodsConfig::getInfoByItemId(itemId) : nullptr;
     if (!item) return;
     const float step = getFloatConfig("goods_x_inc");
-    auto* cell =
-        place(picture("ui_common", "副本_战利品框.png"), centerLeft, float(goods_++) * step, 0, goodsRow_);
+    auto* cell = place(picture("ui_common", "副本_战利品框.png"), centerLeft, float(goods_++) * step, 0, goodsRow_);
     const float room = getContentSize().width - getFloatConfig("goods_x") - rightMargin;
     goodsRow_->setScale(std::min(1.0f, room / (float(goods_) * step)));
     const Size size = cell->getContentSize();
