@@ -69,7 +69,8 @@ TEST(FunctionList, AsksForWhatTheOpenFunctionsShow) {
 
     town.enter(sceneWorldBoss);
     town.tellFunctions({function::upgrade});
-    EXPECT_EQ(town.sent(), Texts{"player.receive_player_delay_notify_message"});
+    EXPECT_EQ(town.sent(), (Texts{"player.get_affiche_list",  // once more: no answer has come yet
+                                  "player.receive_player_delay_notify_message"}));
     EXPECT_FALSE(isFunctionOpen(function::faction));
 }
 

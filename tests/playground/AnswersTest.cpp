@@ -236,3 +236,36 @@ TEST_F(StandInAnswers, LetOnePlayerLeadTheOthersFaction) {
     EXPECT_EQ(ask("faction.kickout_member", {{"member_id", she}})["result"], 2);
     EXPECT_EQ(last("faction.faction_message_notify")["player_id"], she);
 }
+
+TEST_F(StandInAnswers, LetTwoPlayersMeetInArenaRealmAndBattle) {
+    json &he = player(), &she = stand->players.withUuid("she");
+    const auto askAs = [&](json& who, const std::string& request, const json& fields = {}) {
+        heard.clear();
+        Call call(*stand, request, fields, who, request.starts_with("st_"));
+        stand->answer(call);
+        return last(request);
+    };
+    she["arena_ranking"] = numOf(he, "arena_ranking") - 1;
+    json foes = askAs(he, "super_sport.get_challenge_list")["challenge_list"];
+    EXPECT_TRUE(findIn(foes, "player_nick_name", she["nickname"]));
+
+    constexpr int bossTown = 10;
+    for (json* one : {&he, &she}) {
+        askAs(*one, "town.enter_town", {{"town_id", bossTown}});
+        stand->clock.step(10);
+        stand->tick();
+    }
+    EXPECT_EQ(askAs(he, "world_boss.fight_world_boss")["result"], 0);
+    EXPECT_EQ(he["boss_health"], she["boss_health"]);
+
+    for (json* one : {&he, &she}) askAs(*one, "st_town.enter_town", {{"town_id", 31}});
+    json here = askAs(she, "st_town.get_players")["town_player_info_list"];
+    EXPECT_NE(here.dump().find(textOf(he, "nickname")), std::string::npos);
+    askAs(he, "st_take_bible.start_take_bible");
+    stand->clock.step(700);
+    json prey = askAs(she, "st_take_bible.can_rob_list")["rob_list"];
+    ASSERT_TRUE(findIn(prey, "nickname", he["nickname"]));
+    she["wins_battles"] = 1;
+    EXPECT_EQ(askAs(she, "st_take_bible.rob", {{"st_player_id", he["realm_id"]}})["result"], 0);
+    EXPECT_EQ(he["escort_robber"], she["id"]);
+}

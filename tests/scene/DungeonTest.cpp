@@ -192,6 +192,17 @@ TEST_F(Dungeon, IsRatedOnceAndGivesItsLoot) {
     EXPECT_EQ(std::ranges::count(town->pictures(), "副本_物品拾取框.png"), 1);  // none for no coins
 }
 
+TEST_F(Dungeon, AnAwardThatWasNotPickedUpIsAskedForInTown) {
+    enter(1);
+    fight(1);
+    for (const int times : {1, 0}) {
+        town->sent();
+        goTo(1);
+        EXPECT_EQ(asked("mission.pickup_award"), times);
+        town->reply("mission.pickup_award");
+    }
+}
+
 TEST_F(Dungeon, WithoutItsFileCanBeLeft) {
     world()->changeScene(sceneInstanceDungeon);
     town->wait(changeSeconds + 1);

@@ -5,6 +5,7 @@
 #include "core/WorldKeys.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
+#include "scene/ZVScene_InstanceDungeon.h"
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/seams/Stories.h"
@@ -49,6 +50,7 @@ protected:
                      TestTown::lived);
     }
     ~Places() override {
+        ZVScene_InstanceDungeon::noteAwardOwed(false);
         town.reset();
         registerStoryPlayer(nullptr);
         ZVRoleHelper::_purgeRelease();
