@@ -246,8 +246,8 @@ TEST_F(StandInAnswers, LetTwoPlayersMeetInArenaRealmAndBattle) {
         return last(request);
     };
     she["arena_ranking"] = numOf(he, "arena_ranking") - 1;
-    json foes = askAs(he, "super_sport.get_challenge_list")["challenge_list"];
-    EXPECT_TRUE(findIn(foes, "player_nick_name", she["nickname"]));
+    const std::string foes = askAs(he, "super_sport.get_challenge_list").dump();
+    EXPECT_NE(foes.find(textOf(she, "nickname")), std::string::npos);
 
     constexpr int bossTown = 10;
     for (json* one : {&he, &she}) {

@@ -144,7 +144,8 @@ void arrive(Call& call) {
                         {"boss_has_fallen", 0},
                         {"boss_buff", 0},
                         {"boss_rebirths", rebirths}});
-    call.raise(call.inRealm ? "st_town.move_to" : "town.move_to", {{"to_x", startX}, {"to_y", startY}});
+    call.raise(call.inRealm ? "st_town.move_to" : "town.move_to",
+               {{"from_x", startX}, {"from_y", startY}, {"to_x", startX}, {"to_y", startY}});
     for (const json* other : call.others())
         if (!other->contains("resident")) call.player.update(only(*other, shared));
     letOthersFight(call);
