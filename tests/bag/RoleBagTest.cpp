@@ -269,11 +269,12 @@ TEST_F(RoleBagTest, TellsOfAUseByTheKindOfItem) {
 
 TEST_F(RoleBagTest, ATipDropsNoOtherItemThanItsOwn) {
     tellBag({{1, herb}, {2, crown}});
-    town.drag(cell(1), cell(2));
-    town.hold(cell(2), 0);
+    town.tap(cell(2));
     town.wait(0.5f);
+    GivenList other;
+    other.add({{"pack_item_info", {{"grid_id", 2}, {"item_id", helmet}, {"player_item_id", 7}}}});
+    town.reply("item.change_pack_item_grid", {{"changed_grid_list", other}});
     town.sent();
-    town.reply("item.change_pack_item_grid", {{"result", 99}});
     town.tap("丢弃");
     town.tap("确定");
     EXPECT_EQ(acts(), Texts{});

@@ -287,7 +287,7 @@ void ZV_UILibrary::event_point(int point) {
 }
 
 void ZV_UILibrary::event_skill(int slot) {
-    if (isKnown() && !graph_->getLocked()) data_cur_->change_skill(slot);
+    if (isKnown()) data_cur_->change_skill(slot);
 }
 
 // Replies
