@@ -98,8 +98,9 @@ bool Purse::wasNamed(const std::string& request, const Payment& payment) {
     for (auto reading = readings_.rbegin(); reading != readings_.rend(); ++reading) {
         if (!reading->isQuestion && std::ranges::count(numbersIn(reading->text), payment.price) > 0) return true;
         if (!reading->isQuestion) continue;
-        const long long total = reading->paid[payment.figure] += payment.price;
         const std::vector<long long> named = numbersIn(reading->text, unit);
+        if (named.empty()) continue;  // it asked for something else, and the window beneath tells the price
+        const long long total = reading->paid[payment.figure] += payment.price;
         const bool isAgreed = std::ranges::any_of(named, [&](long long number) { return total <= number; });
         if (isAgreed && reading->isLast) agreedForGood_.insert(request);
         if (isAgreed) return true;
