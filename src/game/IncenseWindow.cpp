@@ -4,7 +4,6 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
@@ -109,10 +108,8 @@ void IncenseWindow::showButtons(bool hasChance) {
     for (int incense = 1; incense <= incenseKinds; ++incense) {
         const auto [open, shut] = buttons_[incense - 1];
         const bool isOpen = hasChance && !vipRefusal(incense);
-        ZVButton *shown = isOpen ? open : shut, *hidden = isOpen ? shut : open;
-        if (hidden->isVisible()) ignoreSecondTap(shown);
-        shown->setVisible(true);
-        hidden->setVisible(false);
+        open->setVisible(isOpen);
+        shut->setVisible(!isOpen);
     }
 }
 
