@@ -55,6 +55,7 @@ TEST_F(Figures, TakeTouchesOnlyWhereTheyArePainted) {
     ZVRoleSprite* role = add(8, {500, 300});
     role->getMainSprite()->stopAllActions();
     role->getMainSprite()->setScale(1);
+    role->setScale(1);
     Texture* texture = testPicture("test", "whole")->getTexture();
     const auto narrow = make<SpriteFrame>(texture, Rect{0, 0, 20, 64}, false, Point(6, 0), Size(64, 64));
     for (const bool flipped : {false, true}) {
