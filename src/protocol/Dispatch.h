@@ -14,9 +14,12 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply);
 struct Exchange {
     const char* request;  // "agate.agate_use"
     unsigned module, action;
-    enum { question, deed, deeds } kind;  // of deeds several may be under way, when they are about different things
-    bool isRealm;                         // carried by the realm's connection
-    std::span<const Target> takers;       // the panels that may get the reply
+    // Of deeds several may be under way, when they are about different things. A move is undone by a second one.
+    enum { question, move, deed, deeds } kind;
+    bool isRealm;                    // carried by the realm's connection
+    std::span<const Target> takers;  // the panels that may get the reply
+
+    bool isDeed() const { return kind == deed || kind == deeds; }
 };
 extern const std::span<const Exchange> allExchanges;
 

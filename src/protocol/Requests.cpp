@@ -98,7 +98,7 @@ bool send(const std::string& module, const std::string& action, Dictionary& fiel
 }
 
 void note(const Exchange& exchange, Dictionary* fields) {
-    const bool isDeed = exchange.kind != Exchange::question;
+    const bool isDeed = exchange.isDeed();
     requestsOut().push_back({&exchange, fields, isDeed || (answered && answered->isDeed), connectionOf(exchange),
                              Clock::microseconds(),
                              isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
@@ -124,7 +124,7 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
         body->set(field.value, field.name);
     }
     const Exchange* exchange = exchangeOf(std::string(module) + "." + action);
-    const bool isDeed = exchange && exchange->kind != Exchange::question;
+    const bool isDeed = exchange && exchange->isDeed();
     if (isDeed) {
         ZVButton::awaitDeed();
         if (isOut(exchange, body.get())) {
@@ -159,6 +159,12 @@ Dictionary* asked() {
 void noteWithRequest(const char* name, Object* value) {
     Requests& out = requestsOut();
     if (!out.empty()) out.back().fields->set(value, name);
+}
+
+bool isOut(const char* name) {
+    const Requests& out = requestsOut();
+    return std::any_of(out.begin(), out.end(),
+                       [=](const Request& one) { return one.exchange == exchangeOf(name); });
 }
 
 bool isDeedOut() {

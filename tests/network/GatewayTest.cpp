@@ -3,7 +3,6 @@
 #include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
 #include "engine/platform/Journal.h"
-#include "network/PendingQueue.h"
 #include "protocol/Module_Farm.h"
 #include "protocol/Module_St_voting.h"
 #include "protocol/Requests.h"
@@ -126,9 +125,8 @@ TEST_F(Line, AfterALossWhatIsShownIsAskedForAnew) {
     connect();
     server.say(frame(token));
     ASSERT_TRUE(until([] { return !worldText("keepalive").empty(); }));
-    PendingQueue<int> waiting;
-    EXPECT_TRUE(waiting.add(ask(2), 2));
-    EXPECT_TRUE(waiting.busy());
+    EXPECT_TRUE(ask(2));
+    EXPECT_TRUE(isOut("farm.get_herbs_seed"));
 
     ZVNetwork::_instance()->disConnect();
     EXPECT_FALSE(ask(2));
@@ -136,28 +134,11 @@ TEST_F(Line, AfterALossWhatIsShownIsAskedForAnew) {
     ZVNetwork::_instance()->processData(&report[2], unsigned(report.size() - 2), report[0], report[1]);
     ASSERT_TRUE(server.answer());
     ASSERT_EQ(server.hear(), resume("ticket-123"));
-    EXPECT_FALSE(waiting.busy()) << "its reply can't come any more";
-    EXPECT_TRUE(waiting.add(ask(2), 2)) << "the same request on a new connection is no repeat";
+    EXPECT_FALSE(isOut("farm.get_herbs_seed")) << "its reply can't come any more";
+    EXPECT_TRUE(ask(2)) << "the same request on a new connection is no repeat";
     server.hear();
     server.say(reply("farm.get_herbs_seed", {}));
     EXPECT_EQ(server.hear(), "\0\x06"s) << "player.get_player_function";
-}
-
-TEST_F(Line, RepliesFindTheirRequests) {
-    PendingQueue<int> waiting;
-    EXPECT_FALSE(waiting.add(false, 1)) << "never went out";
-    EXPECT_TRUE(waiting.add(true, 1));
-    EXPECT_FALSE(waiting.add(true, 1));
-    waiting.add(true, 2);
-    waiting.add(true, 3);
-    EXPECT_TRUE(waiting.take(2));
-    EXPECT_EQ(waiting.take(), 1);
-    Clock::step(4.9);
-    EXPECT_TRUE(waiting.busy());
-    Clock::step(0.2);
-    EXPECT_FALSE(waiting.busy()) << "controls don't wait for ever";
-    EXPECT_EQ(waiting.take(), 3);
-    EXPECT_EQ(waiting.take(), std::nullopt);
 }
 
 TEST_F(Line, WhatCanNotBeUnderstoodEndsTheSession) {

@@ -1,6 +1,5 @@
 #include "UI/controls/SecondTap.h"
 
-#include "UI/controls/ZVButton.h"
 #include "core/Screen.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchDelegate.h"
@@ -76,11 +75,5 @@ bool isStrayTap(unsigned lastOfButton) {
 void forgetTaps() {
     last().touch = nullptr;
 }
-
-void ignoreSecondTap(ZVButton* button, float seconds) {
-    button->restFor(seconds);
-}
-
-void ignoreSecondTapWithin(const Node*) {}
 
 }  // namespace Zelvan

@@ -2,13 +2,10 @@
 #pragma once
 
 namespace engine {
-class Node;
 class Touch;
-}  // namespace engine
+}
 
 namespace Zelvan {
-
-class ZVButton;
 
 // For a panel that has just opened or closed: the second tap hits neither it nor what lay beneath.
 void swallowSecondTap();
@@ -20,8 +17,5 @@ unsigned rememberTap(const engine::Touch* touch, bool wantsSecond);
 // number: it has come under the finger meanwhile, and nobody has read it.
 bool isStrayTap(unsigned lastOfButton);
 void forgetTaps();  // for the player of a test or a play, who reads what he taps
-
-void ignoreSecondTap(ZVButton* button, float seconds = 0.5f);
-void ignoreSecondTapWithin(const engine::Node* node);
 
 }  // namespace Zelvan

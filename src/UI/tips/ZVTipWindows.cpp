@@ -1,7 +1,6 @@
 #include "UI/tips/ZVTipWindows.h"
 
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/widgets/SheetFrame.h"
@@ -79,7 +78,6 @@ void ZVTipWindows::appearDidFinish() {
     } else {
         fixedPosition(getPosition());
     }
-    ignoreSecondTapWithin(this);  // it would answer a question that nobody has read
 }
 
 void ZVTipWindows::askServer() {

@@ -145,10 +145,12 @@ void Reader::readRequestWords(const Line& line, Message& request) {
         const std::string& word = line.words[i];
         if (word == "own")
             request.effect = Effect::own;
+        else if (word == "move")
+            request.deed = Deed::move;
         else if (word == "deed" || word == "deeds")
             request.deed = word == "deed" ? Deed::one : Deed::several;
         else
-            complain(line.number, "only 'own', 'deed' and 'deeds' may follow the action of a request");
+            complain(line.number, "only 'own', 'move', 'deed' and 'deeds' may follow the action of a request");
     }
 }
 
@@ -234,7 +236,7 @@ void Reader::check(const Module& module) {
         if (module.name.empty()) complain(request.line, "a module without a name sends nothing");
         if (ids.count(request.action) && ids[request.action] != request.id)
             complain(request.line, "the reply '" + request.action + "' has id " + std::to_string(ids[request.action]));
-        if (request.deed != Deed::no && !ids.count(request.action))
+        if (request.deed > Deed::move && !ids.count(request.action))
             complain(request.line, "a deed has a reply of its name, which tells how it went");
         for (const Field& field : request.fields)
             if (!isName(field.name)) complain(request.line, "'" + field.name + "' is no name for an argument");

@@ -14,7 +14,6 @@
 #include "engine/platform/Clock.h"
 #include "game/FunctionIds.h"
 #include "game/ZVCommonFunctions.h"
-#include "network/PendingQueue.h"
 #include "network/ZVNetwork.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Module_Fairy_tree.h"
@@ -43,12 +42,6 @@ enum BoardRow { buyPowerRow = 1, campSalaryRow = 3 };
 
 int tellBoard(Dictionary* news, int tag) {
     return forwardReply(news, {{panel::activityBoard, tag}});
-}
-
-// What the server tells before it has heard of the end is about the practice that he has ended.
-PendingQueue<bool>& practicesEnded() {
-    static PendingQueue<bool> ended;
-    return ended;
 }
 
 // The way out of an arena or of the realm leads to a city, also for who has logged in there: to the one he came from,
@@ -237,18 +230,9 @@ int Module_Player::procGet_player_camp_salary(Dictionary* reply) {
     return tellStrip(currentHud(), reply, campSalaryReply);
 }
 
-bool Module_Player::sendCancel_practice() {
-    return practicesEnded().addRepeatable(sendRequest("player", "cancel_practice", {}), true);
-}
-
-int Module_Player::procCancel_practice(Dictionary* reply) {
-    practicesEnded().take();
-    return forwardReply(reply, {{panel::playerPractice, reply::player::cancel_practice}});
-}
-
 // A player who was practising when he left finds himself so again.
 int Module_Player::procGet_practice_data(Dictionary* reply) {
-    if (practicesEnded().busy()) return 1;
+    if (isOut("player.cancel_practice")) return 1;  // it tells of the practice that he has ended
     if (numOf(reply, "practice_time") != 0 && !findPanel(panel::playerPractice)) {
         if (mainRole()) mainRole()->setRest();
         if (!findPanel(panel::controller)) pushPanel(panel::playerPractice, nullptr);
