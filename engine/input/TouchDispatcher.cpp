@@ -110,11 +110,23 @@ void end(const FingerRef& finger, void (TouchDelegate::*event)(Touch*)) {
     if (touches().fingers.empty()) touches().locked = false;
 }
 
+bool followsFinger(TouchDelegate* delegate) {
+    return std::any_of(touches().fingers.begin(), touches().fingers.end(), [=](const FingerRef& finger) {
+        const auto& claimants = finger->claimants;
+        return std::find(claimants.begin(), claimants.end(), delegate) != claimants.end();
+    });
+}
+
 void begin(int id, const Point& inView) {
     const FingerRef finger = std::make_shared<Finger>(Finger{make<Touch>(id, inView), {}});
     touches().fingers.push_back(finger);
     for (const Offered& offered : delegatesInOrder()) {
-        if (!isRegistered(offered.delegate) || !offered.delegate->touchBegan(finger->touch.get())) continue;
+        if (!isRegistered(offered.delegate)) continue;
+        if (followsFinger(offered.delegate)) {
+            if (offered.registration.swallows && offered.delegate->isUnder(finger->touch.get())) return;
+            continue;
+        }
+        if (!offered.delegate->touchBegan(finger->touch.get())) continue;
         finger->claimants.push_back(offered.delegate);
         if (offered.registration.swallows || fingerOf(id) != finger) return;
     }

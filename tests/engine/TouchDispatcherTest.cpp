@@ -5,11 +5,12 @@ namespace engine {
 namespace {
 struct Pad : Node, TouchDelegate {
     std::string name;
-    bool claims = true;
+    bool claims = true, covers = false;
     std::function<void()> then = nothing();  // once, at the next event
 
     explicit Pad(std::string n) : name(std::move(n)) {}
     bool touchBegan(Touch*) override { return tell("+"), claims; }
+    bool isUnder(Touch*) override { return covers; }
     void touchMoved(Touch* touch) override {
         tell("~");
         moved = touch->location() - touch->previousLocation();
@@ -65,7 +66,7 @@ TEST_F(Touches, AllMovesOfAFrameAreOne) {
     Input::touch(Input::began, 1, 0, 0);
     Input::touch(Input::moved, 0, 30, 590);
     Director::frame(0);
-    EXPECT_EQ(take(), (Events{"one+", "one~", "one+"}));
+    EXPECT_EQ(take(), (Events{"one+", "one~"}));
     EXPECT_EQ(one->moved, Point(20, 10));
 }
 
@@ -78,13 +79,25 @@ TEST_F(Touches, ChangesTakeEffectAfterTheEventButRemovalAtOnce) {
         late = pad("late", 9);
     };
     EXPECT_EQ(touch({Input::began}), (Events{"one+", "three+"}));
-    EXPECT_EQ(touch({Input::began}, 1), (Events{"three+", "one+", "late+"}));
+    touch({Input::ended});
+    EXPECT_EQ(touch({Input::began}), (Events{"three+", "one+", "late+"}));
 
     // Registered anew during the touch: the claim stays.
     TouchDispatcher::remove(one.get());
-    EXPECT_EQ(touch({Input::moved}), Events{"three~"});
+    EXPECT_EQ(touch({Input::moved}), (Events{"three~", "late~"}));
     TouchDispatcher::add(one.get(), 5, true);
-    EXPECT_EQ(touch({Input::moved}), (Events{"one~", "three~"}));
+    EXPECT_EQ(touch({Input::moved}), (Events{"three~", "one~", "late~"}));
+}
+
+TEST_F(Touches, ADelegateFollowsOneFinger) {
+    const auto window = pad("window", 0, true), beneath = pad("beneath", 1);
+    touch({Input::began});
+    for (const bool isUnder : {true, false}) {
+        window->covers = isUnder;
+        EXPECT_EQ(touch({Input::began, Input::moved, Input::ended}, 1),
+                  isUnder ? Events{} : (Events{"beneath+", "beneath~", "beneath-"}));
+    }
+    EXPECT_EQ(touch({Input::moved, Input::ended}), (Events{"window~", "window-"}));
 }
 
 TEST_F(Touches, ADelegateMayDieOfItsTouch) {

@@ -5,6 +5,7 @@
 #include "UI/widgets/SheetFrame.h"
 #include "core/Values.h"
 #include "engine/actions/changes/ScaleTo.h"
+#include "engine/input/Touch.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/text/Label.h"
 
@@ -147,6 +148,7 @@ void ZV_UIEasyDragDrop::swapOBJAnimation(ZV_UIEasyDragDrop* other) {
 bool ZV_UIEasyDragDrop::touchBegan(Touch* touch) {
     if (!ZV_UIDragDropObject::touchBegan(touch)) return false;
     selected_ = true;
+    finger_ = touch;
     scheduleOnce(&ZV_UIEasyDragDrop::pickUp, restSeconds);
     run(ScaleTo::create(growSeconds, grown));
     return true;
@@ -184,8 +186,8 @@ void ZV_UIEasyDragDrop::onExit() {
 
 // Dragging
 
-ZVDataObject* ZV_UIEasyDragDrop::allowDrag(Touch*, Node*) {
-    if (!acceptDrag_ || !pickedUp_) return nullptr;
+ZVDataObject* ZV_UIEasyDragDrop::allowDrag(Touch* touch, Node*) {
+    if (!acceptDrag_ || !pickedUp_ || finger_ != touch) return nullptr;
     auto* data = new ZVDataObject;
     data->setImage(dragIcon_.get());
     return data;

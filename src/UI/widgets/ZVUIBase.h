@@ -119,6 +119,7 @@ public:
     void draw() override;
     bool clipRect(Rect& rect) const override;
     bool touchBegan(Touch* touch) override;
+    bool isUnder(Touch* touch) override { return ZVUIBase::touchBegan(touch); }
 
 private:
     enum class Shade : unsigned char { none, grey, bright, masked };
