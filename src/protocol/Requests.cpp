@@ -163,8 +163,7 @@ void noteWithRequest(const char* name, Object* value) {
 
 bool isOut(const char* name) {
     const Requests& out = requestsOut();
-    return std::any_of(out.begin(), out.end(),
-                       [=](const Request& one) { return one.exchange == exchangeOf(name); });
+    return std::any_of(out.begin(), out.end(), [=](const Request& one) { return one.exchange == exchangeOf(name); });
 }
 
 bool isDeedOut() {
