@@ -1,9 +1,11 @@
 #include "UI/controls/SecondTap.h"
 
+#include "core/Names.h"
 #include "core/Screen.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchDelegate.h"
 #include "engine/input/TouchDispatcher.h"
+#include "engine/objects/Ref.h"
 #include "engine/platform/Clock.h"
 
 #include <algorithm>

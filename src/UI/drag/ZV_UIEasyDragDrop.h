@@ -82,7 +82,7 @@ private:
     ZVButton* icon_;          // child
     Ref<ZVButton> dragIcon_;  // the manager's child while it moves
     double pictureScale_ = 1;
-    Ref<Touch> finger_;  // on the cell
+    const Touch* finger_ = nullptr;  // on the cell
     bool acceptDrag_ = false, selected_ = false, pickedUp_ = false;
 };
 
