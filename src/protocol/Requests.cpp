@@ -49,6 +49,7 @@ struct Request {
     int connection;
     long long sentAt;
     std::vector<Ref<ZVContentPlaneBase>> takers;  // of a deed's answer
+    bool isAwaited = true;
 
     bool isOver() const {
         const long long waited = Clock::microseconds() - sentAt;
@@ -110,8 +111,9 @@ void setRequestRoute(RequestRoute route) {
     std::exchange(requestsOut(), {});
 }
 
-void forgetQuestions() {
-    std::erase_if(requestsOut(), [](const Request& one) { return one.exchange->kind == Exchange::question; });
+void awaitNoQuestion() {
+    for (Request& request : requestsOut())
+        if (request.exchange->kind == Exchange::question) request.isDeed = request.isAwaited = false;
 }
 
 bool sendRequest(const char* module, const char* action, std::initializer_list<Field> fields) {
@@ -175,7 +177,7 @@ bool awaitsFirstAnswer(const ZVContentPlaneBase* panel) {
     const Requests& out = requestsOut();
     return std::any_of(out.begin(), out.end(), [=](const Request& request) {
         const auto& takers = request.exchange->takers;
-        return request.exchange->kind == Exchange::question &&
+        return request.isAwaited && request.exchange->kind == Exchange::question &&
                std::any_of(takers.begin(), takers.end(), [=](const Target& target) {
                    return panel->isOfType(target.sub < 0 ? target.type : target.sub) && !panel->hasHeard(target.tag);
                });

@@ -47,7 +47,7 @@ ZVContentPlaneBase* closedAsker(int type);
 // Where they go instead of to the gateway, in tests. Null: to the gateway. Either forgets what was asked.
 using RequestRoute = bool (*)(const std::string& module, const std::string& action, Dictionary& fields);
 void setRequestRoute(RequestRoute route);
-void forgetQuestions();  // as if their answers had come: a test's server only says what matters
+void awaitNoQuestion();  // as if all answers had come: a test's server only says what matters
 
 // The player's own partners; the reply reaches every panel that shows them.
 bool requestRoleList();

@@ -112,6 +112,24 @@ TEST_F(Buttons, ReportEachKindOfTouchWithItsData) {
     }
 }
 
+TEST_F(Buttons, TakeNoSecondTapThatWasMeantForAnother) {
+    const Size size = button->getContentSize();
+    const Point place = button->toWorld({size.width / 2, size.height / 2});
+    button->bindOnTouch(box("first"));
+    board->whenTouched = [&] {
+        button->removeFromParent();
+        auto* next = board->add(ZVButton::object());
+        next->setTouchSize(size);
+        next->bindOnTouch(box("next"));
+        board->whenTouched = [] {};
+    };
+    for (int i = 0; i < 2; ++i) town.tapAt(place);
+    EXPECT_EQ(heard(), Texts{"touch first 7"});
+    town.wait(0.5f);
+    town.tapAt(place);
+    EXPECT_EQ(heard(), Texts{"touch next 7"});
+}
+
 TEST_F(Buttons, AllowAFingerToTrembleByAsMuchOnAFinerScreen) {
     View::open(View::none, 1920, 1280);  // it has forgotten who wants touches
     button->setEnableTouch(true);

@@ -77,7 +77,7 @@ TEST_F(ForgeTest, ElixirRowsOfTheRoleShownBeforeFeedNobody) {
                       {{"item_id", unknown}, {"type", 11001}}}}});
     };
     const auto tapFirstPlus = [&] {
-        forgetQuestions();
+        awaitNoQuestion();
         town.tapAt({880, 444});
     };
     tellRecords(hero);

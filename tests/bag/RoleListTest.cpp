@@ -62,7 +62,7 @@ TEST_F(RoleListTest, LeadsToTheTouchedRoleAlsoInACachedBag) {
     EXPECT_TRUE(town.shows("角色0") && town.shows("角色3"));
     EXPECT_FALSE(town.shows("角色2"));
     for (const int place : {1, 2}) {
-        forgetQuestions();
+        awaitNoQuestion();
         town.tapAt({128.0f + 177 * place, 300});
         town.wait(0.5f);
         tellRoles();

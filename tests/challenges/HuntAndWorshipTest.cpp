@@ -34,18 +34,6 @@ TEST(Hunt, TheTotalChangesWhenTheGainHasArrived) {
     EXPECT_TRUE(town.shows("武魂 120"));
 }
 
-TEST(Worship, ASecondTapDoesNotMeetTheGreyButton) {
-    TestTown town;
-    town.open<ZV_UIWorship>();
-    town.reply("worship_mars.mars_info", {{"total_count", 2}});
-    town.tap("人物界面小按钮");
-    town.tap("灰色按钮");
-    EXPECT_EQ(town.hint(), "");
-    town.wait(0.6f);
-    town.tap("灰色按钮");
-    EXPECT_EQ(town.hint(), "今日已上香，请明日再来");
-}
-
 TEST(Worship, AGreyButtonTellsWhy) {
     const struct {
         int vipSystem, burnt;

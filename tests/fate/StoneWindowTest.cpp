@@ -3,7 +3,6 @@
 #include "features/fate/stones/ZV_UIFateBag.h"
 #include "features/fate/stones/ZV_UIFateContent.h"
 #include "features/fate/stones/ZV_UIFateFragmentDialog.h"
-#include "protocol/Requests.h"
 #include "tests/fate/StoneTables.h"
 #include "tests/support/TestTown.h"
 
@@ -149,7 +148,6 @@ TEST_F(FateWindow, ActivationsFindAHeavenStoneThatHasMoved) {
     town.doubleTap(cell(heaven));
     EXPECT_EQ(town.sent(), Texts{"fate.wear_on player_role_id=1 player_fate_id=60 position=1"});
     town.reply("fate.wear_on");
-    forgetQuestions();
     town.reply("fate.get_tian_fate_info",
                {{"tian_fate_info_list", {{{"player_fate_id", heaven}, {"actived_fate", {{{"fate_id", golden}}}}}}}});
     town.doubleTap(cell(golden));

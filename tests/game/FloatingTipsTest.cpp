@@ -62,9 +62,6 @@ TEST(FloatingTips, AMenuRunsTheChosenEntryAndTellsOfItsEndOnce) {
     menu->hangFrom({100, 10});
     const Point entry(100 + menu->getWidth() / 2, 20);
     town.tapAt(entry);
-    EXPECT_EQ(said, "") << "it has opened under a finger that may tap twice";
-    town.wait(0.3f);
-    town.tapAt(entry);
     EXPECT_EQ(said, "踢出帮派。");
     EXPECT_EQ(town.current(), nullptr);
 }

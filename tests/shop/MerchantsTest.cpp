@@ -99,7 +99,7 @@ TEST_F(Market, ASecondTapBuysNothingMore) {
     constexpr Point firstButton(340, 440);
     town.open<ZV_UIPropShop>();
     town.reply("item.get_item_basical_infos", {{"infos", {{{"item_basical_info", {{"item_id", 1}, {"price", 10}}}}}}});
-    forgetQuestions();
+    awaitNoQuestion();
     for (int taps = 0; taps < 2; ++taps) town.tapAt(firstButton);
     EXPECT_EQ(sentCount("item.player_buy_npc_item"), 1);
 
@@ -138,7 +138,7 @@ TEST_F(Market, ShelfPricesComeFromTheStoresTableOrTheItems) {
 TEST_F(Market, NewGoodsPushTheShelfAsFarAsItsGapsAndRepliesFindTheirGood) {
     auto* window = town.open<ZV_UILuckyShop_New>();
     town.reply("lucky_store.get_lucky_store_item_list", {{"item_list", shelfGoods(1, 12)}});
-    forgetQuestions();
+    awaitNoQuestion();
     for (const int place : {2, 2, 4}) town.tapAt(shelfButton(window, place));
     EXPECT_EQ(sentCount("lucky_store.buy"), 2);
     town.reply("lucky_store.buy_lucky_store_item", {{"result", 2}});

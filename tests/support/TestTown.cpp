@@ -193,7 +193,7 @@ void TestTown::tapAt(const Point& place) {
 // By someone who waits until a panel knows what it shows, and reads what comes under his finger: his next tap is no
 // impatient second one.
 void TestTown::tapCalmly(const Point& place) {
-    forgetQuestions();
+    awaitNoQuestion();
     touch(Input::began, place);
     forgetTaps();
     touch(Input::ended, place);
@@ -220,6 +220,7 @@ void TestTown::tap(Node* within, int tag) {
 }
 
 void TestTown::hold(Node* node, float seconds) {
+    awaitNoQuestion();
     const Point place = middleOf(node);
     touch(Input::began, place);
     wait(seconds);
@@ -228,12 +229,14 @@ void TestTown::hold(Node* node, float seconds) {
 }
 
 void TestTown::doubleTap(Node* node) {
+    awaitNoQuestion();
     const Point place = middleOf(node);
     for (const int phase : {Input::began, Input::ended, Input::began, Input::ended}) touch(phase, place);
     wait(settleSeconds);
 }
 
 void TestTown::drag(Node* from, Node* to) {
+    awaitNoQuestion();
     const Point start = middleOf(from), way = middleOf(to) - start;
     touch(Input::began, start);
     wait(restSeconds);
