@@ -3,6 +3,7 @@
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "UI/tips/TextTip.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
@@ -12,6 +13,10 @@
 #include "scene/seams/NpcDialog.h"
 
 namespace Zelvan {
+
+bool hasOpenedWindow() {
+    return findPanel(panel::controller) && !openPanel<TextTip>(panel::controller);
+}
 
 void headForNpc(int npcId) {
     world()->set(box(false), key::request_quest_by_npc);
@@ -23,8 +28,7 @@ void meetNpc(int npcId, Comer comer) {
     const auto first = Comer(worldNum(key::request_quest_by_npc));
     const bool haveBothCome = first != Comer::nobody && first != comer;
     world()->set(box(int(haveBothCome ? Comer::nobody : comer)), key::request_quest_by_npc);
-    const bool isBusy = findPanel(panel::controller);  // with what he has opened meanwhile
-    ZVRoleSprite* npc = haveBothCome && !isBusy ? npcById(npcId) : nullptr;
+    ZVRoleSprite* npc = haveBothCome && !hasOpenedWindow() ? npcById(npcId) : nullptr;
     if (!npc) return;
     ZVUIController* panels = ZVUIController::_instance();
     panels->openWithDLGST(panel::npcDialog, ZV_DLG_INFO::with(record({{"role_obj", npc}})));

@@ -9,6 +9,8 @@ enum class Comer { nobody, player, offers };
 void headForNpc(int npcId);
 // When both have come, the window opens. A second list, for a second tap on the way, doesn't bring the player there.
 void meetNpc(int npcId, Comer comer);
+// The player has opened a window on his way: an arrival leaves it to him. A tip beside something is none.
+bool hasOpenedWindow();
 // His open window greets anew, and the list of what he offers now is asked for.
 void greetAgain();
 

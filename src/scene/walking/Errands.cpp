@@ -79,7 +79,7 @@ Errand beginErrand(ZVScene& scene, ZVSpriteTouch& touched) {
 
 void finishErrand(ZVRoleSprite& figure) {
     const AFTER_MOVE_ errand = figure.getAfterMove();
-    if (errand != afterMoveFight && findPanel(panel::controller)) return;  // he has opened it on his way
+    if (errand != afterMoveFight && hasOpenedWindow()) return;
     switch (errand) {
         case afterMoveTalk: meetNpc(worldNum(key::npcdlg_npcid), Comer::player); break;
         case afterMoveFight: fight(figure); break;

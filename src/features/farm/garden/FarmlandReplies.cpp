@@ -226,7 +226,7 @@ void ZV_UIFarmlandContent::async_handle_use_fairy_tree_coin(Dictionary* reply) {
 void ZV_UIFarmlandContent::async_handle_use_fairy_tree_expr(Dictionary* reply) {
     const bool wasFrozen = isFrozen();
     pills_->showRest(pills_->count() - std::max(numOf(reply, "use_num"), 0));
-    if (wasFrozen && !isFrozen()) askForLand();
+    if (wasFrozen != isFrozen()) askForLand();
 }
 
 void ZV_UIFarmlandContent::async_handle_fairytree_harvest(Dictionary* reply) {
