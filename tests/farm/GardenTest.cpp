@@ -56,15 +56,15 @@ struct GardenWindow : testing::Test {
 };
 }  // namespace
 
-TEST_F(GardenWindow, ALostPriceOfNewLandDoesNotTurnAnUpgradeIntoAPurchase) {
+TEST_F(GardenWindow, EachPriceIsOfWhatItWasAskedFor) {
     listOnePlot();
-    town.tap("药园_土地_锁住");
-    listOnePlot();
-    town.tap("药园_升级红土地");
-    town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
-    town.sent();
-    town.tap("确定");
-    EXPECT_EQ(town.sent(), Texts{"farm.up_farmland_level player_farmland_id=4"});
+    for (const char* land : {"药园_土地_锁住", "药园_升级红土地"}) town.tap(land);
+    for (const char* paid : {"farm.reclamation", "farm.up_farmland_level player_farmland_id=4"}) {
+        town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
+        town.sent();
+        town.tap("确定");
+        EXPECT_EQ(town.sent(), Texts{paid});
+    }
 }
 
 TEST_F(GardenWindow, APlotThatIsBeingImprovedIsNotOfferedAgain) {
