@@ -17,6 +17,7 @@
 #include "engine/input/TextField.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/platform/Clock.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -83,6 +84,15 @@ int panelTypeNamed(const std::string& name) {
 ZVButton* buttonAround(Node* thing) {
     while (thing && !dynamic_cast<ZVButton*>(thing)) thing = thing->getParent();
     return static_cast<ZVButton*>(thing);
+}
+
+// Until then the panel takes no touch.
+bool knowsWhatItShows(const Node* thing) {
+    for (; thing; thing = thing->getParent()) {
+        const auto* panel = dynamic_cast<const ZVContentPlaneBase*>(thing);
+        if (panel && awaitsFirstAnswer(panel)) return false;
+    }
+    return true;
 }
 }  // namespace
 
@@ -253,6 +263,9 @@ Point Actor::press(Words name) {
     if (const Ref<ZVButton> button{buttonAround(await(name).node.get())}) {
         phone_.waitUntil([&] { return button->getEnableTouch(); }, buttonRest);
         phone_.waitUntil([&] { return !button->isResting(); }, patience_);
+    } else {
+        const Ref<Node> thing = await(name).node;  // its button may lie over it
+        phone_.waitUntil([&] { return knowsWhatItShows(thing.get()); }, patience_);
     }
     forgetTaps();  // he reads what has just come under his finger
     for (double waited = 0;; waited += afterAction) {
