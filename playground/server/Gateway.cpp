@@ -163,7 +163,8 @@ json* Gateway::welcome(Caller& caller, const Wire::Request& request) {
     json* player = request.name == "player.login"     ? server_.players.with("login", request.fields["player_name"])
                    : request.name == "st_login.login" ? server_.players.with("id", request.fields["player_id"])
                                                       : nullptr;
-    if (!player) return nullptr;
+    // The realm knows its guests by their names, too.
+    if (!player || request.fields.value("nickname", (*player)["nickname"]) != (*player)["nickname"]) return nullptr;
     attach(caller, *player);
     const std::string token = newToken();
     (*player)[sessionKey(caller.line)] = token;

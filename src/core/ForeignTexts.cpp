@@ -6,11 +6,17 @@
 #include "engine/text/Utf8.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 namespace Zelvan {
 
 namespace {
-constexpr char32_t sign = U'□';
+constexpr std::string_view sign = "□";
+constexpr char32_t badByte = 0xFFFD;
+constexpr std::size_t longestSaid = 20 * budget::nameBytes;  // most of a long name may be unseen
+
+// Names that aren't shown as they are, by how they are shown.
+std::unordered_map<std::string, std::string> saidNames;
 
 bool isBlank(char32_t c) {
     return c == ' ' || c == 0xA0 || (c >= 0x2000 && c <= 0x200A) || c == 0x202F || c == 0x205F || c == 0x3000;
@@ -20,12 +26,28 @@ bool isBlank(char32_t c) {
 std::string shownName(std::string_view name) {
     std::string shown;
     for (std::size_t at = 0; at < name.size() && shown.size() <= budget::nameBytes;) {
-        const bool isFirst = at == 0;
+        const std::size_t start = at;
         const char32_t c = nextCharacter(name, at);
-        const bool isAtEdge = isFirst || at == name.size();
-        appendCharacter(shown, isUnseen(c) || (isAtEdge && isBlank(c)) ? sign : c);
+        const bool isAtEdge = start == 0 || at == name.size();
+        if (isUnseen(c) || c == badByte || (isAtEdge && isBlank(c)))
+            shown += sign;
+        else
+            shown += name.substr(start, at - start);
     }
-    return cutText(shown, budget::nameBytes);
+    if (shown.size() > budget::nameBytes) shown = cutText(shown, budget::nameBytes - sign.size()).append(sign);
+    if (shown.find(sign) == shown.npos || name.size() > longestSaid) return shown;
+    // Of names that would look the same each has its own number of signs.
+    for (; shown.size() < 2 * budget::nameBytes; shown += sign) {
+        auto said = saidNames.find(shown);
+        if (said == saidNames.end() && saidNames.size() < budget::entries) said = saidNames.emplace(shown, name).first;
+        if (said == saidNames.end() || said->second == name) break;
+    }
+    return shown;
+}
+
+std::string saidName(const std::string& shown) {
+    const auto said = saidNames.find(shown);
+    return said == saidNames.end() ? shown : said->second;
 }
 
 std::string chosenName(std::string_view typed) {

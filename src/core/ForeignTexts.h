@@ -10,6 +10,8 @@ namespace Zelvan {
 // A name: short, in one line, and with a sign for each character that nobody would see: by these a name could pose as
 // another one, or as two.
 std::string shownName(std::string_view name);
+// The name as the server said it, for requests: these pass through here when they are packed.
+std::string saidName(const std::string& shown);
 // The player's own choice, as typed, without blanks and what else nobody would see.
 std::string chosenName(std::string_view typed);
 // Other words, cut; a line feed becomes a blank, or one line could pose as two.

@@ -103,7 +103,7 @@ void PacketLayout::Field::pack(Object* value, std::string& out) const {
         case Type::longNumber: return appendNumber(out, integerOf(value), 8);
         case Type::name:
         case Type::text: {
-            std::string text = textOf(value);
+            std::string text = type == Type::name ? saidName(textOf(value)) : textOf(value);
             if (text.size() > longest) text = cutText(text, longest);
             appendNumber(out, text.size(), lengthBytes);
             out += text;

@@ -3,6 +3,7 @@
 #include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
+#include "core/ForeignTexts.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
@@ -175,9 +176,10 @@ void keepPlayerInfo(Dictionary* reply) {
 
     const std::string name = textOf(reply, "nickname");
     world()->set(box(name), key::player_nickname);
-    world()->set(box(name), key::character_name);
-    world()->set(String::create(base64(name)), key::encoded_character_name);
-    ZVJniCommon::setPropertyOfKey("inMemOnly.character_name", name);
+    const std::string said = saidName(name);  // for the account service and Java
+    world()->set(box(said), key::character_name);
+    world()->set(String::create(base64(said)), key::encoded_character_name);
+    ZVJniCommon::setPropertyOfKey("inMemOnly.character_name", said);
 }
 
 void updateFigure(int id, Object* value) {

@@ -55,12 +55,19 @@ TEST(Text, FromOutsideNamesOnlyPlainFilesAndWebPages) {
 }
 
 TEST(ForeignTexts, PoseAsNoOther) {
-    const std::pair<const char*, const char*> cases[] = {{"李　白", "李　白"},
-                                                         {"李白\u200b", "李白□"},
-                                                         {"李白 ", "李白□"},
-                                                         {"李白\n[官方]", "李白□[官方]"},
-                                                         {"\u202e李白", "□李白"}};
-    for (const auto& [name, shown] : cases) EXPECT_EQ(shownName(name), shown);
+    const std::pair<const char*, const char*> cases[] = {
+        {"李　白", "李　白"},
+        {"李白\u200b", "李白□"},
+        {"李白 ", "李白□□"},
+        {"李白□", "李白□□□"},
+        {"李白\n[官方]", "李白□[官方]"},
+        {"\u202e李白", "□李白"},
+        {"0123456789012345678901234567890123456789很长的名字", "0123456789012345678901234567890123456789很□"}};
+    for (int round = 0; round < 2; ++round)
+        for (const auto& [name, shown] : cases) {
+            EXPECT_EQ(shownName(name), shown);
+            EXPECT_EQ(saidName(shown), name);
+        }
     for (const char* field : {"nickname", "faction_a_name", "slave_player_nick", "faction_master"})
         EXPECT_TRUE(holdsName(field)) << field;
     EXPECT_EQ(chosenName(" 李\u200b白\n"), "李白");

@@ -108,7 +108,9 @@ TEST(Packets, LeaveOutWhatABodyIsTooShortFor) {
 
     const PacketLayout name = layoutOf({{"string", "nickname"}, {"string", "message"}});
     EXPECT_EQ(unpacked(name, "\0\3a\nb\0\3a\nb"s), "{nickname:a□b message:a\nb}");
-    EXPECT_EQ(unpacked(name, "\0\x50"s + std::string(80, 'a')), "{nickname:" + std::string(48, 'a') + "}");
+    std::string request;
+    name.pack(*record({{"nickname", box("a□b")}, {"message", box("a□b")}}), request);
+    EXPECT_EQ(request, "\0\3a\nb\0\5a□b"s);
 
     // A list that claims more than there is, and one whose count is no count.
     const PacketLayout plant = farm.layout("protocol_down_13_5.plist");

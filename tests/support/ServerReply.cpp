@@ -1,6 +1,7 @@
 #include "tests/support/ServerReply.h"
 
 #include "Reader.h"
+#include "core/ForeignTexts.h"
 #include "core/Values.h"
 
 #include <gtest/gtest.h>
@@ -28,7 +29,7 @@ Ref<Dictionary> wireRecord(const std::vector<messages::Field>& fields, Object* g
 }
 
 Ref<Object> wireValue(const messages::Field& field, Object* given) {
-    if (field.type == "string") return box(textOf(given));
+    if (field.type == "string") return box(holdsName(field.name) ? shownName(textOf(given)) : textOf(given));
     if (field.type == "byte") return box(numOf<char>(given));
     if (field.type == "enum") return box(numOf<unsigned char>(given));
     if (field.type == "short") return box(numOf<short>(given));

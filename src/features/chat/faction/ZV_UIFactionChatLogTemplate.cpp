@@ -16,7 +16,7 @@ ZV_UIFactionChatLogTemplate::ZV_UIFactionChatLogTemplate() : ChatLog(lineWidth, 
 void ZV_UIFactionChatLogTemplate::add_new_message(int playerId, const std::string& nickname,
                                                   const std::string& message) {
     ZV_UITextSprite* text = newLine();
-    text->addText(shownName(nickname) + "\n", speakerInk(playerId == worldNum(key::main_player_id)));
+    text->addText(nickname + "\n", speakerInk(playerId == worldNum(key::main_player_id)));
     text->addText(shownMessage(message) + "\n\n");
     append(text);
 }

@@ -48,7 +48,7 @@ constexpr Offer offers[] = {
 ZV_UITextSprite* logLine(Object* gift) {
     auto* line = ZV_UITextSprite::object();
     line->setFixedWidth(lineWidth);
-    line->addText(formatText("[%s]：", shownName(textOf(gift, "nickname")).c_str()), nameColour);
+    line->addText(formatText("[%s]：", textOf(gift, "nickname").c_str()), nameColour);
     line->addText("赠送");
     addBouquet(line, gift);
     line->addText(ZVCommonFunctions::time_text(ageOf(gift)), nameColour);
@@ -162,7 +162,7 @@ void ZV_UIFlower::showReceiver(Dictionary* info) {
     if (portrait_) portrait_->removeFromParent();
     portrait_ = placeAt(roleHead(numOf(info, "role_id"), getFloatConfig("role_sz")), center, "role", this);
     name_->removeAllText();
-    name_->addText(shownName(textOf(info, "nickname")), nameColour);
+    name_->addText(textOf(info, "nickname"), nameColour);
     name_->generate();
     fitColumn(name_, nameWidth);
 

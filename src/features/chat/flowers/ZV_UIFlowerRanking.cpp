@@ -74,7 +74,7 @@ ZVUIBase* ZV_UIFlowerRanking::rowFor(int rank, Object* player) const {
     ZVUIBase* row = emptyRow(list_->getWidth(), getFloatConfig("cell_h"));
     const float middle = row->getHeight() / 2;
     Label* rankLabel = tanLabel(std::to_string(rank));
-    Label* name = tanLabel(formatText("[%s]", shownName(textOf(player, "nickname")).c_str()));
+    Label* name = tanLabel(formatText("[%s]", textOf(player, "nickname").c_str()));
     Label* total = label(std::to_string(numOf(player, "flower_count")));
     const float totalX = getFloatConfig("cell_total_x");
     fitColumn(rankLabel, getFloatConfig("cell_sex_x") - getFloatConfig("cell_rank_x") + iconMargin);

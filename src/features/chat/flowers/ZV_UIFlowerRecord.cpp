@@ -35,7 +35,7 @@ int dayGroupOf(long long age) {
 ZV_UITextSprite* recordLine(Object* gift) {
     auto* line = ZV_UITextSprite::object();
     line->setFixedWidth(textWidth);
-    line->addText(formatText("[%s]", shownName(textOf(gift, "nickname")).c_str()), nameColour);
+    line->addText(formatText("[%s]", textOf(gift, "nickname").c_str()), nameColour);
     line->addText("：送给你");
     addBouquet(line, gift);
     return line;

@@ -17,7 +17,7 @@ void ZV_UIChatLogTemplate::receive_new_message(const std::string& nickname, cons
                                                bool own) {
     const std::tm time = localTime(timestamp);
     ZV_UITextSprite* text = newLine();
-    text->addText(shownName(nickname), speakerInk(own));
+    text->addText(nickname, speakerInk(own));
     text->addText(formatText("%02d:%02d:%02d\n", time.tm_hour, time.tm_min, time.tm_sec), quietInk);
     text->addText(shownMessage(message) + "\n\n");
     append(text);

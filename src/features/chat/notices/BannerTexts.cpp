@@ -21,7 +21,7 @@ namespace {
 enum BossStatus { preparing = 0, started = 1 };
 
 std::string nameIn(Dictionary* push, const char* key) {
-    return escapeMarkup(shownName(textOf(push, key)));
+    return escapeMarkup(textOf(push, key));
 }
 
 // Of the first row that has this number there.

@@ -18,7 +18,7 @@ constexpr char linkPattern[] = R"re(href="([^"]+)".*>([^<]+)<([^<]))re";
 constexpr std::size_t longestLink = 1024;  // the pattern takes very long over long texts
 
 std::string nameIn(Object* push) {
-    return escapeMarkup(shownName(textOf(push, "nickname")));
+    return escapeMarkup(textOf(push, "nickname"));
 }
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include "UI/Hints.h"
 #include "UI/text/ZVTextField.h"
 #include "UI/text/ZV_UITextSprite.h"
+#include "core/ForeignTexts.h"
 #include "core/WorldKeys.h"
 #include "features/chat/window/ChatLog.h"
 #include "game/chat/WordFilter.h"
@@ -27,7 +28,7 @@ bool isOwnLine(Object* line) {
 }
 
 void addSpeaker(ZV_UITextSprite* text, Object* line) {
-    text->addText(shownName(textOf(line, "from_player_nickname")), speakerInk(isOwnLine(line)));
+    text->addText(textOf(line, "from_player_nickname"), speakerInk(isOwnLine(line)));
 }
 
 std::string systemMarkup(Object* line) {

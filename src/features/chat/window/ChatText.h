@@ -5,7 +5,6 @@
 #pragma once
 
 #include "UI/Build.h"
-#include "core/ForeignTexts.h"
 #include "core/Values.h"
 
 #include <optional>

@@ -37,7 +37,7 @@ void PlayerCard::real_build_icon(int roleId, bool grey) {
 
 void PlayerCard::setLines(const Color3& nameInk, const std::string& about, const Color3& aboutInk) {
     text_->removeAllText();
-    text_->addText(shownName(nickname_) + "\n", nameInk);
+    text_->addText(nickname_ + "\n", nameInk);
     text_->addText(about, aboutInk);
     text_->generate();
 

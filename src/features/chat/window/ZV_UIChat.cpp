@@ -116,7 +116,7 @@ bool ZV_UIChat::follow(const std::string& nickname, int playerId) {
 }
 
 void ZV_UIChat::shield_player(const std::string& nickname, int playerId) {
-    askOk(formatText("是否将%s屏蔽3天？", escapeMarkup(shownName(nickname)).c_str()), [playerId] {
+    askOk(formatText("是否将%s屏蔽3天？", escapeMarkup(nickname).c_str()), [playerId] {
         UserDefaults::setInt(shieldEntry(playerId), int(serverNow()));
         UserDefaults::flush();
         showHint("屏蔽成功", successIcon);
