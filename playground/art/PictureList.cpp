@@ -216,7 +216,7 @@ private:
         if (figure.setting("head").empty()) return;
         const std::string portrait = "portrait " + std::to_string(headSide) + "x" + std::to_string(headSide);
         // An NPC's has no frame, and in the quest tracker the activity strip lies under its left side.
-        Picture head = described(figure.name.starts_with("npc_") ? "bust 300x320 flank=62" : portrait);
+        Picture head = described(figure.name.starts_with("npc_") ? "bust 300x320 flank=62 medallion" : portrait);
         head.name = figure.setting("head");
         head.words.push_back("like=" + figure.name);
         head.origin = origin_;

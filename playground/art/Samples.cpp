@@ -26,9 +26,10 @@ m{0..13} icon 72x72 {red,orange,gold,yellow,green,jade,cyan,blue,purple,pink,bro
 n{0..9} portrait 92x92 {man,woman,man,woman,elder,ogre,ghost,beast,bird,dragon}
 o{0..8} {glow,burst,ring,aura,sparkle,slash,flame,bolt,swirl} 110x110
 p{0..4} building 130x110 {,pagoda,gate,tree,rock}
+p5 bed 150x66
 q{0..9} landscape 390x220 {town,forest,mountain,cave,desert,snow,water,heaven,night,hell}
 r{0..3} {landscape,map,sky,ground} 390x220
-s{0..1} bust 170x220 {woman,man} {fan,sword}
+s{0..2} bust 170x220 {woman,man,elder} {fan,sword,staff} {,,medallion}
 t{0..7} {man,woman,man,woman,man,elder,ogre,ghost} 140x200 {sword,fan,spear,bow,hammer,staff,,} tier={0,1,2,3,5,0,0,0}
 u{0..6} {beast,horse,bird,dragon,cloud,blade,portal} {190,190,190,190,150,150,130}x160 {tiger,,,,,,}
 [figures]

@@ -158,14 +158,41 @@ void dragon(Brush& brush, const Picture& picture, const Stance& stance, const Co
     eye(brush, {7, -7}, stance, 0xffd838);
 }
 
+// In a frame of a few pixels, which the game shows at twice its size, scales and whiskers would be specks. In a
+// battle's corners only the middle of the frame is free of texts.
+void littleDragon(Brush& brush, const Picture& picture, const Colour& coat) {
+    constexpr int rings = 40;
+    const double wave = waveOf(picture);
+    const auto spine = [&](int ring) {  // from the tip of the tail, which stands up
+        const double at = double(ring) / rings;
+        return Spot{16 + 24 * at, 20 - 5 * at - 9 * std::cos(7.2 * at + 0.4 * wave) * (1 - 0.6 * at)};
+    };
+    const auto girth = [](int ring) { return 1.4 + 3.2 * std::sqrt(double(ring) / rings); };
+    const Colour mane = coat.mixed(gold, 0.8).lighter(0.2);
+    brush.move(brush.width / 2, brush.height / 2).scale(brush.height / 30).move(-32, -15);
+    for (int i = 0; i <= rings; ++i) brush.circle(spine(i).x, spine(i).y, girth(i) + 1.5).fill(ink);
+    for (int i = 0; i <= rings; ++i) brush.circle(spine(i).x, spine(i).y, girth(i)).fill(coat.darker(0.2));
+    for (int i = 0; i <= rings; ++i)
+        brush.circle(spine(i).x, spine(i).y - girth(i) * 0.35, girth(i) * 0.55).fill(coat.lighter(0.25));
+    brush.move(41, 12 + 0.5 * wave).scale(0.85).move(-50, -15);
+    brush.star(45, 16, 10, 6.5, 9).stroke(ink, 2.8).fill(mane);
+    brush.path("M49 10 Q46 4 40 2.5 M54 9 Q53 4 48 2.5").stroke(ink, 4.8).stroke(paleGold, 2.2);
+    brush.path("M42 17 C41 5 55 5 56 12 L60 12 Q64 20 57 22 L47 24 Q42 23 42 17 Z").stroke(ink, 3.2);
+    brush.fill(Paint::down(6, 24, {coat.lighter(0.35), coat}));
+    brush.path("M50 20 L59 18").stroke(ink, 1.3);
+    brush.circle(51, 13, 2.7).fill(white).circle(51.8, 13.2, 1.6).fill(ink);
+}
+
 const std::map<std::string, Creature> kinds = {{"beast", {beast, {48, -88}}},
                                                {"horse", {horse, {56, -110}}},
                                                {"bird", {bird, {46, -108}}},
                                                {"dragon", {dragon, {52, -106}}}};
 
 void paintCreature(Brush& brush, const Picture& picture) {
+    constexpr double leastHeight = 60;
     const Stance stance = stanceOf(picture);
     const Colour coat = anyTintOf(picture);
+    if (picture.kind == "dragon" && brush.height < leastHeight) return littleDragon(brush, picture, coat);
     standOnGround(brush, 210, 170);
     {
         const Brush::Scope scope(brush);

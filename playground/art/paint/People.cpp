@@ -209,8 +209,29 @@ void paintPortrait(Brush& brush, const Picture& picture) {
     writeBelow(brush, picture);
 }
 
+// Head and shoulders rise from a round frame, which cuts off the rest.
+void paintMedallion(Brush& brush, const Picture& picture, double scale) {
+    const double radius = brush.width / 2 - 3, rim = radius * 0.09, inner = radius - rim;
+    const Spot middle{brush.width / 2, brush.height - radius - 3};
+    const auto frame = [&] {
+        brush.circle(middle.x, middle.y, radius - rim / 2).stroke(ink, rim + 4);
+        brush.stroke(gilding(middle.y - radius, middle.y + radius), rim);
+    };
+    brush.circle(middle.x, middle.y, inner);
+    brush.fill(Paint::around({middle.x, middle.y - radius / 3}, radius * 1.2, {0xa4c8d4, 0x3c6c8c, 0x14283c}));
+    frame();
+    for (const bool isAbove : {false, true}) {
+        const Brush::Scope scope(brush);
+        (isAbove ? brush.box(0, 0, brush.width, middle.y) : brush.circle(middle.x, middle.y, inner)).clip();
+        paintLikeness(brush, picture, 54 * scale / brush.height, scale);
+    }
+    brush.box(0, middle.y, brush.width, radius + 3).clip();
+    frame();
+}
+
 void paintBust(Brush& brush, const Picture& picture) {
     const double scale = std::min(brush.width / 110, brush.height / 128);
+    if (picture.has("medallion")) return paintMedallion(brush, picture, scale);
     if (picture.has("left")) brush.move(brush.width, 0).scale(-1, 1);
     paintLikeness(brush, picture, 54 * scale / brush.height, scale);
     brush.fade(Paint::down(brush.height * 0.78, brush.height * 0.96, {white, white.faded(0)}));

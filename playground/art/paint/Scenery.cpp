@@ -367,12 +367,39 @@ void paintBuilding(Brush& brush, const Picture& picture) {
     if (picture.has("lit")) softLight(brush, middleOf(brush), brush.width / 2, brush.height / 2, 0xffe890);
     {
         const Brush::Scope scope(brush);
-        const double width = prop == pagoda ? 84 : prop == house ? 158 : 124, height = prop == pagoda ? 136 : 114;
-        brush.move(brush.width / 2, brush.height * 0.93).scale(std::min(brush.width / width, brush.height / height));
+        const double width = prop == pagoda ? 84 : prop == house ? 158 : 124, height = prop == pagoda ? 128 : 107;
+        const double ground = picture.caption.empty() ? brush.height * 0.93 : brush.height - 1.15 * heightBelow(brush);
+        brush.move(brush.width / 2, ground).scale(std::min(brush.width / width, ground / height));
         Chance chance(picture.seed);
         prop(brush, chance, tintOf(picture, prop == tree ? 0x5a9c48 : 0x48788c));
     }
     writeBelow(brush, picture);
+}
+// A bed of tilled earth, with one corner towards the viewer as all its neighbours.
+void paintBed(Brush& brush, const Picture& picture) {
+    constexpr int ridges = 5;
+    constexpr double edge = 9, depth = 7;
+    const double w = brush.width, h = brush.height, middle = (h - depth) / 2;
+    const double halfWidth = w / 2 - edge * 0.8, halfHeight = middle - edge * 0.6;
+    const Colour soil = tintOf(picture, 0x94623a).darker(0.35);
+    // From -1 to 1 along both sides.
+    const auto spot = [&](double along, double across) {
+        return Spot{w / 2 + (along - across) / 2 * halfWidth, middle + (along + across) / 2 * halfHeight};
+    };
+    const auto heap = [&](double down) -> Brush& {
+        std::vector<Spot> corners = {spot(-1, -1), spot(1, -1), spot(1, 1), spot(-1, 1)};
+        for (Spot& corner : corners) corner.y += down;
+        return brush.polygon(corners);
+    };
+    heap(depth).stroke(ink, edge + 2.5).stroke(soil.darker(0.5), edge);
+    heap(0).stroke(ink.faded(0.5), edge + 1.5).stroke(soil, edge).fill(soil);
+    for (int i = 0; i < ridges; ++i) {
+        const double across = (2 * i + 1.0) / ridges - 1;
+        const Spot from = spot(-0.92, across), to = spot(0.92, across);
+        brush.line({{from.x, from.y + 2}, {to.x, to.y + 2}}).stroke(soil.darker(0.3), 6);
+        brush.line({from, to}).stroke(soil.lighter(0.05), 5);
+        brush.line({{from.x, from.y - 1}, {to.x, to.y - 1}}).stroke(soil.lighter(0.13), 1.6);
+    }
 }
 }  // namespace
 
@@ -389,6 +416,6 @@ void paintPeaks(Brush& brush, const std::string& seed, double foot, double heigh
 }
 
 Painters scenery() {
-    return {{"sky", paintSky},     {"ground", paintGround}, {"leaves", paintLeaves},    {"landscape", paintLandscape},
-            {"guide", paintGuide}, {"map", paintMap},       {"building", paintBuilding}};
+    return {{"sky", paintSky},     {"ground", paintGround}, {"leaves", paintLeaves},     {"landscape", paintLandscape},
+            {"guide", paintGuide}, {"map", paintMap},       {"building", paintBuilding}, {"bed", paintBed}};
 }

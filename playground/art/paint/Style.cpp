@@ -107,7 +107,11 @@ void writeCaption(Brush& brush, const Picture& picture, const Colour& colour) {
     write(brush, picture.caption, middleOf(brush), brush.width - std::min(16.0, brush.width / 8), height, colour);
 }
 
+double heightBelow(const Brush& brush) {
+    return std::clamp(brush.height * 0.26, 13.0, 28.0);
+}
+
 void writeBelow(Brush& brush, const Picture& picture) {
-    const double height = std::clamp(brush.height * 0.26, 13.0, 28.0);
+    const double height = heightBelow(brush);
     write(brush, picture.caption, {brush.width / 2, brush.height - height * 0.62}, brush.width, height);
 }

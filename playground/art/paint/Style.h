@@ -56,3 +56,4 @@ void write(Brush& brush, const std::string& words, Spot middle, double width, do
            const Colour& colour = paleGold);
 void writeCaption(Brush& brush, const Picture& picture, const Colour& colour = paleGold);  // in the middle
 void writeBelow(Brush& brush, const Picture& picture);
+double heightBelow(const Brush& brush);  // of what that writes

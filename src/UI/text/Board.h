@@ -2,15 +2,21 @@
 #pragma once
 
 #include "core/Names.h"
+#include "engine/geometry/Color3.h"
 #include "engine/geometry/Size.h"
 
+#include <string>
+
 namespace engine {
+class Label;
 class Sprite;
-}
+}  // namespace engine
 
 namespace Zelvan {
 
 // From the text's own draw, before the words.
 void drawBoard(const Sprite& text, const Size& margin);
+
+Label* boardedLabel(const std::string& text, float fontSize, const Color3& color);
 
 }  // namespace Zelvan

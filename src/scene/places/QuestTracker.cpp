@@ -20,18 +20,6 @@ constexpr float headMargin = 20, headWidth = 160, cellMargin = 10, cellScale = 0
 constexpr float titleSize = 19.551f;
 constexpr Color3 titleColour(235, 232, 0);
 constexpr Point titleAnchor(0.58f, 0.9f);
-
-// People walk behind it, with their names.
-class Title : public Label {
-public:
-    using Label::Label;
-
-private:
-    void draw() override {
-        drawBoard(*this, {6, 2});
-        Label::draw();
-    }
-};
 }  // namespace
 
 void QuestTracker::clear() {
@@ -47,8 +35,7 @@ void QuestTracker::showNpc(const std::string& rolePlist, const std::string& titl
     head_->setTouchPriority(touchBase::widget + 1);  // its empty edge lies over the last entrance of the strip
     head_->setSwallowsTouches(true);
     head_->bindOnTouchWithTarget(target_, nullptr);
-    title_ = place(autoreleased(new Title(title, "", titleSize)), titleAnchor, 0, 0, this);
-    title_->setColor(titleColour);
+    title_ = place(boardedLabel(title, titleSize, titleColour), titleAnchor, 0, 0, this);  // people walk behind it
     scalePanel(title_);
     showHead("");
 

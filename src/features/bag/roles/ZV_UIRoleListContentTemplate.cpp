@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/text/Outlined.h"
 #include "UI/widgets/AtLevelOf.h"
 #include "battle/Launch.h"
 #include "core/Text.h"
@@ -102,11 +103,8 @@ void ZV_UIRoleListContentTemplate::showStateName(Place& at) {
     const auto state = numOf<unsigned char>(at.stateInfo.get(), "now_state");
     const std::string name = RoleStates::nameOf(state, numOf(at.stateInfo.get(), "now_state_level"));
     if (name.empty()) return;
-    if (!at.stateName) {
-        const float y = getFloatConfig("dujie_name_y");
-        place(picture("ui_dujie", "渡劫_境界底.png"), center, at.x, y, this);  // the name stands before his feet
-        at.stateName = place(label(""), center, at.x, y, this);
-    }
+    if (!at.stateName)  // it stands before his feet
+        at.stateName = place(outlinedLabel("", 21, white), center, at.x, getFloatConfig("dujie_name_y"), this);
     at.stateName->setString(name);
     at.stateName->setColor(ZVCommonFunctions::stateColorByState(state));
 }

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/controls/ZVProgressBar.h"
+#include "UI/text/Board.h"
 #include "UI/text/Outlined.h"
 #include "battle/ZVFightEffect.h"
 #include "core/Text.h"
@@ -37,7 +38,7 @@ void Scene_FairyLandBoss_BossInfo::initControls() {
     setBackground("ui_fairyland_boss", "st_bosshealth_bg.png");
     const Size face = getContentSize(), bar(getFloatConfig("progress_health_w"), getFloatConfig("progress_health_h"));
     const float y = face.height * barRise;
-    name_ = place(outlinedLabel("", 21, red), topRight, face.width, face.height + getFloatConfig("name_y"), this);
+    name_ = place(boardedLabel("", 21, red), topRight, face.width, face.height + getFloatConfig("name_y"), this);
     percent_ = place(label("", 21, orange), topRight, face.width / 2, face.height, this);
     reserveBar_ = place(ZVProgressBar::getFairyLandBossRedProgressBar(), bottomRight, face.width, y, this);
     reserveBar_->setContentSize(bar);

@@ -73,10 +73,10 @@ void ZVScene_FairyLandBoss::initControls() {
     addReviveButton(screen.height / 2 - getFloatConfig("clear_cd_y"));
     showDeath(false);
     addStartCountdown(screen.height / 2);
-    challengeClock_ = place(Scene_FairyLandBoss_CDTime::object(), topRight, screen.width,
-                            screen.height - getFloatConfig("challenge_y"), root_);
     bossInfo_ = place(Scene_FairyLandBoss_BossInfo::object(), topRight, screen.width - getFloatConfig("bossinfo_x"),
                       screen.height - getFloatConfig("bossinfo_y"), root_);
+    challengeClock_ = place(Scene_FairyLandBoss_CDTime::object(), topRight, screen.width,
+                            screen.height - getFloatConfig("challenge_y"), root_);  // before the damage that rises
     addDamageList();
     addServers();
     addAward();
