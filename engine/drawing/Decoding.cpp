@@ -81,17 +81,21 @@ void premultiply(std::vector<unsigned char>& rgba) {
     }
 }
 
-std::shared_ptr<Decoding> Decoding::start(const std::string& file) {
+std::shared_ptr<Decoding> Decoding::start(const std::string& file, bool mayComeLater) {
     auto job = std::make_shared<Decoding>();
     job->file_ = file;
+    if (mayComeLater && Files::isFar(file)) {
+        helpers().add(job);
+        return job;
+    }
     if (!Files::read(file, job->bytes_)) return nullptr;
     Pixels head;
     if (!readPictureSize(job->bytes_, head)) {
         log("%s is no picture, or damaged.", file.c_str());
         return nullptr;
     }
-    job->width_ = head.width;
     job->height_ = head.height;
+    job->width_ = head.width;
     if (head.width * head.height <= smallPicture) return job->pixels().empty() ? nullptr : job;
     if (worksAhead) helpers().add(job);
     return job;
@@ -103,11 +107,14 @@ void Decoding::workAhead(bool works) {
 
 const std::vector<unsigned char>& Decoding::pixels() {
     std::call_once(unpacked_, [this] {
+        if (bytes_.empty()) Files::read(file_, bytes_);  // from its server
         if (!readPicture(std::exchange(bytes_, {}), pixels_)) {
             log("%s is no picture, or damaged.", file_.c_str());
             pixels_ = {};
         }
         premultiply(pixels_.rgba);
+        height_ = pixels_.height;
+        width_ = pixels_.width;
     });
     return pixels_.rgba;
 }

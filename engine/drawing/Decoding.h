@@ -4,6 +4,7 @@
 
 #include "engine/drawing/PictureReaders.h"
 
+#include <atomic>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -12,18 +13,19 @@ namespace engine {
 
 class Decoding {
 public:
-    // Null when the file is missing, no picture, or cut short.
-    static std::shared_ptr<Decoding> start(const std::string& file);
+    // Null when the file is missing, no picture, or cut short. One that may come later and is still on a server has no
+    // size until a helper has fetched and unpacked it, and for good when he can't.
+    static std::shared_ptr<Decoding> start(const std::string& file, bool mayComeLater = false);
     static void workAhead(bool works);  // false: nothing is unpacked before it is asked for
 
-    int width() const { return width_; }
+    int width() const { return width_; }  // known together with the height
     int height() const { return height_; }
     // Premultiplied; empty when the file turns out to be damaged. Waits for a helper who is at it, or does it itself.
     const std::vector<unsigned char>& pixels();
 
 private:
     std::string file_, bytes_;
-    int width_ = 0, height_ = 0;
+    std::atomic<int> height_ = 0, width_ = 0;
     std::once_flag unpacked_;
     Pixels pixels_;
 };

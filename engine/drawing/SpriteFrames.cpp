@@ -45,15 +45,20 @@ std::string withoutEnding(const std::string& plist) {
     return plist.ends_with(ending) ? plist.substr(0, plist.size() - ending.size()) : plist;
 }
 
+// Also when it has yet to come.
+bool isThere(const std::string& picture) {
+    return Files::exists(picture) || !Files::fullPath(picture).empty();
+}
+
 std::string pictureOf(const std::string& plist, Dictionary* sheet) {
     const std::string base = withoutEnding(plist);
     const std::string named = textIn(dictionaryIn(sheet, "metadata"), "realTextureFileName");
     const std::string folder = plist.substr(0, plist.rfind('/') + 1);
     if (!named.empty())
         for (const std::string& path : {folder + named, named})
-            if (!Files::fullPath(path).empty()) return path;
+            if (isThere(path)) return path;
     for (const char* ending : {".png", ".jpg"})
-        if (!Files::fullPath(base + ending).empty()) return base + ending;
+        if (isThere(base + ending)) return base + ending;
     return {};
 }
 
@@ -76,7 +81,7 @@ bool SpriteFrames::addFile(const std::string& plist) {
     if (!sheet) return false;
     Dictionary* frames = dictionaryIn(sheet.get(), "frames");
     Texture* texture =
-        frames ? Textures::addFile(pictureOf(plist, sheet.get()), withoutEnding(plist) + ".pvr.ccz") : nullptr;
+        frames ? Textures::addSheet(pictureOf(plist, sheet.get()), withoutEnding(plist) + ".pvr.ccz") : nullptr;
     if (!texture) {
         log("%s is no sprite sheet, or its picture is missing.", plist.c_str());
         return false;

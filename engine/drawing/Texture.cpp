@@ -74,9 +74,9 @@ void Texture::setFilter() {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, aliased_ ? GL_NEAREST : GL_LINEAR);
 }
 
-bool Texture::load(const std::string& file) {
+bool Texture::load(const std::string& file, bool mayComeLater) {
     file_ = file;
-    coming_ = Decoding::start(file);
+    coming_ = Decoding::start(file, mayComeLater);
     if (!coming_) return false;
     size_ = Size(float(coming_->width()), float(coming_->height()));
     if (!View::shared()->canDraw()) coming_ = nullptr;
@@ -84,6 +84,11 @@ bool Texture::load(const std::string& file) {
 }
 
 unsigned Texture::handOver() {
+    // Whoever draws it has to learn its size first, and shows it with the next frame.
+    if (coming_ && size_.width == 0) {
+        size_ = Size(float(coming_->width()), float(coming_->height()));
+        return 0;
+    }
     isDue_ = false;
     if (!View::shared()->canDraw()) return 0;
     if (coming_) {

@@ -23,7 +23,7 @@ public:
     static Texture* ofText(Image* image, float pixelsPerUnit);
     bool isLost() const { return isText_ && isDue_ && !kept_; }
 
-    Size getSize() const { return size_; }  // in units
+    Size getSize() const { return size_; }  // in units; 0 until a picture has come from its server
     // The pixels go to the card at the first call, which may have to wait for them: what is never drawn never goes.
     unsigned glName() { return isDue_ ? handOver() : name_; }
     const std::string& getFile() const { return file_; }  // "" when it came from none
@@ -40,7 +40,7 @@ private:
     friend class Textures;
     friend class RenderTexture;
     static void reloadAll();  // not only the cached ones
-    bool load(const std::string& file);
+    bool load(const std::string& file, bool mayComeLater = false);
     unsigned handOver();
     void upload(int width, int height, const std::vector<unsigned char>& premultiplied);
     void setFilter();

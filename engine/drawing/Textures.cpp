@@ -22,13 +22,17 @@ Cache& cache() {
 }  // namespace
 
 Texture* Textures::add(const std::string& path) {
-    return addFile(path, path);
+    return load(path, path, false);
 }
 
-Texture* Textures::addFile(const std::string& path, const std::string& key) {
+Texture* Textures::addSheet(const std::string& path, const std::string& key) {
+    return load(path, key, true);
+}
+
+Texture* Textures::load(const std::string& path, const std::string& key, bool mayComeLater) {
     if (Texture* known = get(key)) return known;
     const auto texture = make<Texture>(nullptr);
-    return texture->load(path) ? (cache()[key] = texture).get() : nullptr;
+    return texture->load(path, mayComeLater) ? (cache()[key] = texture).get() : nullptr;
 }
 
 Texture* Textures::add(Image* image, const std::string& key) {

@@ -183,6 +183,11 @@ bool Files::exists(const std::string& name) {
     return packed && !name.empty() && packed->isFileExists(name.c_str());
 }
 
+bool Files::isFar(const std::string& name) {
+    FileFallback* packed = fallback();
+    return packed && packed->isFar(name.c_str());
+}
+
 unsigned char* Files::read(const std::string& name, const char* mode, unsigned long* size) {
     std::string bytes;
     const bool isThere = readAnywhere(name, mode, bytes);

@@ -23,6 +23,7 @@ public:
     // A file that still has to be downloaded is fetched during the call.
     static std::string fullPath(const std::string& name);
     static bool exists(const std::string& name);  // fetches nothing
+    static bool isFar(const std::string& name);   // whether reading it waits for a server
 
     // The bytes, new[] and the caller's, or null.
     static unsigned char* read(const std::string& name, const char* mode, unsigned long* size);

@@ -99,7 +99,8 @@ void Sprite::setColor(const Color3& color) {
 }
 
 const Quad& Sprite::quad() const {
-    if (std::exchange(quadOld_, false)) quad_ = makeQuad();
+    if (quadOld_) quad_ = makeQuad();
+    quadOld_ = texture_ && texture_->getSize().width == 0;  // its picture is still to come
     return quad_;
 }
 

@@ -12,11 +12,13 @@
 #include <algorithm>
 #include <cstdio>
 #include <fstream>
+#include <utility>
 
 namespace Zelvan {
 
 namespace {
-constexpr long longestTransfer = 30;  // seconds
+constexpr long longestTransfer = 30, longestSilence = 5;  // seconds; the game stands still meanwhile
+constexpr curl_off_t unnoticedWait = 1'000'000;           // microseconds
 constexpr char partialEnd[] = ".zvfile";
 
 using Handle = std::unique_ptr<CURL, decltype(&curl_easy_cleanup)>;
@@ -43,6 +45,10 @@ Handle openHandle(const std::string& url, const Headers& headers) {
     curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 1L);
     if (headers) curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers.get());
     return handle;
+}
+
+void tellToWait() {
+    ZVJniCommon::showProgressDialog("", "等待响应...");
 }
 
 long statusOf(CURL* curl) {
@@ -77,6 +83,7 @@ struct ZVHTTPRequest::Transfer {
     std::size_t longest = 0;
     Failure failure = lineBroke;
     unsigned total = 0, done = 0, arrived = 0;
+    bool isWaitedFor = false;  // the player has been told
 
     Transfer(const std::string& url, ZVHTTPRequestDelegate* delegate) : url(url), delegate(delegate) {}
 
@@ -158,8 +165,23 @@ private:
         done = static_cast<unsigned>(file_.tellp());
         handle_ = openHandle(url, headers);
         curl_easy_setopt(handle_.get(), CURLOPT_RESUME_FROM_LARGE, static_cast<curl_off_t>(done));
+        if (MainThread::isCurrent()) {
+            curl_easy_setopt(handle_.get(), CURLOPT_CONNECTTIMEOUT, longestSilence);
+            curl_easy_setopt(handle_.get(), CURLOPT_LOW_SPEED_TIME, longestSilence);
+            curl_easy_setopt(handle_.get(), CURLOPT_LOW_SPEED_LIMIT, 1L);
+            curl_easy_setopt(handle_.get(), CURLOPT_NOPROGRESS, 0L);
+            curl_easy_setopt(handle_.get(), CURLOPT_XFERINFOFUNCTION, passTime);
+            curl_easy_setopt(handle_.get(), CURLOPT_XFERINFODATA, this);
+        }
         tellProgress(done);
         return run(takePiece);
+    }
+
+    static int passTime(Transfer* self, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
+        curl_off_t time = 0;
+        curl_easy_getinfo(self->handle_.get(), CURLINFO_TOTAL_TIME_T, &time);
+        if (time > unnoticedWait && !std::exchange(self->isWaitedFor, true)) tellToWait();
+        return 0;
     }
 
     static std::size_t takePiece(const char* bytes, std::size_t, std::size_t length, Transfer* self) {
@@ -215,8 +237,8 @@ bool ZVHTTPRequest::perform() {
     const bool isDownload = !transfer.path.empty();
     if (isDownload && !transfer.mayDownload(fileSize)) return false;
 
-    const bool isWaitedFor = !isDownload && MainThread::isCurrent();
-    if (isWaitedFor) ZVJniCommon::showProgressDialog("", "等待响应...");
+    transfer.isWaitedFor = !isDownload && MainThread::isCurrent();
+    if (transfer.isWaitedFor) tellToWait();
     const int code = isDownload ? transfer.download(needRemoteFileSize) : transfer.ask();
     transfer.fields = nullptr;
     transfer.headers = nullptr;
@@ -234,7 +256,7 @@ bool ZVHTTPRequest::perform() {
     // Queries carry tokens.
     log("[ZVHTTPRequest Done] %s, errcode %d, statusCode: %ld", transfer.url.substr(0, transfer.url.find('?')).c_str(),
         code, transfer.status);
-    if (isWaitedFor) ZVJniCommon::closeProgressDialog();
+    if (transfer.isWaitedFor) ZVJniCommon::closeProgressDialog();
     if (code != CURLE_OK) log("Req.perform() errcode: %d, response: %ld", code, transfer.status);
     if (code == CURLE_COULDNT_RESOLVE_HOST) ZVJniCommon::show_toast();
     return code == CURLE_OK;

@@ -220,8 +220,8 @@ TEST_F(DownloadTest, AFileThatTheServerLacksKeepsNoOtherFromTheGame) {
     EXPECT_EQ(asked, "lacked there ");
 }
 
-TEST_F(DownloadTest, AfterAWaitInVainTheGameGoesOnForAsLong) {
-    constexpr auto silence = std::chrono::milliseconds(500);
+TEST_F(DownloadTest, AfterAWaitInVainTheGameGoesOnForLonger) {
+    constexpr auto silence = std::chrono::milliseconds(100);
     std::atomic<int> calls = 0;
     WebServer silent([&](const WebServer::Request&) {
         ++calls;
@@ -235,7 +235,7 @@ TEST_F(DownloadTest, AfterAWaitInVainTheGameGoesOnForAsLong) {
     changeSettings(local);
     for (const char* name : {"one.txt", "one.txt", "other.txt"}) EXPECT_EQ(textOfFile(name), "(none)");
     EXPECT_EQ(calls, 1);
-    std::this_thread::sleep_for(silence + silence / 2);
+    std::this_thread::sleep_for(7 * silence);
     EXPECT_EQ(textOfFile("one.txt"), "(none)");
     EXPECT_EQ(calls, 2);
 }

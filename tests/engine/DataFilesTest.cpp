@@ -1,5 +1,6 @@
 // Pictures, sheets, maps and particle files, whole and damaged.
 #include "Canvas.h"
+#include "tests/support/Until.h"
 
 #include <gtest/gtest.h>
 
@@ -72,6 +73,34 @@ TEST(SpriteFrames, ASheetGivesItsFramesUntilItIsRemoved) {
     EXPECT_EQ(SpriteFrames::frame("门.png"), door);
     SpriteFrames::removeFile("town.plist");
     EXPECT_EQ(SpriteFrames::frame("门.png"), nullptr);
+    Textures::purge();
+}
+
+TEST(SpriteFrames, StandInTheirPlacesUntilThePictureHasComeFromItsServer) {
+    struct FarPicture : MemoryFiles {
+        using MemoryFiles::MemoryFiles;
+        std::atomic<bool> isSent = false;
+        bool isFar(const char* name) override { return std::string(name) == "town.pvr.ccz"; }
+        unsigned char* getFileData(const char* name, const char* mode, unsigned long* size) override {
+            if (isFar(name)) isSent.wait(false);
+            return MemoryFiles::getFileData(name, mode, size);
+        }
+    } files{{{"town.plist", sheetText}, {"town.pvr.ccz", pngBytes(*picture(16, std::vector<Color4>(256, red)))}}};
+    Canvas canvas;
+    ASSERT_TRUE(SpriteFrames::addFile("town.plist"));
+    Sprite* door = Sprite::create(SpriteFrames::frame("门.png"));
+    door->setPosition(20, 20);
+    canvas.scene->addChild(door);
+    EXPECT_EQ(door->getContentSize(), Size(8, 8));
+    canvas.show();
+    EXPECT_EQ(canvas.at(20, 18), black);
+
+    files.isSent = true;
+    files.isSent.notify_all();
+    EXPECT_TRUE(until([&] { return door->getTexture()->getSize() == Size(16, 16); }));
+    canvas.show();
+    EXPECT_EQ(canvas.at(20, 18), red);
+    SpriteFrames::purge();
     Textures::purge();
 }
 

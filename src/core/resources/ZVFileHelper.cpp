@@ -26,6 +26,7 @@ namespace {
 constexpr char packagedArchive[] = "base.dat";
 constexpr char anyFile[] = "";
 constexpr std::chrono::minutes lackedFor(1);  // until the server is asked again for a file that it lacks
+constexpr int patience = 6;                   // so many times as long as it stood still in vain the game goes on
 
 ZVFileHelper* instance = nullptr;
 
@@ -128,6 +129,10 @@ bool ZVFileHelper::isFileNeedsDownload(const char* name) {
     return entry && entry->offset == 0 && !Files::exists(getActualFileName(name));
 }
 
+bool ZVFileHelper::isFar(const char* name) {
+    return isFileNeedsDownload(name) && Files::fullPath(getActualFileName(name)).empty();
+}
+
 std::string ZVFileHelper::getFileContentMD5ByFileName(const char* name) const {
     const ArchiveEntry* entry = findFileInfoByFileName(name);
     return entry ? digestText(entry->content) : "";
@@ -202,7 +207,7 @@ std::string ZVFileHelper::getRemoteFile(const char* name, const std::atomic<bool
     if (outcome == Fetching::done) return folder_ + file;
     const bool isAway = outcome == Fetching::unreachable, isLacked = !isAway && outcome != Fetching::unfinished;
     const auto end = now();
-    if (isMain) mayWaitAgain_[isAway ? anyFile : file] = end + (isLacked ? lackedFor : end - start);
+    if (isMain) mayWaitAgain_[isAway ? anyFile : file] = end + (isLacked ? lackedFor : patience * (end - start));
     log("Download file %s failed, check if local *.404.txt exists, remove it.", file.c_str());
     return "";
 }

@@ -40,6 +40,7 @@ public:
     const ArchiveEntry* findFileInfoByFileName(const char* name) const;
     bool isFileExists(const char* name) override;
     bool isFileNeedsDownload(const char* name) override;
+    bool isFar(const char* name) override;
     std::string getFileContentMD5ByFileName(const char* name) const;
     std::string getActualFileName(const char* name) const;  // the content name; "" for a name that may not be one
     static bool isMD5Str(const char* name);
@@ -48,8 +49,8 @@ public:
     unsigned char* getFileData(const char* name, const char* mode, unsigned long* size) override;
     std::string extractFile(const char* name) override;  // from an archive into the cache folder
     // The same, and from the download server: no attempt begins once it is stopped. The main thread waits for the
-    // server. When that was in vain, the game first goes on for as long; when the server only lacks the file, others
-    // still come.
+    // server. When that was in vain, the game first goes on for several times as long; when the server only lacks the
+    // file, others still come.
     std::string getRemoteFile(const char* name) override { return getRemoteFile(name, nullptr); }
     std::string getRemoteFile(const char* name, const std::atomic<bool>* isStopped);
 
