@@ -169,7 +169,7 @@ void littleDragon(Brush& brush, const Picture& picture, const Colour& coat) {
     };
     const auto girth = [](int ring) { return 1.4 + 3.2 * std::sqrt(double(ring) / rings); };
     const Colour mane = coat.mixed(gold, 0.8).lighter(0.2);
-    brush.move(brush.width / 2, brush.height / 2).scale(brush.height / 30).move(-32, -15);
+    brush.move(brush.width / 2, brush.height / 2).scale(brush.height / 32).move(-31, -14);
     for (int i = 0; i <= rings; ++i) brush.circle(spine(i).x, spine(i).y, girth(i) + 1.5).fill(ink);
     for (int i = 0; i <= rings; ++i) brush.circle(spine(i).x, spine(i).y, girth(i)).fill(coat.darker(0.2));
     for (int i = 0; i <= rings; ++i)
