@@ -21,7 +21,8 @@ const std::vector<Pose>& posesOf(const Picture& figure) {
         {"fall", 5, 0.5, {"fall"}}};
     if (figure.kind == "portal") return ofPortals;
     if (figure.has("mount")) return ofMounts;
-    const bool isPerson = figure.kind == "man" || figure.kind == "woman" || figure.kind == "elder";
+    const bool isPerson =
+        figure.kind == "man" || figure.kind == "woman" || figure.kind == "elder" || figure.kind == "monkey";
     return isPerson ? ofPeople : ofMonsters;
 }
 

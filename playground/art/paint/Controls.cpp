@@ -41,9 +41,9 @@ void paintButton(Brush& brush, const Picture& picture) {
 void paintTab(Brush& brush, const Picture& picture) {
     const double w = brush.width, h = brush.height;
     const bool isLit = picture.has("lit");
-    const Colour face = isLit ? tintOf(picture, cinnabar) : tintOf(picture, jade).darker(0.72);
+    const Colour face = isLit ? tintOf(picture, cinnabar) : tintOf(picture, jade).darker(0.9);
     brush.box(2, 2, w - 4, h + 16, 14)
-        .fill(Paint::down(0, h, {face.lighter(0.14), face.darker(0.1), face.darker(0.45)}));
+        .fill(Paint::down(0, h, {face.lighter(isLit ? 0.14 : 0.03), face.darker(0.1), face.darker(0.45)}));
     brush.stroke(ink, 4).stroke(isLit ? gilding(0, h) : gold.mixed(bronze, 0.55), 2.2);
     brush.box(6, 6, w - 12, h + 16, 10).stroke(Paint::down(0, h, {white.faded(0.25), white.faded(0)}), 1);
     brush.box(1, h - 2.5, w - 2, 2.5).fill(isLit ? paleGold : bronze);

@@ -36,12 +36,15 @@ void saddle(Brush& brush, const Picture& picture) {
     brush.path("M-23 -59 Q-4 -51 15 -59").stroke(gold, 3);
 }
 
-enum Breed { wolf, tiger, horned };
+enum Breed { wolf, tiger, horned, rabbit };
 
 void beastHead(Brush& brush, const Stance& stance, const Colour& coat, Breed breed) {
     const Colour pale = coat.lighter(0.65);
     flesh(brush.star(-8, 4, 31, 23, 9), breed == tiger ? coat.darker(0.35) : pale, -26, 36);
-    flesh(brush.path(breed == tiger ? "O-12 -21 8 O8 -22 7" : "M-19 -12 L-17 -40 L-2 -20 Z M0 -20 L11 -39 L15 -12 Z"),
+    flesh(brush.path(breed == tiger ? "O-12 -21 8 O8 -22 7"
+                     : breed == rabbit
+                         ? "M-19 -10 Q-44 -46 -32 -72 Q-8 -56 -3 -20 Z M-1 -20 Q-4 -60 12 -76 Q28 -48 14 -12 Z"
+                         : "M-19 -12 L-17 -40 L-2 -20 Z M0 -20 L11 -39 L15 -12 Z"),
           coat, -40, -6);
     {
         const Brush::Scope scope(brush);
@@ -59,11 +62,15 @@ void beastHead(Brush& brush, const Stance& stance, const Colour& coat, Breed bre
 }
 
 void beast(Brush& brush, const Picture& picture, const Stance& stance, const Colour& coat) {
-    const Breed breed = picture.has("tiger") ? tiger : picture.has("horned") || picture.has("mount") ? horned : wolf;
+    const Breed breed = picture.has("tiger")                            ? tiger
+                        : picture.has("rabbit")                         ? rabbit
+                        : picture.has("horned") || picture.has("mount") ? horned
+                                                                        : wolf;
     {
         const Brush::Scope scope(brush);
         brush.move(-48, -68).turn(stance.wind * 0.07);
-        flesh(brush.path("M4 6 C-34 10 -42 -22 -32 -48 C-22 -30 -4 -30 6 -6 Z"), coat, -60, 10);
+        flesh(brush.path(breed == rabbit ? "O-8 -10 15" : "M4 6 C-34 10 -42 -22 -32 -48 C-22 -30 -4 -30 6 -6 Z"), coat,
+              -60, 10);
     }
     legs(brush, stance, -1, 12, coat.darker(0.3), coat.darker(0.1));
     legs(brush, stance, 1, 14, coat.darker(0.1), coat.lighter(0.6));

@@ -30,7 +30,7 @@ void paintBowl(Brush& brush, const Picture&) {
     brush.inside(0).fill(
         Paint::around(middleOf(brush), brush.width * 0.6, {paper.lighter(0.4), paper, paper.mixed(wood, 0.25)}));
     brush.box(0, brush.height - 82, brush.width, 82)
-        .fill(shading(lacquer.darker(0.5), brush.height - 82, brush.height));
+        .fill(Paint::down(brush.height - 82, brush.height, {lacquer.darker(0.6), lacquer.darker(0.8)}));
     brush.box(0, brush.height - 84, brush.width, 3).fill(gold);
     brush.move(brush.width / 2, 330);
     softLight(brush, {0, 30}, 370, 250, black.faded(0.8));

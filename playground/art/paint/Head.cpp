@@ -4,11 +4,10 @@
 
 namespace {
 Looks::Folk folkOf(const Picture& picture, Chance& chance) {
-    static const std::map<std::string, Looks::Folk> folks = {{"man", Looks::man},
-                                                             {"woman", Looks::woman},
-                                                             {"elder", Looks::elder},
-                                                             {"ogre", Looks::ogre},
-                                                             {"ghost", Looks::ghost}};
+    static const std::map<std::string, Looks::Folk> folks = {
+        {"man", Looks::man},       {"woman", Looks::woman}, {"elder", Looks::elder},
+        {"ogre", Looks::ogre},     {"ghost", Looks::ghost}, {"pig", Looks::pig},
+        {"monkey", Looks::monkey}, {"monk", Looks::monk},   {"buddha", Looks::buddha}};
     const Looks::Folk any = chance.below(2) ? Looks::man : Looks::woman;
     if (folks.contains(picture.kind)) return folks.at(picture.kind);
     const Looks::Folk* named = namedIn(folks, picture);
@@ -21,7 +20,7 @@ void paintEye(Brush& brush, const Looks& looks, double x, double side, bool isSh
     const bool isFierce = looks.folk == Looks::ogre, isWoman = looks.folk == Looks::woman;
     brush.path(isWoman ? "M-3 -9.5 Q1 -11.5 5 -9.5" : isFierce ? "M-5 -3 L6 -10" : "M-4 -7 L5.5 -9.5");
     brush.stroke(looks.hair.darker(0.2), isWoman ? 1 : 2.2);
-    if (isShut || looks.folk == Looks::elder) {
+    if (isShut || looks.folk == Looks::elder || looks.folk == Looks::buddha) {
         brush.path("M-4 0 Q0 3 5 -0.5").stroke(ink, 1.6);
         return;
     }
@@ -78,6 +77,44 @@ void paintHeadgear(Brush& brush, const Looks& looks) {
     if (looks.tier >= 4)
         flesh(brush.path("M-6 -22 L-10 -32 L-1 -28 L4 -39 L9 -28 L18 -31 L14 -21 Q4 -25 -6 -22 Z"), gold, -39, -21);
 }
+
+void paintPigsHead(Brush& brush, const Looks& looks) {
+    flesh(brush.path("M-12 -26 C-50 -40 -54 -6 -36 12 Q-26 -6 -14 -12 Z M14 -26 C46 -42 54 -10 40 8 Q30 -8 18 -12 Z"),
+          looks.complexion.darker(0.08), -40, 20);
+    flesh(brush.path("M-23 -12 C-22 -42 24 -44 25 -13 Q2 -22 -23 -12 Z"), looks.hair, -36, -10);
+    brush.path("M-23 -13 Q2 -23 25 -14").stroke(ink, 5.6).stroke(gold, 3.6);
+    flesh(brush.oval(7, 15, 11.5, 7.5), looks.complexion.mixed(cinnabar, 0.2), 6, 24);
+    brush.oval(3.5, 15, 1.6, 2.8).fill(lacquer).oval(10.5, 15, 1.6, 2.8).fill(lacquer);
+}
+
+void paintMonkeysHead(Brush& brush, const Looks& looks) {
+    flesh(brush.oval(6, 16, 12, 8), looks.complexion.lighter(0.45), 8, 30);
+    brush.path("M-3 17 Q7 24 15 16").stroke(lacquer, 1.6).path("O4 11.5 0.9 O9 11.5 0.9").fill(lacquer);
+    flesh(
+        brush.path("M-15 25 L-24 26 L-22 20 L-32 18 L-28 11 C-40 -18 -26 -38 2 -38 C32 -38 44 -16 31 10 L34 17 L25 19 "
+                   "L26 25 L18 24 Q28 8 25 0 C20 -14 8 -12 5 -1 C1 -13 -15 -14 -19 -1 Q-22 12 -15 25 Z"),
+        looks.hair, -38, 26);
+    brush.path("M-29 -14 Q2 -28 31 -15").stroke(ink, 6).stroke(gold, 4);
+}
+
+void paintMonksHead(Brush& brush, const Looks& looks) {
+    flesh(brush.path("M-25 -9 L-31 -31 Q-22 -34 -18 -26 Q-18 -42 -9 -42 Q-3 -38 -3 -30 Q0 -46 4 -48 Q9 -44 10 -30 Q12 "
+                     "-40 18 -41 Q26 -38 22 -26 Q27 -34 34 -30 L26 -9 Q2 -20 -25 -9 Z"),
+          looks.robe, -48, -8);
+    brush.path("M-26 -10 Q2 -21 27 -10").stroke(ink, 6).stroke(gold, 4);
+    brush.path("O-21 -22 2.6 O-10 -29 3 O4 -32 3.4 O16 -29 3 O26 -22 2.6").stroke(ink, 1).fill(gold);
+}
+
+void paintBuddhasHead(Brush& brush, const Looks& looks) {
+    flesh(brush.path("M-25 -2 L-21 -4 L-20 22 Q-29 28 -29 12 Z M24 -2 L27 -4 Q34 10 28 24 Q22 22 23 12 Z"),
+          looks.complexion, -4, 28);
+    flesh(brush.path("O1 -33 12"), looks.hair, -46, -20);
+    flesh(brush.path("M-25 0 C-34 -40 36 -42 27 0 Q22 -14 2 -16 Q-18 -14 -25 0 Z"), looks.hair, -34, 2);
+    for (const Spot& curl : std::initializer_list<Spot>{
+             {-19, -13}, {-12, -20}, {-3, -24}, {7, -24}, {16, -19}, {22, -11}, {-3, -36}, {6, -36}})
+        brush.circle(curl.x, curl.y, 2.8).stroke(white.faded(0.3), 1.2);
+    brush.circle(5, -6, 1.8).fill(cinnabar);
+}
 }  // namespace
 
 Looks::Looks(const Picture& picture) {
@@ -95,11 +132,14 @@ Looks::Looks(const Picture& picture) {
     hairdo = chance.below(3);
     build = folk == woman ? 0.9 : chance.between(1, 1.22);
     complexion = folk == woman ? skin.lighter(0.25) : skin.mixed(wood, chance.between(0, 0.15));
-    for (const char* name : {"sword", "spear", "bow", "staff", "fan", "hammer"})
+    for (const char* name : {"sword", "spear", "bow", "staff", "fan", "hammer", "rod", "rake"})
         if (picture.has(name)) weapon = name;
     if (folk == elder) hair = 0xe4e4e8;
     if (picture.has("ruddy")) hair = 0x2a2434, complexion = 0xc06a50;
     if (folk == ghost) complexion = 0xcfe4e8;
+    if (folk == pig) hair = 0x2a2434, complexion = 0xf6b0a4, build = 1.5;
+    if (folk == monkey) hair = 0xb4702c, complexion = 0xfcc8a0, build = 0.95;
+    if (folk == buddha) hair = 0x2c4478, complexion = 0xf4c860;
     if (folk != ogre) return;
     complexion = robe.lighter(0.12);
     robe = wood.darker(0.25);
@@ -110,6 +150,8 @@ Looks::Looks(const Picture& picture) {
 
 void paintHairBehind(Brush& brush, const Looks& looks, const Stance& stance) {
     const Brush::Scope scope(brush);
+    if (looks.folk == Looks::monkey) return flesh(brush.path("O-33 0 11 O34 0 10"), looks.complexion, -8, 12);
+    if (looks.folk > Looks::ghost) return;
     if (looks.folk == Looks::ogre) return flesh(brush.star(-2, -6, 37, 27, 11), looks.hair, -40, 30);
     const bool isLong = looks.folk == Looks::man ? looks.hairdo == 0 : looks.folk != Looks::elder;
     if (looks.folk == Looks::woman && looks.hairdo != 2)
@@ -131,6 +173,10 @@ void paintHead(Brush& brush, const Looks& looks, const Stance& stance) {
         "M-24 12 C-42 -42 42 -44 27 4 L22 -9 L17 -4 L12 -13 L5 -3 L0 -13 L-9 -4 L-12 -9 Q-17 2 -24 12 Z",
         "M-23 20 C-44 -40 42 -48 26 12 Q25 -6 19 -14 Q12 -4 -2 -2 Q2 -7 2 -11 Q-6 -3 -16 -2 Q-16 10 -23 20 Z"};
     paintFace(brush, looks, stance);
+    if (looks.folk == Looks::pig) return paintPigsHead(brush, looks);
+    if (looks.folk == Looks::monkey) return paintMonkeysHead(brush, looks);
+    if (looks.folk == Looks::monk) return paintMonksHead(brush, looks);
+    if (looks.folk == Looks::buddha) return paintBuddhasHead(brush, looks);
     const bool isBald = looks.folk == Looks::elder || looks.folk == Looks::ogre;
     flesh(brush.path(isBald ? "M-24 10 C-42 -40 40 -44 26 -2 Q22 -20 4 -18 Q-16 -20 -24 10 Z" : fringes[looks.hairdo]),
           looks.hair, -34, 16);

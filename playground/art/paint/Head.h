@@ -7,11 +7,22 @@
 struct Looks {
     explicit Looks(const Picture& picture);
 
-    enum Folk { man, woman, elder, ogre, ghost } folk;
+    enum Folk {
+        man,
+        woman,
+        elder,
+        ogre,
+        ghost,
+        pig,
+        monkey,
+        monk,
+        buddha
+    } folk;  // from the pig on, known by their heads
     Colour robe, trim, sash, hair, complexion, eyes;
     int hairdo;
     int tier;      // of the garment: the higher, the more splendid
     double build;  // 1: slender
+    bool hasLongRobe() const { return folk != man && folk != ogre && folk != pig && folk != monkey; }
     std::string weapon;
 };
 

@@ -17,7 +17,12 @@ struct Grip {
 };
 const std::map<std::string, Grip> grips = {{"sword", {{21, 79}, 0.56}}, {"spear", {{35, 65}, 0.88}},
                                            {"staff", {{30, 70}, 0.8}},  {"hammer", {{26, 76}, 0.6}},
+                                           {"rod", {{36, 64}, 0.9}},    {"rake", {{30, 70}, 0.85}},
                                            {"bow", {{62, 38}, 0.66}},   {"fan", {{50, 84}, 0.46, pi}}};
+
+bool isPole(const std::string& weapon) {
+    return weapon == "staff" || weapon == "spear" || weapon == "rod" || weapon == "rake";
+}
 
 double heightOf(const Limb& leg) {
     return legPart * (std::cos(leg.upper) + std::cos(leg.lower));
@@ -85,7 +90,7 @@ private:
     }
 
     void skirt() {
-        const bool isLong = looks_.folk != Looks::man && looks_.folk != Looks::ogre;
+        const bool isLong = looks_.hasLongRobe();
         const double length = std::min(isLong ? 45.0 : 27.0, heightOfHips() - 3), waist = 13 * looks_.build;
         const auto [back, front] = std::minmax(stance_.nearLeg.upper, stance_.farLeg.upper);
         const double left = -waist - 7 + 17 * std::sin(back) - stance_.wind, right = waist + 6 + 17 * std::sin(front);
@@ -153,7 +158,7 @@ private:
     }
 
     // Then it stands upright in the far hand, clear of the face.
-    bool isPoleAtRest() const { return (looks_.weapon == "staff" || looks_.weapon == "spear") && isAtRest_; }
+    bool isPoleAtRest() const { return isPole(looks_.weapon) && isAtRest_; }
 
     void weapon(Spot hand) {
         const Grip& grip = grips.at(looks_.weapon);
@@ -240,6 +245,7 @@ void paintBust(Brush& brush, const Picture& picture) {
 }  // namespace
 
 Painters people() {
-    return {{"man", paintWhole},   {"woman", paintWhole},       {"elder", paintWhole}, {"ogre", paintWhole},
-            {"ghost", paintWhole}, {"portrait", paintPortrait}, {"bust", paintBust}};
+    return {{"man", paintWhole},    {"woman", paintWhole},       {"elder", paintWhole},  {"ogre", paintWhole},
+            {"ghost", paintWhole},  {"pig", paintWhole},         {"monkey", paintWhole}, {"monk", paintWhole},
+            {"buddha", paintWhole}, {"portrait", paintPortrait}, {"bust", paintBust}};
 }

@@ -104,7 +104,8 @@ void write(Brush& brush, const std::string& words, Spot middle, double width, do
 
 void writeCaption(Brush& brush, const Picture& picture, const Colour& colour) {
     const double height = std::min(brush.height * 0.54, 36.0);
-    write(brush, picture.caption, middleOf(brush), brush.width - std::min(16.0, brush.width / 8), height, colour);
+    const double margins = std::min(28.0, brush.width / 4);  // clear of the studs at a button's ends
+    write(brush, picture.caption, middleOf(brush), brush.width - margins, height, colour);
 }
 
 double heightBelow(const Brush& brush) {

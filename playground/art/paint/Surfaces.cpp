@@ -9,7 +9,7 @@
 #include <sstream>
 
 namespace {
-constexpr Colour night = 0x0b181c;
+constexpr Colour night = 0x061014;  // brown texts are read on nothing lighter
 
 // Dark enough for white, yellow and green texts.
 Colour groundOf(const Picture& picture, const Colour& otherwise) {
@@ -59,13 +59,13 @@ void paintPanel(Brush& brush, const Picture& picture) {
     const double w = brush.width, h = brush.height, rim = std::clamp(shortSide(brush) / 30, 5.0, 12.0);
     const Colour ground = groundOf(picture, deepJade);
     brush.inside(1.5, rim).fill(shading(lacquer, -h / 3, h * 1.2)).stroke(ink, 3).stroke(gilding(0, h), 1.6);
-    brush.inside(rim, 4).fill(Paint::down(0, h, {ground.lighter(0.04), ground, ground.darker(0.45)}));
+    brush.inside(rim, 4).fill(Paint::down(0, h, {ground, ground.darker(0.2), ground.darker(0.5)}));
     if (picture.has("deep")) {
-        brush.inside(rim, 4).fill(ground.darker(0.8).faded(0.92));
+        brush.inside(rim, 4).fill(ground.darker(0.88).faded(0.97));
     } else {
         const Brush::Scope scope(brush);
         brush.clip().glow(black.faded(0.45), rim * 1.5);
-        softLight(brush, {w / 2, h * 0.1}, w * 0.6, h * 0.55, ground.mixed(jade, 0.5).lighter(0.1).faded(0.3));
+        softLight(brush, {w / 2, h * 0.1}, w * 0.6, h * 0.55, ground.mixed(jade, 0.5).lighter(0.1).faded(0.16));
         cloudPattern(brush, paleGold.faded(0.022));
     }
     brush.inside(rim, 4).stroke(ink, 3.5).stroke(gilding(0, h), 1.8);
@@ -133,13 +133,7 @@ void writeNotes(Brush& brush, const Picture& picture) {
 void paintInset(Brush& brush, const Picture& picture) {
     const double corner = std::min(10.0, shortSide(brush) / 5);
     const Colour ground = groundOf(picture, night);
-    brush.inside(1, corner).fill(Paint::down(0, brush.height, {ground.faded(0.82), ground.lighter(0.04).faded(0.78)}));
-    if (picture.has("deep")) {
-        brush.inside(1, corner).fill(ground.darker(0.6).faded(0.92));
-    } else {
-        const Brush::Scope scope(brush);
-        brush.clip().glow(black.faded(0.4), corner * 0.8);
-    }
+    brush.inside(1, corner).fill(ground.faded(0.96));
     brush.inside(1, corner).stroke(gold.mixed(bronze, 0.45), 1.6);
     if (shortSide(brush) > 120 && !picture.has("plain")) fretCorners(brush, 7, 18, gold.faded(0.55));
     paintCellsOn(brush, picture);
