@@ -160,8 +160,8 @@ void paintParchment(Brush& brush, const Picture& picture) {
 
 void paintPlate(Brush& brush, const Picture& picture) {
     const double h = brush.height, corner = std::min(9.0, shortSide(brush) / 4);
-    const Colour ground = groundOf(picture, 0x1f4648);
-    brush.inside(1.5, corner).fill(Paint::down(0, h, {ground.lighter(0.07), ground.darker(0.15), ground.darker(0.42)}));
+    const Colour ground = groundOf(picture, 0x143034);
+    brush.inside(1.5, corner).fill(Paint::down(0, h, {ground.lighter(0.05), ground.darker(0.05), ground.darker(0.35)}));
     brush.stroke(ink, 3).stroke(picture.has("lit") ? gilding(0, h) : gold.mixed(bronze, 0.4), 1.5);
     brush.inside(4, corner - 2).stroke(Paint::down(0, h, {white.faded(0.16), white.faded(0.02)}), 1);
     writeCaption(brush, picture);
