@@ -67,9 +67,8 @@ std::string readAll(const std::string& path) {
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
-// An older game's have no sum. A phone that went out may leave zeros.
+// An older game's have no sum: they hold as long as there are no others.
 bool isWhole(std::string_view bytes) {
-    if (!bytes.starts_with('\t')) return !bytes.empty() && bytes.find('\0') == bytes.npos;
     const std::size_t start = bytes.find('\n') + 1;
     return bytes.substr(0, start) == sumOf(bytes.substr(start));
 }

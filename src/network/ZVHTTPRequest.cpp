@@ -17,8 +17,15 @@
 namespace Zelvan {
 
 namespace {
-constexpr long longestTransfer = 30, longestSilence = 5;  // seconds; the game stands still meanwhile
-constexpr curl_off_t unnoticedWait = 1'000'000;           // microseconds
+constexpr long longestTransfer = 30;             // seconds
+constexpr curl_off_t unnoticedWait = 1'000'000;  // microseconds
+
+// How long a download may bring fewer bytes than that in a second. The game stands still while the main thread waits;
+// others take whatever time a long file needs.
+struct Patience {
+    long transfer, silence, bytes;
+};
+constexpr Patience ofGame{longestTransfer, 5, 1}, ofOthers{0, 30, 1000};
 constexpr char partialEnd[] = ".zvfile";
 
 using Handle = std::unique_ptr<CURL, decltype(&curl_easy_cleanup)>;
@@ -84,6 +91,7 @@ struct ZVHTTPRequest::Transfer {
     Failure failure = lineBroke;
     unsigned total = 0, done = 0, arrived = 0;
     bool isWaitedFor = false;  // the player has been told
+    const std::atomic<bool>* isStopped = nullptr;
 
     Transfer(const std::string& url, ZVHTTPRequestDelegate* delegate) : url(url), delegate(delegate) {}
 
@@ -165,14 +173,14 @@ private:
         done = static_cast<unsigned>(file_.tellp());
         handle_ = openHandle(url, headers);
         curl_easy_setopt(handle_.get(), CURLOPT_RESUME_FROM_LARGE, static_cast<curl_off_t>(done));
-        if (MainThread::isCurrent()) {
-            curl_easy_setopt(handle_.get(), CURLOPT_CONNECTTIMEOUT, longestSilence);
-            curl_easy_setopt(handle_.get(), CURLOPT_LOW_SPEED_TIME, longestSilence);
-            curl_easy_setopt(handle_.get(), CURLOPT_LOW_SPEED_LIMIT, 1L);
-            curl_easy_setopt(handle_.get(), CURLOPT_NOPROGRESS, 0L);
-            curl_easy_setopt(handle_.get(), CURLOPT_XFERINFOFUNCTION, passTime);
-            curl_easy_setopt(handle_.get(), CURLOPT_XFERINFODATA, this);
-        }
+        const Patience& patience = MainThread::isCurrent() ? ofGame : ofOthers;
+        curl_easy_setopt(handle_.get(), CURLOPT_TIMEOUT, patience.transfer);
+        curl_easy_setopt(handle_.get(), CURLOPT_CONNECTTIMEOUT, patience.silence);
+        curl_easy_setopt(handle_.get(), CURLOPT_LOW_SPEED_TIME, patience.silence);
+        curl_easy_setopt(handle_.get(), CURLOPT_LOW_SPEED_LIMIT, patience.bytes);
+        curl_easy_setopt(handle_.get(), CURLOPT_NOPROGRESS, 0L);
+        curl_easy_setopt(handle_.get(), CURLOPT_XFERINFOFUNCTION, passTime);
+        curl_easy_setopt(handle_.get(), CURLOPT_XFERINFODATA, this);
         tellProgress(done);
         return run(takePiece);
     }
@@ -180,8 +188,9 @@ private:
     static int passTime(Transfer* self, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
         curl_off_t time = 0;
         curl_easy_getinfo(self->handle_.get(), CURLINFO_TOTAL_TIME_T, &time);
-        if (time > unnoticedWait && !std::exchange(self->isWaitedFor, true)) tellToWait();
-        return 0;
+        const bool isNoticed = MainThread::isCurrent() && time > unnoticedWait;
+        if (isNoticed && !std::exchange(self->isWaitedFor, true)) tellToWait();
+        return self->isStopped && *self->isStopped;
     }
 
     static std::size_t takePiece(const char* bytes, std::size_t, std::size_t length, Transfer* self) {
@@ -235,6 +244,7 @@ void ZVHTTPRequest::setWriteFile(const std::string& path) {
 bool ZVHTTPRequest::perform() {
     Transfer& transfer = *transfer_;
     const bool isDownload = !transfer.path.empty();
+    transfer.isStopped = isStopped;
     if (isDownload && !transfer.mayDownload(fileSize)) return false;
 
     transfer.isWaitedFor = !isDownload && MainThread::isCurrent();

@@ -4,6 +4,7 @@
 
 #include "network/ZVHTTPRequestDelegate.h"
 
+#include <atomic>
 #include <memory>
 #include <string>
 
@@ -24,9 +25,10 @@ public:
     // The body goes to this file, once it has come whole with status 200 or 206. What a broken transfer left is
     // resumed.
     void setWriteFile(const std::string& path);
-    std::size_t fileSize = 0;            // 0: unknown
-    bool needRemoteFileSize = false;     // asks for the size first, to tell progress
-    unsigned getRemoteFileSize() const;  // 0: the server doesn't tell
+    std::size_t fileSize = 0;                      // 0: unknown
+    const std::atomic<bool>* isStopped = nullptr;  // it breaks off once that is so
+    bool needRemoteFileSize = false;               // asks for the size first, to tell progress
+    unsigned getRemoteFileSize() const;            // 0: the server doesn't tell
     // Of a download whose size was asked for.
     unsigned getRemainFileSize() const;
     float getDownloadPercentage() const;

@@ -62,7 +62,7 @@ TEST(UserDefaults, SurviveARestartAndConvert) {
 }
 
 TEST(UserDefaults, OutliveADamagedFileAndAFullPhone) {
-    const TemporaryFolder home;
+    const TemporaryFolder home, olderHome;
     const std::string file = home.path + "defaults";
     Files::setWritablePath(home.path);
     for (const char* role : {"first", "second"}) {
@@ -70,6 +70,8 @@ TEST(UserDefaults, OutliveADamagedFileAndAFullPhone) {
         UserDefaults::flush();
     }
     std::filesystem::resize_file(file, std::filesystem::file_size(file) - 1);
+    EXPECT_EQ(readAgain(home.path, "uuid"), "first");
+    home.write("defaults", "uuid\tof somebody else's file\n");
     EXPECT_EQ(readAgain(home.path, "uuid"), "first");
 
     UserDefaults::setText("uuid", "third");
@@ -85,7 +87,7 @@ TEST(UserDefaults, OutliveADamagedFileAndAFullPhone) {
     EXPECT_TRUE(isTold);
     EXPECT_EQ(readAgain(home.path, "uuid"), "third");
 
-    home.write("defaults", "uuid\tof an older game\n");
-    EXPECT_EQ(readAgain(home.path, "uuid"), "of an older game");
+    olderHome.write("defaults", "uuid\tof an older game\n");
+    EXPECT_EQ(readAgain(olderHome.path, "uuid"), "of an older game");
     Files::setWritablePath("");
 }

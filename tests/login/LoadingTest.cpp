@@ -77,6 +77,7 @@ TEST(Loading, OnThePublishersPlatformANewPlayerMakesHisRoleFirst) {
 TEST(Loading, LeadsIntoTheRealm) {
     ServedPhone game;
     ASSERT_TRUE(game.reaches(sceneCity));
+    world()->set(worldValue(key::player_nickname), key::main_player_nickname);  // as his figure does
     Module_Stc_login::_instance()->sendGet_login_info();
     ASSERT_TRUE(game.reaches(sceneFairyLand));
     EXPECT_NE(worldNum(key::st_main_player_id), 0);

@@ -49,11 +49,14 @@ Fetching Downloads::fetch(const Wanted& wanted) {
     Fetching outcome = Fetching::unreachable;
     const int usual = inVain_ < mostInVain ? usualAttempts : 1;
     int left = isMain ? 1 : wanted.attempts > 0 ? wanted.attempts : usual;
-    while (left > 0 && !(wanted.isStopped && *wanted.isStopped)) {
+    const auto isStopped = [&] { return wanted.isStopped && *wanted.isStopped; };
+    while (left > 0 && !isStopped()) {
         ZVHTTPRequest request(url, &progress);
         request.needRemoteFileSize = wanted.askSize;
         request.fileSize = wanted.size;
+        request.isStopped = wanted.isStopped;
         outcome = attempt(request, wanted);
+        if (isStopped()) return outcome;
         inVain_ = outcome == Fetching::unreachable ? inVain_ + 1 : 0;
         if (outcome == Fetching::done || outcome == Fetching::noRoom) return outcome;
         if (outcome == Fetching::unfinished && !isMain) continue;

@@ -30,7 +30,7 @@ public:
         std::size_t size = 0;  // 0: unknown
         int attempts = 0;      // in vain; 0 for the usual three, or one while all have been in vain for long
         bool askSize = false;
-        const std::atomic<bool>* isStopped = nullptr;  // no attempt begins once it is
+        const std::atomic<bool>* isStopped = nullptr;  // then it breaks off, and the next one goes on from there
     };
     // The file appears whole and with this MD5, or what stood under its name stays. One that is right already is not
     // fetched again. The main thread makes one attempt and never sleeps. What it returns is how the last one ended.

@@ -48,7 +48,7 @@ public:
     // The files. Null or "" when there is none; getFileData fetches only with a mode.
     unsigned char* getFileData(const char* name, const char* mode, unsigned long* size) override;
     std::string extractFile(const char* name) override;  // from an archive into the cache folder
-    // The same, and from the download server: no attempt begins once it is stopped. The main thread waits for the
+    // The same, and from the download server: once it is stopped it breaks off. The main thread waits for the
     // server. When that was in vain, the game first goes on for several times as long; when the server only lacks the
     // file, others still come.
     std::string getRemoteFile(const char* name) override { return getRemoteFile(name, nullptr); }
