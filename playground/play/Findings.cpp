@@ -13,7 +13,7 @@ using namespace Zelvan;
 namespace play {
 
 namespace {
-constexpr std::string_view missingPicture = "Missing picture: ";
+constexpr std::string_view missing = "Missing ";  // a picture, a layout constant
 constexpr std::size_t stepsTold = 12;
 }  // namespace
 
@@ -29,8 +29,8 @@ void Findings::readJournal() {
         if (int type; std::sscanf(text.c_str(), "runUIPlane:UIType(%d)", &type) == 1) notePanelAskedFor(type);
         if (kind == "missing")
             note(kind, text);
-        else if (text.starts_with(missingPicture))
-            note("missing", text.substr(missingPicture.size()));
+        else if (text.starts_with(missing))
+            note("missing", text.substr(missing.size()));
         else if (!text.starts_with("ZVTextBitMap") && !text.starts_with("ZVRegex"))  // hundreds a frame
             noteEvent(kind == "android" ? "log" : kind, text);
     }

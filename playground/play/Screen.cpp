@@ -15,6 +15,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <filesystem>
 #include <fstream>
 #include <typeindex>
 
@@ -25,7 +26,6 @@ namespace play {
 namespace {
 using Things = std::vector<const Shown*>;
 
-constexpr const char* contentTypes[] = {"src/UI/ContentTypes.h", "src/features/world_faction_war/TournamentTypes.h"};
 constexpr float bodyParts[] = {0.5f, 0.3f, 0.7f, 0.15f, 0.85f, 0.03f, 0.97f};
 constexpr float rowHeight = 12;  // things whose middles differ less stand in one row
 
@@ -235,11 +235,15 @@ const std::map<int, std::string>& panelNames() {
         std::map<int, std::string> read;
         char name[80];
         int type = 0;
-        for (const char* file : contentTypes) {
-            std::ifstream header(file);
-            for (std::string line; std::getline(header, line) && !line.starts_with("}");)
-                if (std::sscanf(line.c_str(), "inline constexpr int %79s = %d", name, &type) == 2)
+        for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
+            if (entry.path().extension() != ".h") continue;
+            std::ifstream header(entry.path());
+            bool isPanels = false;
+            for (std::string line; std::getline(header, line);) {
+                isPanels = line == "namespace panel {" || (isPanels && !line.starts_with("}"));
+                if (isPanels && std::sscanf(line.c_str(), "inline constexpr int %79s = %d", name, &type) == 2)
                     read.emplace(type, name);
+            }
         }
         return read;
     }();

@@ -28,7 +28,7 @@ private:
     std::vector<Shown> all_;
 };
 
-const std::map<int, std::string>& panelNames();  // as in UI/ContentTypes.h
+const std::map<int, std::string>& panelNames();  // as the game's headers name them
 std::string panelName(int type);
 std::string classOf(const engine::Object* object);
 bool isWithin(const engine::Node* node, const engine::Node* ancestor);  // or the same

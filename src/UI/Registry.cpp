@@ -3,8 +3,7 @@
 #include "UI/panels/ZVUIController.h"
 #include "engine/platform/Log.h"
 
-#include <algorithm>
-#include <iterator>
+#include <map>
 
 namespace Zelvan {
 
@@ -12,26 +11,34 @@ namespace {
 struct Registered {
     PanelMaker make;
     const std::type_info* made;
-} panels[panel::last + 1];
+};
+
+std::map<int, Registered>& panels() {
+    static auto* all = new std::map<int, Registered>;
+    return *all;
+}
 }  // namespace
 
 void registerPanel(e_ZVUIContentType type, PanelMaker make, const std::type_info* made) {
-    if (type <= panel::controller || type > panel::last) return log("no panel can have the type %d", type);
-    panels[type] = {make, made};
+    if (type <= panel::controller) return log("no panel can have the type %d", type);
+    const auto [found, isNew] = panels().try_emplace(type, Registered{make, made});
+    if (!isNew && made && found->second.made && *found->second.made != *made)
+        log("panel %d was %s and is now %s", type, found->second.made->name(), made->name());
+    found->second = {make, made};
 }
 
 e_ZVUIContentType panelTypeOf(const std::type_info& made) {
-    const auto* found = std::find_if(std::begin(panels), std::end(panels),
-                                     [&](const Registered& one) { return one.made && *one.made == made; });
-    return found == std::end(panels) ? panel::none : int(found - panels);
+    for (const auto& [type, one] : panels())
+        if (one.made && *one.made == made) return type;
+    return panel::none;
 }
 
 bool isPanelRegistered(e_ZVUIContentType type) {
-    return type >= 0 && type <= panel::last && panels[type].make;
+    return panels().contains(type);
 }
 
 ZVContentPlaneBase* ZVUIController::getUIPlane(int type) {
-    ZVContentPlaneBase* panel = isPanelRegistered(type) ? panels[type].make() : nullptr;
+    ZVContentPlaneBase* panel = isPanelRegistered(type) ? panels()[type].make() : nullptr;
     if (panel) panel->setUIType(type);
     return panel;
 }

@@ -183,15 +183,12 @@ KEY(rulai_remain_time);
 KEY(show_dragonball_open);
 KEY(tower_key);
 KEY(new_year_npc_visit);
-KEY(elixir_item_id);
-KEY(elixir_type);
 KEY(exp_change_list);
 KEY(custom_battle_result);
 KEY(is_playing_custom_battle);
 KEY(_fight_update_role_lv);
 KEY(delayNotification);
 KEY(unreceive_friend_list_exist);
-KEY(leftproarea_need_buy_power);
 
 // Tables.
 KEY(map_assistant);

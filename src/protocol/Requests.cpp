@@ -21,7 +21,8 @@
 namespace Zelvan {
 
 namespace {
-constexpr long long longestWait = 10'000'000;  // microseconds
+// Microseconds. Nobody waits longer than the first; an answer may still come until the second.
+constexpr long long longestWait = 10'000'000, longestRoad = 60'000'000;
 
 RequestRoute otherRoute = nullptr;
 
@@ -49,12 +50,13 @@ struct Request {
     int connection;
     long long sentAt;
     std::vector<Ref<ZVContentPlaneBase>> takers;  // of a deed's answer
-    bool isAwaited = true;
+    bool isQuiet = false;                         // nobody waits for it
 
     bool isOver() const {
         const long long waited = Clock::microseconds() - sentAt;
-        return connection != connectionOf(*exchange) || waited < 0 || waited > longestWait;
+        return connection != connectionOf(*exchange) || waited < 0 || waited > longestRoad;
     }
+    bool isAwaited() const { return !isQuiet && Clock::microseconds() - sentAt <= longestWait; }
 };
 using Requests = std::vector<Request>;  // the oldest first
 
@@ -77,9 +79,14 @@ bool isSame(Object* one, Object* other) {
                        [=](const std::string& name) { return isSame(fields->get(name), memberOf(other, name)); });
 }
 
-bool isOut(const Exchange* deed, Dictionary* fields) {
+template <class Test>
+bool isAnyAwaited(Test test) {
     const Requests& out = requestsOut();
-    return std::any_of(out.begin(), out.end(), [=](const Request& request) {
+    return std::any_of(out.begin(), out.end(), [&](const Request& one) { return one.isAwaited() && test(one); });
+}
+
+bool isOut(const Exchange* deed, Dictionary* fields) {
+    return isAnyAwaited([=](const Request& request) {
         return request.exchange == deed && (deed->kind == Exchange::deed || isSame(fields, request.fields.get()));
     });
 }
@@ -113,7 +120,7 @@ void setRequestRoute(RequestRoute route) {
 
 void awaitNoQuestion() {
     for (Request& request : requestsOut())
-        if (request.exchange->kind == Exchange::question) request.isDeed = request.isAwaited = false;
+        if (request.exchange->kind == Exchange::question) request.isQuiet = true;
 }
 
 bool sendRequest(const char* module, const char* action, std::initializer_list<Field> fields) {
@@ -164,20 +171,17 @@ void noteWithRequest(const char* name, Object* value) {
 }
 
 bool isOut(const char* name) {
-    const Requests& out = requestsOut();
-    return std::any_of(out.begin(), out.end(), [=](const Request& one) { return one.exchange == exchangeOf(name); });
+    return isAnyAwaited([exchange = exchangeOf(name)](const Request& one) { return one.exchange == exchange; });
 }
 
 bool isDeedOut() {
-    const Requests& out = requestsOut();
-    return std::any_of(out.begin(), out.end(), [](const Request& request) { return request.isDeed; });
+    return isAnyAwaited([](const Request& request) { return request.isDeed; });
 }
 
 bool awaitsFirstAnswer(const ZVContentPlaneBase* panel) {
-    const Requests& out = requestsOut();
-    return std::any_of(out.begin(), out.end(), [=](const Request& request) {
+    return isAnyAwaited([=](const Request& request) {
         const auto& takers = request.exchange->takers;
-        return request.isAwaited && request.exchange->kind == Exchange::question &&
+        return request.exchange->kind == Exchange::question &&
                std::any_of(takers.begin(), takers.end(), [=](const Target& target) {
                    return panel->isOfType(target.sub < 0 ? target.type : target.sub) && !panel->hasHeard(target.tag);
                });

@@ -6,7 +6,7 @@
 //   - no touch opens a question (UI/Hints.h), since the answer may change its price;
 //   - the panel that takes the answer lives on, though it may have closed: it tells how the deed went.
 // A deed is over when the game also knows what it has asked because of the answer. A new connection ends every wait,
-// and so do ten seconds.
+// and so do ten seconds; an answer that comes later is still told.
 #pragma once
 
 #include "core/Names.h"

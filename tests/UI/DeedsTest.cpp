@@ -75,6 +75,7 @@ TEST_F(Deeds, GoOnceUntilTheirAnswerHasCome) {
 TEST_F(Deeds, AWindowThatHasClosedTellsHowItsDeedWent) {
     town.tap("使用");
     town.close();
+    town.wait(12);  // on a bad line
     town.reply("rune.rune_use", {{"result", 2}});
     EXPECT_EQ(town.hint(), "失败");
 }

@@ -123,7 +123,7 @@ TEST(Questions, SpendingIsNotAskedAgainWhereThePlayerTickedIt) {
 
 TEST(TextField, TakesWhatFitsAndTellsItsOwnerOfTheKeyboard) {
     TestTown town;
-    registerPanel<Writer>(panel::last);
+    registerPanel<Writer>(999);
     auto* writer = town.open<Writer>();
     ZVTextField* field = writer->field;
     town.tap(field);
@@ -151,7 +151,7 @@ TEST(TextField, TakesWhatFitsAndTellsItsOwnerOfTheKeyboard) {
 
 TEST(TextField, ItsCursorFollowsTheLastLetterOntoTheNextLine) {
     TestTown town;
-    registerPanel<Writer>(panel::last);
+    registerPanel<Writer>(999);
     ZVTextField* field = town.open<Writer>()->field;
     field->setDimensions({110, 0});
     field->setTextAlignment(0);
@@ -165,7 +165,7 @@ TEST(TextField, ItsCursorFollowsTheLastLetterOntoTheNextLine) {
 
 TEST(TextField, HidesPasswordsAndShowsItsTipsWhileItIsEmpty) {
     TestTown town;
-    registerPanel<Writer>(panel::last);
+    registerPanel<Writer>(999);
     ZVTextField* field = town.open<Writer>()->field;
     auto* tips = Label::create("点击输入", "", 21);
     town.scene()->addChild(tips);

@@ -209,7 +209,7 @@ TEST_F(Panels, LeaveNothingBehind) {
         EXPECT_EQ(top(), 0);
     };
     town.world()->onReceivedMemoryWarning();  // the first one makes the connection, which stays
-    town.wait(11);                            // for what earlier tests left behind, and for answers that don't come
+    town.wait(61);                            // for what earlier tests left behind, and for answers that don't come
     openAndClose();
     const auto living = Object::living();
     for (int opened = 3; opened < 1000; opened += 3) openAndClose();

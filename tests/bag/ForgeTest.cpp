@@ -1,5 +1,6 @@
 // Training, elixirs, upgrades, reforging, gilding and reels: what late, doubled, lost and odd replies do to them.
 #include "engine/objects/Array.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/gilding/ZV_UIOilExchange.h"
 #include "features/bag/gilding/ZV_UIOilUse.h"
 #include "features/bag/reels/ZV_UIItemFactureReel.h"

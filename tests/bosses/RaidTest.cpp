@@ -4,6 +4,7 @@
 #include "battle/Launch.h"
 #include "core/WorldKeys.h"
 #include "engine/files/UserDefaults.h"
+#include "features/bosses/BossesPanels.h"
 #include "features/bosses/realm/ZVScene_FairyLandBoss.h"
 #include "features/bosses/realm/ZV_UIFairyLandBoss_Contribute.h"
 #include "features/bosses/world/ZVScene_WorldBoss.h"

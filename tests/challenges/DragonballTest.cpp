@@ -1,4 +1,4 @@
-#include "UI/ContentTypes.h"
+#include "features/challenges/ChallengesPanels.h"
 #include "features/challenges/dragonballs/DragonballRules.h"
 #include "tests/support/TestTown.h"
 

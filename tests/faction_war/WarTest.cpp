@@ -1,6 +1,7 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/AsksServer.h"
+#include "features/faction_war/FactionWarPanels.h"
 #include "features/faction_war/war/ZV_UIFactionWarStage.h"
 #include "protocol/Module_Faction_war.h"
 #include "tests/support/TestTown.h"

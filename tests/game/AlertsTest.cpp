@@ -21,7 +21,7 @@ struct Listener : ZVContentPlaneBase {
 TEST(Alerts, KeepEveryTouchFromThePanelBeneathOnAnyScreen) {
     TestTown town;
     View::open(View::none, 1920, 1080);
-    registerPanel<Listener>(panel::last);
+    registerPanel<Listener>(999);
     const auto* beneath = town.open<Listener>();
     askOk("确定吗?", {});
     town.wait(0.2f);

@@ -1,5 +1,6 @@
 // The VIP levels and the store page.
 #include "UI/ContentTypes.h"
+#include "features/shop/ShopPanels.h"
 #include "features/shop/vip/VipStanding.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/TestTown.h"

@@ -18,9 +18,10 @@ TEST(Resume, EveryPanelAsksAgainForWhatItAskedWhenItOpened) {
     for (int id = 0; id < mostFunctions; ++id) functions->append(box(id));
 
     int askingPanels = 0;
-    for (int type = panel::controller + 1; type <= panel::last; ++type) {
-        TestTown town({{key::mod_player_function_list, functions.get()}, {key::player_level, 90}}, TestTown::lived);
+    { const TestTown registersPanels; }
+    for (int type = panel::controller + 1; type < 1000; ++type) {
         if (!isPanelRegistered(type)) continue;
+        TestTown town({{key::mod_player_function_list, functions.get()}, {key::player_level, 90}}, TestTown::lived);
         town.open(type, {{"player_role_id", 1}});
         const TestTown::Texts asked = town.sent();
         askingPanels += !asked.empty();

@@ -189,8 +189,7 @@ float ZVFlipPlane::stripPlace(int index) const {
     return edge - along(page->getPosition());
 }
 
-void ZVFlipPlane::asyncProcessDispatch(int type, Dictionary* reply, AsyncDataTag_ tag) {
-    if (type < panel::none || type > panel::last) return;
+void ZVFlipPlane::asyncProcessDispatch(int /*type*/, Dictionary* reply, AsyncDataTag_ tag) {
     if (const Ref<ZVContentPlaneBase> page = current_) page->asyncProcessData(reply, tag);
 }
 

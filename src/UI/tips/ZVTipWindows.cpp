@@ -1,6 +1,7 @@
 #include "UI/tips/ZVTipWindows.h"
 
 #include "UI/Panels.h"
+#include "UI/Registry.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/widgets/SheetFrame.h"
@@ -32,7 +33,7 @@ float stretched(float room, float size) {
 }  // namespace
 
 void ZVTipWindows::setDialogInfo(ZV_DLG_INFO* info) {
-    if (!info || info->getUIType() < 0 || info->getUIType() > panel::last) return;
+    if (!info || !isPanelRegistered(info->getUIType())) return;
     delContent(shown_);
     shown_ = nullptr;
     contentType_ = info->getUIType();

@@ -17,9 +17,11 @@
 #include "engine/input/TouchDispatcher.h"
 #include "engine/nodes/Director.h"
 #include "engine/platform/Application.h"
+#include "engine/platform/Log.h"
 
 #include <algorithm>
 #include <cstdlib>
+#include <typeinfo>
 #include <utility>
 
 namespace Zelvan {
@@ -63,12 +65,18 @@ void ZVUIBase::setConstants(std::initializer_list<Constant> constants) {
     for (const Constant& constant : constants) set(box(constant.value), constant.name);
 }
 
+Object* ZVUIBase::constant(const char* name) const {
+    Object* value = get(name);
+    if (!value) log("Missing constant: %s of %s", name, typeid(*this).name());
+    return value;
+}
+
 float ZVUIBase::getFloatConfig(const char* name) const {
-    return numOf<float>(get(name));
+    return numOf<float>(constant(name));
 }
 
 int ZVUIBase::getIntConfig(const char* name) const {
-    return numOf(get(name));
+    return numOf(constant(name));
 }
 
 std::string ZVUIBase::getStringConfig(const char* name) const {

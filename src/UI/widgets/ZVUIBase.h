@@ -35,7 +35,7 @@ public:
         float value;
     };
     void setConstants(std::initializer_list<Constant> constants);
-    float getFloatConfig(const char* name) const;  // missing: 0
+    float getFloatConfig(const char* name) const;  // missing: 0, and the log tells
     int getIntConfig(const char* name) const;
     std::string getStringConfig(const char* name) const;
     void set(Object* object, const char* name);
@@ -124,6 +124,7 @@ public:
 private:
     enum class Shade : unsigned char { none, grey, bright, masked };
 
+    Object* constant(const char* name) const;
     void registerTouches();
     void shade(Shade shade);
     void showGreyCopy();

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/PlaceAt.h"
 #include "UI/text/ZV_UINumber.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "battle/results/AwardTexts.h"
@@ -54,10 +55,11 @@ void ZV_UIMissionRatingWindows::loadUIFace() {
     scalePanel(this);
 }
 
-// Of the constants NAME_x and NAME_y; in a row, NAME_x_inc apart.
+// Of the constants NAME_x and NAME_y; in a row, NAME_x_inc or NAME_y_inc apart.
 Point ZV_UIMissionRatingWindows::spot(const std::string& name, int index) const {
-    const auto constant = [&](const char* ending) { return getFloatConfig((name + ending).c_str()); };
-    return {constant("_x") + float(index) * constant("_x_inc"), constant("_y") - float(index) * constant("_y_inc")};
+    const auto apart = [&](const char* ending) { return float(index) * numOf<float>(get((name + ending).c_str())); };
+    const Point first = configuredPlace(this, name);
+    return {first.x + apart("_x_inc"), first.y - apart("_y_inc")};
 }
 
 ZV_UINumber* ZV_UIMissionRatingWindows::addNumber(const char* spotName) {

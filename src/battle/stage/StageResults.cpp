@@ -32,7 +32,7 @@ void tellOpener() {
 }  // namespace
 
 ZV_FightStage::Result ZV_FightStage::result() const {
-    return Result(getIntConfig("result_type"));
+    return Result(numOf(get("result_type")));
 }
 
 void ZV_FightStage::setResult(Result result, std::initializer_list<std::pair<const char*, int>> values) {

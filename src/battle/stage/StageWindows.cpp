@@ -63,7 +63,7 @@ void showLoot(ZV_UIMissionSuccessWindows* window, Object* items) {
 }  // namespace
 
 void ZV_FightStage::show_fight_result() {
-    const int fame = getIntConfig("result_fame"), coin = getIntConfig("result_coin"), exp = getIntConfig("result_exp");
+    const int fame = numOf(get("result_fame")), coin = numOf(get("result_coin")), exp = numOf(get("result_exp"));
     switch (result()) {
         case Result::preload: return close_stage();
         case Result::replay:
@@ -73,9 +73,9 @@ void ZV_FightStage::show_fight_result() {
         case Result::arena:
         case Result::melee:
         case Result::escort:
-        case Result::nineRegions: return showRewards(0, 0, fame, coin, getIntConfig("result_stone"));
+        case Result::nineRegions: return showRewards(0, 0, fame, coin, numOf(get("result_stone")));
         case Result::peach: return showRewards(0, exp, 0, 0, 0);
-        case Result::worldBoss: return showRewards(getIntConfig("result_hurt"), exp, fame, coin, 0);
+        case Result::worldBoss: return showRewards(numOf(get("result_hurt")), exp, fame, coin, 0);
         case Result::tribulation: return showTribulation();
         case Result::zodiac: return showZodiac();
         case Result::recorded: return ZV_UIInteractive::_instance()->exit_fight();
@@ -104,15 +104,15 @@ void ZV_FightStage::showWinner() {
 void ZV_FightStage::showTribulation() {
     auto* window = pushPanel<ZV_UIPKResultWindow>(resultWindow());
     if (!window || !winnerIsMine_) return;
-    const int state = getIntConfig("result_state");
-    window->setName(nameOfRole(getIntConfig("result_role_id")), getIntConfig("result_health"),
-                    stateText(state, getIntConfig("result_state_level")),
+    const int state = numOf(get("result_state"));
+    window->setName(nameOfRole(numOf(get("result_role_id"))), numOf(get("result_health")),
+                    stateText(state, numOf(get("result_state_level"))),
                     ZVCommonFunctions::stateColorByState(static_cast<unsigned char>(state)));
 }
 
 void ZV_FightStage::showZodiac() {
     auto* window = pushPanel<ZV_UIPKResultWindow>(resultWindow());
-    if (window && winnerIsMine_) window->setZodiac(getIntConfig("result_gold_oil_id"));
+    if (window && winnerIsMine_) window->setZodiac(numOf(get("result_gold_oil_id")));
 }
 
 void ZV_FightStage::showMissionResult() {

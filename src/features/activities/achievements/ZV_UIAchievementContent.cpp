@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/PlaceAt.h"
 #include "UI/lists/ZVFlipPlane.h"
+#include "features/activities/ActivitiesPanels.h"
 #include "features/activities/achievements/ZV_UIAchievementPage.h"
 
 namespace Zelvan {

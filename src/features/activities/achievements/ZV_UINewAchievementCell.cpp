@@ -9,6 +9,7 @@
 #include "engine/actions/Sequence.h"
 #include "engine/actions/changes/FadeIn.h"
 #include "engine/actions/changes/FadeOut.h"
+#include "features/activities/ActivitiesPanels.h"
 
 namespace Zelvan {
 

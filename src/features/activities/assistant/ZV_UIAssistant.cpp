@@ -15,6 +15,7 @@
 #include "core/ZVWorld.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
+#include "features/activities/ActivitiesPanels.h"
 #include "features/activities/Sparkle.h"
 #include "features/activities/assistant/JadeAwards.h"
 #include "features/activities/board/ZV_UIActivityBoard.h"

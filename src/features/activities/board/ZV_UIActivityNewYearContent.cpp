@@ -3,6 +3,7 @@
 #include "UI/Panels.h"
 #include "core/Clock.h"
 #include "core/Values.h"
+#include "features/activities/ActivitiesPanels.h"
 #include "features/activities/board/Schedules.h"
 #include "features/activities/board/ZV_UIActivityBaseCell.h"
 #include "features/activities/board/ZV_UIActivityBoard.h"

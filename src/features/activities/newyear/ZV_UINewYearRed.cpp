@@ -17,6 +17,7 @@
 #include "engine/actions/changes/FadeIn.h"
 #include "engine/actions/changes/FadeOut.h"
 #include "engine/actions/changes/MoveBy.h"
+#include "features/activities/ActivitiesPanels.h"
 #include "features/activities/newyear/FestivalWindows.h"
 #include "protocol/Module_Red_envelopes.h"
 #include "protocol/Requests.h"

@@ -9,6 +9,7 @@
 #include "core/Values.h"
 #include "core/ZVLocale.h"
 #include "engine/text/Label.h"
+#include "features/activities/ActivitiesPanels.h"
 #include "features/activities/newyear/FestivalWindows.h"
 #include "features/activities/newyear/Visits.h"
 #include "game/chat/GreetingPanel.h"

@@ -10,6 +10,7 @@
 #include "UI/widgets/AtLevelOf.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/gilding/ZV_UIOilExchangePage.h"
 #include "game/GoldOil.h"
 #include "protocol/Module_Item.h"

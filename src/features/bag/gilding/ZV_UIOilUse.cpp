@@ -12,6 +12,7 @@
 #include "engine/actions/Animation.h"
 #include "engine/drawing/SpriteFrame.h"
 #include "engine/text/Label.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/PieceIcon.h"
 #include "features/bag/gilding/ZV_UIOilUseGoods.h"
 #include "features/bag/window/ZV_UIRoleBag.h"

@@ -8,6 +8,7 @@
 #include "UI/lists/ZVScroll.h"
 #include "UI/widgets/AtLevelOf.h"
 #include "core/Values.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/PieceIcon.h"
 #include "features/bag/gilding/ZV_UIOilUse.h"
 #include "game/GoldOil.h"

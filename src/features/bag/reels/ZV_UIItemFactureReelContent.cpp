@@ -10,6 +10,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/files/UserDefaults.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/PieceIcon.h"
 #include "features/bag/reels/MaterialSource.h"
 #include "features/bag/reels/ZV_UIItemFactureReel.h"

@@ -12,6 +12,7 @@
 #include "engine/nodes/ParticleSystem.h"
 #include "engine/platform/Log.h"
 #include "engine/text/Label.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/PieceIcon.h"
 #include "features/bag/reforge/ZV_UIConvertItem.h"
 #include "features/bag/reforge/ZV_UIConvertableItem.h"

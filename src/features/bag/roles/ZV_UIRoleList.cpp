@@ -11,6 +11,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/roles/ZV_UIRoleListContentTemplate.h"
 #include "features/bag/roles/ZV_UIRoleListTopBar.h"
 #include "game/FunctionIds.h"

@@ -10,6 +10,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/text/Label.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/PieceIcon.h"
 #include "features/bag/window/ItemUse.h"
 #include "features/bag/window/ZV_UIRoleBag.h"

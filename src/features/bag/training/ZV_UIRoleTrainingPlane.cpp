@@ -10,6 +10,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/ZVWorld.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "protocol/Module_Training.h"
 #include "protocol/Requests.h"

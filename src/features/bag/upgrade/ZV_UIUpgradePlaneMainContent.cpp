@@ -10,6 +10,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/text/Label.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/upgrade/UpgradeDetails.h"
 #include "features/bag/upgrade/ZV_UIUpgradeEquipPage.h"
 #include "features/bag/window/ZV_UIRoleBag.h"

@@ -6,6 +6,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/gilding/ZV_UIOilUse.h"
 #include "game/FunctionIds.h"
 #include "game/items/ItemTypes.h"

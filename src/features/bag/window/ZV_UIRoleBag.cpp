@@ -16,6 +16,7 @@
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Audio.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/training/ZV_UIElixirPlane.h"
 #include "features/bag/training/ZV_UIRoleTrainingPlane.h"
 #include "features/bag/window/ItemUse.h"

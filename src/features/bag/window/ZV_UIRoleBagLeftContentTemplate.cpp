@@ -13,6 +13,7 @@
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
+#include "features/bag/BagPanels.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "game/FunctionIds.h"
 #include "game/ItemRules.h"

@@ -9,6 +9,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "features/bosses/BossesPanels.h"
 #include "features/bosses/Replays.h"
 #include "features/bosses/arena/ArenaAwardLine.h"
 #include "features/bosses/arena/ArenaRules.h"

@@ -5,6 +5,7 @@
 #include "UI/lists/PagedList.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Values.h"
+#include "features/bosses/BossesPanels.h"
 #include "features/bosses/arena/ZV_UISuperSportTopCell.h"
 #include "protocol/Module_Super_sport.h"
 

@@ -4,6 +4,7 @@
 #include "UI/lists/PagedList.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Values.h"
+#include "features/bosses/BossesPanels.h"
 #include "features/bosses/melee/ZV_UIChaosPKPage.h"
 
 namespace Zelvan {

@@ -23,6 +23,7 @@
 #include "engine/nodes/ParallaxNode.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
+#include "features/bosses/BossesPanels.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/tables/MissionMaps.h"
 #include "protocol/Requests.h"

@@ -1,7 +1,6 @@
 #include "features/bosses/realm/ZVScene_FairyLandBoss.h"
 
 #include "UI/Build.h"
-#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
@@ -17,6 +16,7 @@
 #include "engine/nodes/Director.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
+#include "features/bosses/BossesPanels.h"
 #include "features/bosses/raid/Damage.h"
 #include "features/bosses/realm/Scene_FairyLandBoss_BossInfo.h"
 #include "features/bosses/realm/Scene_FairyLandBoss_CDTime.h"
@@ -59,7 +59,7 @@ long long ZVScene_FairyLandBoss::boss_max_health() const {
 // The display
 
 void ZVScene_FairyLandBoss::config() {
-    root_->setConstants({{"exit_x", 10}, {"exit_y", 20}, {"clear_cd_y", 70}});
+    root_->setConstants({{"exit_x", 10}, {"exit_y", 20}, {"clear_cd_y", 70}, {"stage_right_y_off", 0}});
     root_->setConstants({{"challenge_y", 18}, {"bossinfo_x", 20}, {"bossinfo_y", 90}});
     root_->setConstants({{"defeat_bg_x", 20}, {"defeat_bg_y", 214}, {"defeat_rank_y", 17}, {"defeat_list_y", 40}});
     root_->setConstants({{"vs_y", 16}, {"fightteam_x", 20}, {"fightteam_y", 20}, {"award_y", 123}, {"plus_lbl_x", 10}});

@@ -16,6 +16,7 @@
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/changes/MoveTo.h"
+#include "features/challenges/ChallengesPanels.h"
 #include "features/challenges/dragonballs/DragonballRules.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball_cell.h"
 #include "game/ZVCommonFunctions.h"

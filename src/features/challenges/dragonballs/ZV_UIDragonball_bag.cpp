@@ -11,6 +11,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/nodes/ZVEngineExtends.h"
+#include "features/challenges/ChallengesPanels.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball_cell.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/tables/PetLevels.h"

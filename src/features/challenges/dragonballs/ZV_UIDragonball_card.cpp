@@ -17,6 +17,7 @@
 #include "engine/actions/changes/MoveTo.h"
 #include "engine/actions/changes/ScaleTo.h"
 #include "engine/text/Label.h"
+#include "features/challenges/ChallengesPanels.h"
 #include "features/challenges/dragonballs/DragonballRules.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball.h"
 #include "scene/figures/ZVRoleHelper.h"

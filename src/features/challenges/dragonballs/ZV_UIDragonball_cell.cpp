@@ -8,6 +8,7 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "features/challenges/ChallengesPanels.h"
 #include "features/challenges/dragonballs/DragonballRules.h"
 #include "scene/Effects.h"
 

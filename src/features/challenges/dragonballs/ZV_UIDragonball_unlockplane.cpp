@@ -8,6 +8,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/text/Label.h"
+#include "features/challenges/ChallengesPanels.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball_bag.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball_cell.h"
 #include "protocol/Module_Dragonball.h"

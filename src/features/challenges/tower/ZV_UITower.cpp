@@ -19,6 +19,7 @@
 #include "engine/objects/Array.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
+#include "features/challenges/ChallengesPanels.h"
 #include "features/challenges/tower/TowerInfoPlane.h"
 #include "features/challenges/tower/TowerRules.h"
 #include "features/challenges/tower/ZV_UITowerLayerUnits.h"

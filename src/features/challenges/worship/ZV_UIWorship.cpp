@@ -3,6 +3,7 @@
 #include "UI/Hints.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
+#include "features/challenges/ChallengesPanels.h"
 #include "game/ActivityBoard.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Worship_mars.h"

@@ -6,6 +6,7 @@
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
+#include "features/chat/ChatPanels.h"
 #include "features/chat/faction/ZV_UIFactionChatLogTemplate.h"
 #include "features/chat/faction/ZV_UIFactionChatPage.h"
 #include "protocol/Module_Chat.h"

@@ -12,6 +12,7 @@
 #include "UI/text/ZV_UILink.h"
 #include "core/Text.h"
 #include "engine/objects/Dictionary.h"
+#include "features/chat/ChatPanels.h"
 #include "features/chat/flowers/FlowerRows.h"
 #include "features/chat/window/ChatText.h"
 #include "game/RolePictures.h"

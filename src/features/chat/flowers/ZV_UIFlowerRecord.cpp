@@ -10,6 +10,7 @@
 #include "core/Text.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
+#include "features/chat/ChatPanels.h"
 #include "features/chat/flowers/FlowerRows.h"
 #include "features/chat/window/ChatText.h"
 #include "game/ZVCommonFunctions.h"

@@ -7,6 +7,7 @@
 #include "UI/text/ZVTextField.h"
 #include "core/Values.h"
 #include "engine/nodes/Director.h"
+#include "features/chat/ChatPanels.h"
 #include "features/chat/friends/ZV_UIFriendChatContent.h"
 #include "features/chat/window/ChatText.h"
 #include "features/chat/window/ZV_UIChat.h"

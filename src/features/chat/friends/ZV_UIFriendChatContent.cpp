@@ -8,6 +8,7 @@
 #include "core/WorldKeys.h"
 #include "engine/actions/CallAction.h"
 #include "engine/text/Label.h"
+#include "features/chat/ChatPanels.h"
 #include "features/chat/flowers/OpenFlowers.h"
 #include "features/chat/friends/ZV_UIChatFriend.h"
 #include "features/chat/friends/ZV_UIChatLogTemplate.h"

@@ -2,6 +2,7 @@
 
 #include "UI/text/ZVTextField.h"
 #include "core/Values.h"
+#include "features/chat/ChatPanels.h"
 #include "features/chat/ticker/ZV_UIMainNotifyCache.h"
 #include "features/chat/world/ZV_UIWorldChatFriend.h"
 #include "features/chat/world/ZV_UIWorldChatLogTemplate.h"

@@ -1,6 +1,7 @@
 #include "features/cross_server_realm/escort/EscortPanels.h"
 
 #include "UI/Registry.h"
+#include "features/cross_server_realm/CrossServerRealmPanels.h"
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
 #include "features/cross_server_realm/escort/rob_list/ZV_UITakeBible_list.h"
 #include "features/cross_server_realm/escort/rob_list/ZV_UITakeBible_listpage.h"

@@ -8,6 +8,7 @@
 #include "core/Clock.h"
 #include "core/Screen.h"
 #include "core/Text.h"
+#include "features/cross_server_realm/CrossServerRealmPanels.h"
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
 #include "features/cross_server_realm/escort/road/EscortFigure.h"
 #include "features/cross_server_realm/escort/road/KingFigure.h"

@@ -14,6 +14,7 @@
 #include "engine/actions/changes/FadeIn.h"
 #include "engine/actions/changes/FadeOut.h"
 #include "engine/platform/Clock.h"
+#include "features/cross_server_realm/CrossServerRealmPanels.h"
 #include "features/cross_server_realm/escort/road/EscortFigure.h"
 #include "features/cross_server_realm/escort/road/ZV_UITakeBible_RoadBox.h"
 #include "game/Openers.h"

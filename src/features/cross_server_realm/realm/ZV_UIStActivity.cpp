@@ -5,6 +5,7 @@
 #include "UI/controls/ZVButton.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "features/cross_server_realm/CrossServerRealmPanels.h"
 #include "features/cross_server_realm/realm/CardRow.h"
 #include "game/FunctionIds.h"
 #include "protocol/Module_St_take_bible.h"

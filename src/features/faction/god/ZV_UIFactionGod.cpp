@@ -2,6 +2,7 @@
 
 #include "UI/Hints.h"
 #include "core/Values.h"
+#include "features/faction/FactionPanels.h"
 #include "game/ActivityBoard.h"
 #include "protocol/Module_Faction.h"
 

@@ -15,6 +15,7 @@
 #include "core/WorldKeys.h"
 #include "engine/actions/CallAction.h"
 #include "engine/text/Label.h"
+#include "features/faction/FactionPanels.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCakeAward.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCakeResult.h"
 #include "game/dice/ZV_UIRollCakeDiceArea.h"

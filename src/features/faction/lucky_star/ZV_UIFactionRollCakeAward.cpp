@@ -5,6 +5,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "engine/text/Label.h"
+#include "features/faction/FactionPanels.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCake.h"
 #include "game/dice/ZV_UIRollCakeDiceArea.h"
 

@@ -4,6 +4,7 @@
 #include "UI/Panels.h"
 #include "UI/text/ZVTextField.h"
 #include "UI/widgets/AtLevelOf.h"
+#include "features/faction/FactionPanels.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/window/ZV_UIFaction.h"

@@ -7,6 +7,7 @@
 #include "core/Text.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "features/faction/FactionPanels.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/log/ZV_UIFactionLogList.h"

@@ -1,5 +1,6 @@
 #include "features/faction/requests/ZV_UIFactionVerify.h"
 
+#include "features/faction/FactionPanels.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/requests/ZV_UIFactionVerifyPage.h"

@@ -2,6 +2,7 @@
 
 #include "UI/lists/ZVFlipPlane.h"
 #include "engine/actions/CallAction.h"
+#include "features/faction/FactionPanels.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionPagedPanel.h"
 #include "features/faction/search/ZV_UIFactionListPage.h"

@@ -4,6 +4,7 @@
 #include "UI/text/FitColumn.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "features/faction/FactionPanels.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/search/ZV_UIFactionView.h"
 

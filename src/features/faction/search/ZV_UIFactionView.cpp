@@ -4,6 +4,7 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "core/Text.h"
+#include "features/faction/FactionPanels.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/members/ZV_UIFactionMemberList.h"

@@ -6,6 +6,7 @@
 #include "core/Clock.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
+#include "features/faction/FactionPanels.h"
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/manage/ZV_UIFactionManageMaster.h"
 #include "features/faction/mine/ZV_UIFactionMine.h"

@@ -1,6 +1,7 @@
 #include "features/faction_war/contest/ContestPanels.h"
 
 #include "UI/Registry.h"
+#include "features/faction_war/FactionWarPanels.h"
 #include "features/faction_war/contest/ZV_UIServerWarBetGuess.h"
 #include "features/faction_war/contest/ZV_UIServerWarMyBet.h"
 #include "features/faction_war/contest/ZV_UIServerWarMyStandings.h"

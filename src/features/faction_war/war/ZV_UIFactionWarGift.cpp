@@ -9,6 +9,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/text/Label.h"
+#include "features/faction_war/FactionWarPanels.h"
 #include "features/faction_war/war/ZV_UIFactionWarGiftRole.h"
 #include "game/RolePictures.h"
 #include "protocol/Module_Faction_war.h"

@@ -2,6 +2,7 @@
 
 #include "core/Text.h"
 #include "core/Values.h"
+#include "features/faction_war/FactionWarPanels.h"
 #include "game/RolePictures.h"
 #include "protocol/Module_Faction_war.h"
 #include "scene/figures/ZVRoleSprite.h"

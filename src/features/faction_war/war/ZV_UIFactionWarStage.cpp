@@ -4,6 +4,7 @@
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Values.h"
+#include "features/faction_war/FactionWarPanels.h"
 #include "features/faction_war/war/ZV_UIFactionWarResult.h"
 #include "protocol/Module_Faction_war.h"
 

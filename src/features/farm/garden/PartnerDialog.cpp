@@ -5,6 +5,7 @@
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Dictionary.h"
+#include "features/farm/FarmPanels.h"
 #include "features/farm/garden/ZV_UIFarmlandPlantPage.h"
 
 namespace Zelvan {

@@ -18,6 +18,7 @@
 #include "engine/actions/changes/FadeOut.h"
 #include "engine/actions/changes/MoveBy.h"
 #include "engine/text/Label.h"
+#include "features/farm/FarmPanels.h"
 #include "features/farm/garden/BatchPlanting.h"
 #include "features/farm/garden/FairyStore.h"
 #include "features/farm/garden/ZV_UIFarmland.h"

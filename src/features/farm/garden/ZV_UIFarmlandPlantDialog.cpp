@@ -12,6 +12,7 @@
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
+#include "features/farm/FarmPanels.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
 #include "game/ZVCommonFunctions.h"

@@ -5,6 +5,7 @@
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "core/Values.h"
+#include "features/farm/FarmPanels.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
 

@@ -1,12 +1,12 @@
 #include "features/fate/souls/SoulCell.h"
 
 #include "UI/Build.h"
-#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/souls/SoulLooks.h"
 #include "features/fate/souls/SoulRules.h"
 

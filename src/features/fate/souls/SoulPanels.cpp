@@ -1,6 +1,7 @@
 #include "features/fate/souls/SoulPanels.h"
 
 #include "UI/Registry.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/souls/ZV_SoulTipWndTemplate.h"
 #include "features/fate/souls/ZV_UIGetSoul.h"
 #include "features/fate/souls/ZV_UIGetSoulStoneWnd.h"

@@ -7,6 +7,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/souls/SoulRules.h"
 #include "game/SoulText.h"
 #include "game/ZVCommonFunctions.h"

@@ -5,6 +5,7 @@
 #include "UI/controls/ZVButton.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
+#include "features/fate/FatePanels.h"
 #include "protocol/Module_Seal_soul.h"
 #include "protocol/Module_Tower.h"
 

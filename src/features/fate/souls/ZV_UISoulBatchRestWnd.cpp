@@ -11,6 +11,7 @@
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Dictionary.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/souls/SoulLooks.h"
 #include "features/fate/souls/ZV_UISoulBatchResultsTemplate.h"
 #include "protocol/Module_Seal_soul.h"

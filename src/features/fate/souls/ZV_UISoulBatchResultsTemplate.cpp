@@ -4,6 +4,7 @@
 #include "UI/controls/ZVOption.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/souls/SoulLooks.h"
 #include "features/fate/souls/SoulRules.h"
 #include "game/ZVCommonFunctions.h"

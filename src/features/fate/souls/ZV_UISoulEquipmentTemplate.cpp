@@ -11,6 +11,7 @@
 #include "engine/actions/changes/FadeOut.h"
 #include "engine/actions/changes/ScaleTo.h"
 #include "engine/objects/Dictionary.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/souls/ZV_UISoulPlane.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/tables/GameRows.h"

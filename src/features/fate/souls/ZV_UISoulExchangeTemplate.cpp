@@ -6,6 +6,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/souls/SoulLooks.h"
 #include "features/fate/souls/SoulRules.h"
 #include "game/SoulText.h"

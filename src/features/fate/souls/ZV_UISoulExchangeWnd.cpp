@@ -6,6 +6,7 @@
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
+#include "features/fate/FatePanels.h"
 #include "protocol/Module_Seal_soul.h"
 
 namespace Zelvan {

@@ -12,6 +12,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/souls/ZV_SoulTipWndTemplate.h"
 #include "features/fate/souls/ZV_UISoulEquipmentTemplate.h"
 #include "features/fate/souls/ZV_UISoulPlaneNavBar.h"

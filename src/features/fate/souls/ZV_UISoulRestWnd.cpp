@@ -12,6 +12,7 @@
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/souls/SoulLooks.h"
 #include "features/fate/souls/ZV_UISoulPlane.h"
 #include "game/ZVCommonFunctions.h"

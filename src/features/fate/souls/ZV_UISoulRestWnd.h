@@ -4,6 +4,7 @@
 
 #include "UI/panels/ZVWindows.h"
 #include "engine/objects/Dictionary.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/souls/SoulRules.h"
 #include "game/SoulText.h"
 

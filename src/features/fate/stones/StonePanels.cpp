@@ -1,6 +1,7 @@
 #include "features/fate/stones/StonePanels.h"
 
 #include "UI/Registry.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/hunt/ZV_UIFateShop.h"
 #include "features/fate/stones/ZV_UIFateBag.h"
 #include "features/fate/stones/ZV_UIFateFragmentDialog.h"

@@ -13,6 +13,7 @@
 #include "core/Values.h"
 #include "engine/objects/Array.h"
 #include "engine/text/Label.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/stones/ZV_UIFateRolePage.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Fate.h"

@@ -9,6 +9,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "features/fate/FatePanels.h"
 #include "features/fate/stones/ZV_UIFateFragmentPage.h"
 #include "protocol/Module_Fate.h"
 

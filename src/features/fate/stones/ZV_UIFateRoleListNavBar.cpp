@@ -5,6 +5,7 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "core/Values.h"
+#include "features/fate/FatePanels.h"
 #include "protocol/Module_Fate.h"
 
 namespace Zelvan {

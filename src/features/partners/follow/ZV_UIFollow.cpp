@@ -10,6 +10,7 @@
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Array.h"
 #include "features/partners/PageArrows.h"
+#include "features/partners/PartnersPanels.h"
 #include "features/partners/follow/ZV_UIFollowPage.h"
 #include "game/bag/RoleList.h"
 #include "protocol/Module_Role.h"

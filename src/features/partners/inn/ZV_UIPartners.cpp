@@ -9,6 +9,7 @@
 #include "UI/lists/ZV_UIIndicator.h"
 #include "UI/panels/FullScreen.h"
 #include "core/Values.h"
+#include "features/partners/PartnersPanels.h"
 #include "features/partners/inn/ZV_UIPartnerFlipContentTemplate.h"
 #include "features/partners/inn/ZV_UIPartnerPanel.h"
 #include "features/partners/inn/ZV_UIPartnersTopBar.h"

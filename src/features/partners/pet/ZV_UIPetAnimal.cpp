@@ -21,6 +21,7 @@
 #include "engine/actions/changes/MoveBy.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
+#include "features/partners/PartnersPanels.h"
 #include "features/partners/pet/PetTexts.h"
 #include "features/partners/pet/ZVUIPetAction.h"
 #include "features/partners/pet/ZV_UIPetAnimalWater.h"

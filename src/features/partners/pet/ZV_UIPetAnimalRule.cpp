@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/text/ZV_UITextSprite.h"
+#include "features/partners/PartnersPanels.h"
 #include "features/partners/pet/PetTexts.h"
 
 namespace Zelvan {

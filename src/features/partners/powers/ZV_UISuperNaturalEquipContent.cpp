@@ -18,6 +18,7 @@
 #include "engine/text/Label.h"
 #include "features/partners/GradedNames.h"
 #include "features/partners/PageArrows.h"
+#include "features/partners/PartnersPanels.h"
 #include "features/partners/powers/PowerRecords.h"
 #include "features/partners/powers/ZV_UISuperNaturalCell.h"
 #include "game/RolePictures.h"

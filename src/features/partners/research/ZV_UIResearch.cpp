@@ -7,6 +7,7 @@
 #include "UI/lists/ZV_UIIndicator.h"
 #include "UI/panels/FullScreen.h"
 #include "core/Values.h"
+#include "features/partners/PartnersPanels.h"
 #include "features/partners/research/ZV_UIResearchTemplate.h"
 #include "features/partners/research/ZV_UIResearchTopBar.h"
 #include "protocol/Module_Research.h"

@@ -12,6 +12,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/platform/Audio.h"
+#include "features/partners/PartnersPanels.h"
 #include "features/partners/research/ResearchAddListInfo.h"
 #include "protocol/Module_Research.h"
 

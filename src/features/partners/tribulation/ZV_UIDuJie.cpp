@@ -15,6 +15,7 @@
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Dictionary.h"
 #include "features/partners/PageArrows.h"
+#include "features/partners/PartnersPanels.h"
 #include "features/partners/tribulation/ZV_UIDuJieRolePage.h"
 #include "protocol/Module_Dujie.h"
 

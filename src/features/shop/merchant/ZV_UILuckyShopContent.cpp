@@ -12,6 +12,7 @@
 #include "core/RealTime.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "features/shop/ShopPanels.h"
 #include "features/shop/merchant/ZV_UILuckyShopCell.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/items/ZVGoodsConfig.h"

@@ -6,6 +6,7 @@
 #include "UI/lists/ZVScroll.h"
 #include "core/Values.h"
 #include "engine/text/Label.h"
+#include "features/shop/ShopPanels.h"
 #include "features/shop/npc/ZV_UIPropShopTemplate.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"

@@ -11,6 +11,7 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
 #include "core/ZVWorld.h"
+#include "features/shop/ShopPanels.h"
 #include "features/shop/service/CustomerService.h"
 #include "game/chat/WordFilter.h"
 

@@ -6,6 +6,7 @@
 #include "UI/controls/ZVButton.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "features/shop/ShopPanels.h"
 #include "game/ZVCommonFunctions.h"
 
 #include <algorithm>

@@ -1,6 +1,7 @@
 #include "features/story/missions/MissionPanels.h"
 
 #include "UI/Registry.h"
+#include "features/story/StoryPanels.h"
 #include "features/story/missions/ZV_UIMission.h"
 #include "features/story/missions/ZV_UIMissionGuideCell.h"
 #include "features/story/missions/ZV_UIMissionPage.h"

@@ -13,6 +13,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/text/Label.h"
+#include "features/story/StoryPanels.h"
 #include "features/story/missions/ZV_UIMission.h"
 #include "features/story/missions/ZV_UIMissionNavBar.h"
 #include "features/story/missions/ZV_UIMissionPage.h"

@@ -1,6 +1,7 @@
 #include "features/story/quests/QuestPanels.h"
 
 #include "UI/Registry.h"
+#include "features/story/StoryPanels.h"
 #include "features/story/quests/ZV_UINPCDialog.h"
 #include "features/story/quests/ZV_UIQuest.h"
 #include "features/story/quests/ZV_UIQuestContent.h"

@@ -5,6 +5,7 @@
 #include "UI/lists/PagedList.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Values.h"
+#include "features/story/StoryPanels.h"
 #include "features/story/quests/QuestLogRules.h"
 #include "features/story/quests/ZV_UIQuestPage.h"
 #include "game/QuestStates.h"

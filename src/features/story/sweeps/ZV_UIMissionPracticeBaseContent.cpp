@@ -11,6 +11,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/text/Label.h"
+#include "features/story/StoryPanels.h"
 #include "features/story/missions/Provisions.h"
 #include "features/story/sweeps/SweepInks.h"
 #include "features/story/sweeps/ZV_UIMissionPracticeBaseDisplayTemplate.h"

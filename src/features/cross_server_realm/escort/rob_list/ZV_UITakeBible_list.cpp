@@ -6,6 +6,7 @@
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Clock.h"
 #include "core/Values.h"
+#include "features/cross_server_realm/CrossServerRealmPanels.h"
 #include "features/cross_server_realm/escort/EscortRules.h"
 #include "features/cross_server_realm/escort/rob_list/ZV_UITakeBible_listpage.h"
 #include "protocol/Module_St_take_bible.h"

@@ -7,6 +7,7 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "features/cross_server_realm/CrossServerRealmPanels.h"
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
 #include "features/cross_server_realm/escort/rob_list/ZV_UITakeBible_list.h"
 #include "protocol/Module_St_take_bible.h"

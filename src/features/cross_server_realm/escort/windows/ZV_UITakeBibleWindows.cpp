@@ -8,6 +8,7 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
+#include "features/cross_server_realm/CrossServerRealmPanels.h"
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
 #include "game/OwnPlayer.h"
 #include "game/ZVCommonFunctions.h"

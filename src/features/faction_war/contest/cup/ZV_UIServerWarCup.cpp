@@ -12,6 +12,7 @@
 #include "core/Clock.h"
 #include "core/RealTime.h"
 #include "core/Text.h"
+#include "features/faction_war/FactionWarPanels.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCupCell_1.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCupRaceType.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCupTimeLine.h"

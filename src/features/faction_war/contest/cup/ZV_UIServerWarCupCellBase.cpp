@@ -7,6 +7,7 @@
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "engine/text/Label.h"
+#include "features/faction_war/FactionWarPanels.h"
 #include "features/faction_war/contest/ZV_UIServerWarBetGuess.h"
 #include "features/faction_war/contest/ZV_UIServerWarReport.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCup.h"

@@ -22,7 +22,15 @@ ZV_UIServerWarCupCell_16_8::ZV_UIServerWarCupCell_16_8() {
 }
 
 void ZV_UIServerWarCupCell_16_8::config() {
-    setConstants({{"name_left_x", 126}, {"name_right_x", 198}, {"score_x", 162}, {"button_x", 649}, {"blank_x", 649}});
+    setConstants({{"name_left_x", 126},
+                  {"name_right_x", 198},
+                  {"icon_sz", 0},
+                  {"score_x", 162},
+                  {"score_y", 0},
+                  {"button_x", 649},
+                  {"button_y", 0},
+                  {"blank_x", 649},
+                  {"blank_y", 0}});
 }
 
 void ZV_UIServerWarCupCell_16_8::initControls() {

@@ -14,8 +14,11 @@ void ZV_UIServerWarCupCell_4::config() {
                   {"icon_bg_left_x", 200},
                   {"icon_bg_right_x", 397},
                   {"score_x", 300},
+                  {"score_y", 0},
                   {"button_x", 649},
-                  {"blank_x", 649}});
+                  {"button_y", 0},
+                  {"blank_x", 649},
+                  {"blank_y", 0}});
 }
 
 void ZV_UIServerWarCupCell_4::initControls() {
