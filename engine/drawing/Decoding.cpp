@@ -1,6 +1,7 @@
 #include "engine/drawing/Decoding.h"
 
 #include "engine/files/Files.h"
+#include "engine/platform/Clock.h"
 #include "engine/platform/Log.h"
 
 #include <algorithm>
@@ -17,6 +18,7 @@ namespace engine {
 
 namespace {
 constexpr unsigned mostHelpers = 3;
+constexpr long long pauseAfterFailure = 30'000'000;
 constexpr int smallPicture = 128 * 128;  // unpacked sooner than a helper wakes
 
 std::atomic<bool> worksAhead = true;
@@ -105,9 +107,16 @@ void Decoding::workAhead(bool works) {
     worksAhead = works;
 }
 
+bool Decoding::isWorthAnotherTry() const {
+    return failedAt_ && Clock::microseconds() > failedAt_ + pauseAfterFailure;
+}
+
 const std::vector<unsigned char>& Decoding::pixels() {
     std::call_once(unpacked_, [this] {
-        if (bytes_.empty()) Files::read(file_, bytes_);  // from its server
+        if (bytes_.empty() && !Files::read(file_, bytes_)) {  // from its server
+            failedAt_ = Clock::microseconds();
+            return;
+        }
         if (!readPicture(std::exchange(bytes_, {}), pixels_)) {
             log("%s is no picture, or damaged.", file_.c_str());
             pixels_ = {};

@@ -14,18 +14,20 @@ namespace engine {
 class Decoding {
 public:
     // Null when the file is missing, no picture, or cut short. One that may come later and is still on a server has no
-    // size until a helper has fetched and unpacked it, and for good when he can't.
+    // size until a helper has fetched and unpacked it.
     static std::shared_ptr<Decoding> start(const std::string& file, bool mayComeLater = false);
     static void workAhead(bool works);  // false: nothing is unpacked before it is asked for
 
     int width() const { return width_; }  // known together with the height
     int height() const { return height_; }
+    bool isWorthAnotherTry() const;  // a helper couldn't fetch it, and that is a while ago
     // Premultiplied; empty when the file turns out to be damaged. Waits for a helper who is at it, or does it itself.
     const std::vector<unsigned char>& pixels();
 
 private:
     std::string file_, bytes_;
     std::atomic<int> height_ = 0, width_ = 0;
+    std::atomic<long long> failedAt_ = 0;  // on Clock::microseconds(); 0: never
     std::once_flag unpacked_;
     Pixels pixels_;
 };

@@ -86,7 +86,10 @@ bool Texture::load(const std::string& file, bool mayComeLater) {
 unsigned Texture::handOver() {
     // Whoever draws it has to learn its size first, and shows it with the next frame.
     if (coming_ && size_.width == 0) {
-        size_ = Size(float(coming_->width()), float(coming_->height()));
+        if (coming_->isWorthAnotherTry())
+            load(file_, true);
+        else
+            size_ = Size(float(coming_->width()), float(coming_->height()));
         return 0;
     }
     isDue_ = false;

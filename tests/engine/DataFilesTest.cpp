@@ -80,10 +80,11 @@ TEST(SpriteFrames, StandInTheirPlacesUntilThePictureHasComeFromItsServer) {
     struct FarPicture : MemoryFiles {
         using MemoryFiles::MemoryFiles;
         std::atomic<bool> isSent = false;
+        std::atomic<int> attempts = 0;
         bool isFar(const char* name) override { return std::string(name) == "town.pvr.ccz"; }
         unsigned char* getFileData(const char* name, const char* mode, unsigned long* size) override {
             if (isFar(name)) isSent.wait(false);
-            return MemoryFiles::getFileData(name, mode, size);
+            return isFar(name) && ++attempts == 1 ? nullptr : MemoryFiles::getFileData(name, mode, size);
         }
     } files{{{"town.plist", sheetText}, {"town.pvr.ccz", pngBytes(*picture(16, std::vector<Color4>(256, red)))}}};
     Canvas canvas;
@@ -97,7 +98,13 @@ TEST(SpriteFrames, StandInTheirPlacesUntilThePictureHasComeFromItsServer) {
 
     files.isSent = true;
     files.isSent.notify_all();
-    EXPECT_TRUE(until([&] { return door->getTexture()->getSize() == Size(16, 16); }));
+    // The line breaks once; half a minute later it is tried again.
+    EXPECT_TRUE(until([&] { return files.attempts == 1; }));
+    EXPECT_TRUE(until([&] {
+        Director::frame(1);
+        return door->getTexture()->getSize() == Size(16, 16);
+    }));
+    EXPECT_EQ(files.attempts, 2);
     canvas.show();
     EXPECT_EQ(canvas.at(20, 18), red);
     SpriteFrames::purge();
