@@ -1,6 +1,6 @@
 // Where Java finds the library, and where the game is put together: the core knows no scene by its class.
 #include "UI/widgets/SheetFrame.h"
-#include "core/java/Natives.h"
+#include "application/Natives.h"
 #include "engine/platform/Jni.h"
 #include "features/AllPanels.h"
 #include "login/ZVScene_Loading.h"

@@ -1,8 +1,8 @@
 // Every control and container of the toolkit at work, in place of the login: ./run --gallery
 #include "UI/Registry.h"
 #include "UI/widgets/SheetFrame.h"
+#include "application/Natives.h"
 #include "core/ZVWorld.h"
-#include "core/java/Natives.h"
 #include "engine/platform/Jni.h"
 #include "playground/gallery/Board.h"
 #include "playground/gallery/GalleryScene.h"

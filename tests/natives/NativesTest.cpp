@@ -1,5 +1,5 @@
 // What the Java side calls, through Java itself.
-#include "core/java/Natives.h"
+#include "application/Natives.h"
 
 #include "core/Settings.h"
 #include "core/WorldKeys.h"

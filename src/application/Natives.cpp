@@ -1,9 +1,9 @@
-#include "core/java/Natives.h"
+#include "application/Natives.h"
 
 #include "AccountCenter/RQAccountCentre.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
+#include "application/Game.h"
 #include "core/Callbacks.h"
-#include "core/Game.h"
 #include "core/Settings.h"
 #include "core/ZVWorld.h"
 #include "core/java/ZVVideoPlayer.h"

@@ -1,4 +1,4 @@
-#include "core/Game.h"
+#include "application/Game.h"
 
 #include "AccountCenter/RQAccountCentre.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
