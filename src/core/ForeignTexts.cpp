@@ -12,6 +12,7 @@ namespace Zelvan {
 
 namespace {
 constexpr std::string_view sign = "□";
+constexpr std::size_t roomForSigns = 4 * sign.size();
 constexpr char32_t badByte = 0xFFFD;
 constexpr std::size_t longestSaid = 20 * budget::nameBytes;  // most of a long name may be unseen
 
@@ -34,15 +35,16 @@ std::string shownName(std::string_view name) {
         else
             shown += name.substr(start, at - start);
     }
-    if (shown.size() > budget::nameBytes) shown = cutText(shown, budget::nameBytes - sign.size()).append(sign);
+    if (shown.size() > budget::nameBytes) shown = cutText(shown, budget::nameBytes - roomForSigns).append(sign);
     if (shown.find(sign) == shown.npos || name.size() > longestSaid) return shown;
-    // Of names that would look the same each has its own number of signs.
-    for (; shown.size() < 2 * budget::nameBytes; shown += sign) {
+    // Of names that would look the same each has its own number of signs, as long as there is room.
+    while (true) {
         auto said = saidNames.find(shown);
         if (said == saidNames.end() && saidNames.size() < budget::entries) said = saidNames.emplace(shown, name).first;
-        if (said == saidNames.end() || said->second == name) break;
+        const bool isFull = shown.size() + sign.size() > budget::nameBytes;
+        if (isFull || said == saidNames.end() || said->second == name) return shown;
+        shown += sign;
     }
-    return shown;
 }
 
 std::string saidName(const std::string& shown) {
