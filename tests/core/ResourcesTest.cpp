@@ -172,6 +172,29 @@ TEST_F(DownloadTest, AFileThatIsUnderWayIsNotGivenUp) {
     std::thread([&] { EXPECT_EQ(textOfFile("film.mp4"), film); }).join();
 }
 
+TEST_F(DownloadTest, TheGameDoesNotStandStillUntilAnotherThreadHasFetchedAFile) {
+    const std::string film = index.list("film.mp4", "film");
+    std::atomic<bool> isAsked = false, isWanted = true;
+    WebServer slow([&](const WebServer::Request&) {
+        isAsked = true;
+        isAsked.notify_all();
+        isWanted.wait(true);
+        return WebServer::page(200, "film");
+    });
+    auto* files = start();
+    Settings local = settings();
+    local.cdn = slow.address();
+    changeSettings(local);
+    std::thread other([&] { EXPECT_EQ(files->getRemoteFile("film.mp4"), game.cache + film); });
+    isAsked.wait(false);
+    EXPECT_EQ(files->extractFile("film.mp4"), "");
+    EXPECT_EQ(files->getRemoteFile("film.mp4"), "");
+    isWanted = false;
+    isWanted.notify_all();
+    other.join();
+    EXPECT_EQ(files->getRemoteFile("film.mp4"), game.cache + film);
+}
+
 TEST_F(DownloadTest, AServerThatIsAwayForLongIsAskedOnceForEachFile) {
     std::atomic<int> calls = 0;
     WebServer silent([&](const WebServer::Request&) {

@@ -16,6 +16,7 @@
 namespace Zelvan {
 
 namespace {
+constexpr std::chrono::seconds longestWaitForOthers(2);
 constexpr int usualAttempts = 3;
 constexpr int mostInVain = 9;          // then a scene's files no longer keep the player waiting one by one
 constexpr unsigned fewBytes = 30'000;  // of half a minute; a server that sends less only keeps the player waiting
@@ -76,6 +77,7 @@ Fetching Downloads::fetch(const Wanted& wanted) {
 
 Fetching Downloads::attempt(ZVHTTPRequest& request, const Wanted& wanted) {
     const Turn turn(*this, wanted.name);
+    if (!turn) return Fetching::unfinished;
     const std::string path = folder_ + wanted.name;
     // Another thread may just have fetched it.
     if (!wanted.md5.empty() && md5File(path) == wanted.md5) return Fetching::done;
@@ -110,10 +112,15 @@ Fetching fetchFile(ZVHTTPRequest& request, const std::string& path, const std::s
 
 Downloads::Turn::Turn(Downloads& downloads, const std::string& name) : downloads_(downloads), name_(name) {
     std::unique_lock lock(downloads.lock_);
-    downloads.freed_.wait(lock, [&] { return downloads.beingMade_.insert(name).second; });
+    const auto take = [&] { return isHeld_ = downloads.beingMade_.insert(name).second; };
+    if (engine::MainThread::isCurrent())
+        downloads.freed_.wait_for(lock, longestWaitForOthers, take);
+    else
+        downloads.freed_.wait(lock, take);
 }
 
 Downloads::Turn::~Turn() {
+    if (!isHeld_) return;
     {
         std::lock_guard lock(downloads_.lock_);
         downloads_.beingMade_.erase(name_);

@@ -38,17 +38,20 @@ public:
     ZVFileHelperDelegate* getWatcher() const { return watcher_; }
     void setWatcher(ZVFileHelperDelegate* watcher) { watcher_ = watcher; }
 
-    // Held while a file of this name is made, by one transfer or out of an archive.
+    // Held while a file of this name is made, by one transfer or out of an archive. The main thread doesn't wait long
+    // for somebody else's, which may take minutes: then it has none.
     class Turn {
     public:
         Turn(Downloads& downloads, const std::string& name);
         ~Turn();
         Turn(const Turn&) = delete;
         Turn& operator=(const Turn&) = delete;
+        explicit operator bool() const { return isHeld_; }
 
     private:
         Downloads& downloads_;
         const std::string name_;
+        bool isHeld_ = false;
     };
 
 private:

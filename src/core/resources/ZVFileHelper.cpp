@@ -173,12 +173,12 @@ std::string ZVFileHelper::extractFile(const char* name) {
     const ArchiveEntry* entry = findFileInfoByFileName(name);
     if (name && !entry && !std::strchr(name, '.')) return folder_;
     const std::string file = entry ? getActualFileName(name) : "", path = folder_ + file;
-    if (!file.empty()) {
+    if (!file.empty() && isWhole(path, *entry)) return path;
+    if (!file.empty() && entry->isPacked() && findListed(name)) {
         const Downloads::Turn turn(*downloads_, file);
         std::string bytes;
         if (isWhole(path, *entry)) return path;
-        if (entry->isPacked() && findListed(name) && hasRoomFor(entry->size, path) && readPacked(*entry, bytes) &&
-            writeAtomically(path, bytes))
+        if (turn && hasRoomFor(entry->size, path) && readPacked(*entry, bytes) && writeAtomically(path, bytes))
             return path;
     }
     log("Extract file failed: %s", path.c_str());
