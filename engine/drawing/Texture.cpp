@@ -121,7 +121,7 @@ void Texture::upload(int width, int height, const std::vector<unsigned char>& pr
 void Texture::reload() {
     name_ = 0;
     isDue_ = true;
-    if (!coming_ && !file_.empty()) load(file_);
+    if (!coming_ && !file_.empty()) load(file_, true);  // the phone may have emptied the cache folder meanwhile
 }
 
 void Texture::reloadAll() {

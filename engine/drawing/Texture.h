@@ -40,7 +40,7 @@ private:
     friend class Textures;
     friend class RenderTexture;
     static void reloadAll();  // not only the cached ones
-    bool load(const std::string& file, bool mayComeLater = false);
+    bool load(const std::string& file, bool mayComeLater);
     unsigned handOver();
     void upload(int width, int height, const std::vector<unsigned char>& premultiplied);
     void setFilter();
