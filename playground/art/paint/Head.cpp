@@ -110,9 +110,8 @@ void paintBuddhasHead(Brush& brush, const Looks& looks) {
           looks.complexion, -4, 28);
     flesh(brush.path("O1 -33 12"), looks.hair, -46, -20);
     flesh(brush.path("M-25 0 C-34 -40 36 -42 27 0 Q22 -14 2 -16 Q-18 -14 -25 0 Z"), looks.hair, -34, 2);
-    for (const Spot& curl : std::initializer_list<Spot>{
-             {-19, -13}, {-12, -20}, {-3, -24}, {7, -24}, {16, -19}, {22, -11}, {-3, -36}, {6, -36}})
-        brush.circle(curl.x, curl.y, 2.8).stroke(white.faded(0.3), 1.2);
+    brush.path("O-19 -13 3 O-12 -20 3 O-3 -24 3 O7 -24 3 O16 -19 3 O22 -11 3 O-3 -36 3 O6 -36 3");
+    brush.stroke(white.faded(0.3), 1.2);
     brush.circle(5, -6, 1.8).fill(cinnabar);
 }
 }  // namespace
@@ -151,7 +150,7 @@ Looks::Looks(const Picture& picture) {
 void paintHairBehind(Brush& brush, const Looks& looks, const Stance& stance) {
     const Brush::Scope scope(brush);
     if (looks.folk == Looks::monkey) return flesh(brush.path("O-33 0 11 O34 0 10"), looks.complexion, -8, 12);
-    if (looks.folk > Looks::ghost) return;
+    if (looks.folk > Looks::ghost) return;  // the others bring their whole heads along
     if (looks.folk == Looks::ogre) return flesh(brush.star(-2, -6, 37, 27, 11), looks.hair, -40, 30);
     const bool isLong = looks.folk == Looks::man ? looks.hairdo == 0 : looks.folk != Looks::elder;
     if (looks.folk == Looks::woman && looks.hairdo != 2)

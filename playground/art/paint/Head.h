@@ -1,4 +1,4 @@
-// The looks of a person, ogre or ghost, and the head that goes with them.
+// The looks of who walks on two legs, and the head that goes with them.
 #pragma once
 
 #include "playground/art/PictureList.h"
@@ -7,17 +7,7 @@
 struct Looks {
     explicit Looks(const Picture& picture);
 
-    enum Folk {
-        man,
-        woman,
-        elder,
-        ogre,
-        ghost,
-        pig,
-        monkey,
-        monk,
-        buddha
-    } folk;  // from the pig on, known by their heads
+    enum Folk { man, woman, elder, ogre, ghost, pig, monkey, monk, buddha } folk;
     Colour robe, trim, sash, hair, complexion, eyes;
     int hairdo;
     int tier;      // of the garment: the higher, the more splendid
