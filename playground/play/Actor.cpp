@@ -105,6 +105,7 @@ const std::map<std::string, Actor::Act> Actor::acts = {
     {"patience", {Kind::preparation, &Actor::patience}},
     {"start", {Kind::preparation, &Actor::start}},
     {"fail", {Kind::preparation, &Actor::fail}},
+    {"again", {Kind::preparation, &Actor::again}},
     {"tap", {Kind::action, &Actor::tap}},
     {"close", {Kind::action, &Actor::close}},
     {"poke", {Kind::action, &Actor::poke}},
@@ -446,6 +447,9 @@ void Actor::cut(const Line& line) {
 void Actor::refuse(const Line& line) {
     phone_.servers().refuseOnce(line.rest);
 }
+
+// Advice for the trial of refusals (Trials.cpp).
+void Actor::again(const Line&) {}
 
 // Checks
 

@@ -19,7 +19,7 @@ namespace play {
 
 namespace {
 constexpr double twoHeartbeats = 130;  // seconds, by which a lost connection is noticed
-constexpr double untilCachesAreEmpty = 11;
+constexpr double untilCachesAreEmpty = 11, untilHintIsGone = 4;
 constexpr int rounds = 3, looksAtTown = 15;
 constexpr double mostGrowth = 1.05;
 
@@ -112,14 +112,26 @@ void Trials::refuseOnce(Lines play) {
     phone_.servers().refuseOnce();
     for (std::size_t i = 0; i < play.size(); ++i) {
         line_ = &play[i];
-        bool isDone = mayWait.contains(line_->act) && actor_.attempt(*line_);
-        if (!isDone && wasRefused()) {
-            repeat(play.first(i + 1));
+        const auto works = [&] { return mayWait.contains(line_->act) && actor_.attempt(*line_); };
+        const auto doAgain = [&] {
+            if (!followAdvice(play.subspan(i + 1))) repeat(play.first(i + 1));
+        };
+        bool isDone = works();
+        if (!isDone && wasRefused() && !(isDone = works())) {  // the game may have asked again by itself
+            doAgain();
             isDone = Actor::isAction(*line_);
         }
         if (!isDone) perform(*line_);
-        while (Actor::isAction(*line_) && wasRefused()) repeat(play.first(i + 1));
+        while (Actor::isAction(*line_) && wasRefused()) doAgain();
     }
+}
+
+// The play may say how this is done again.
+bool Trials::followAdvice(Lines next) {
+    phone_.wait(untilHintIsGone);
+    std::size_t lines = 0;
+    for (; lines < next.size() && next[lines].act == "again"; ++lines) perform(Line::of(next[lines].rest));
+    return lines > 0;
 }
 
 bool Trials::wasRefused() {
@@ -131,11 +143,9 @@ bool Trials::wasRefused() {
 // The refusal may have closed the question, or the window: then he begins a little earlier, and leaves out what is
 // done. Or a window has opened all the same, and he closes it first.
 void Trials::repeat(Lines done) {
-    constexpr std::size_t longestWay = 8;
-    constexpr double untilHintIsGone = 4;
+    constexpr std::size_t longestWay = 20;
     static const std::set<std::string> requests = {"tap",  "doubletap", "poke",  "hold", "drag",
                                                    "type", "open",      "enter", "push"};
-    phone_.wait(untilHintIsGone);
     while (!done.empty() && !requests.contains(done.back().act)) done = done.first(done.size() - 1);
     do {
         for (std::size_t lines = 1; lines <= std::min(longestWay, done.size()); ++lines) {
@@ -143,7 +153,7 @@ void Trials::repeat(Lines done) {
             if (!requests.contains(way.front().act) || !actor_.attempt(way.front())) continue;
             for (const Line& line : way.subspan(1))
                 if (&line != &way.back()) actor_.attempt(line);
-            if (lines > 1) perform(way.back());
+            if (lines > 1) actor_.attempt(way.back());  // a longer way may have led beyond it
             return;
         }
     } while (actor_.attempt(Line::of("close")));

@@ -34,6 +34,7 @@ private:
     void perform(const Line& line);
     bool interrupts(const std::string& how);
     bool wasRefused();  // since the last question
+    bool followAdvice(Lines next);
     void repeat(Lines done);
     void loseSession(bool hurries);
     void beginAnew(bool hurries);

@@ -14,7 +14,7 @@
 namespace Zelvan {
 
 namespace {
-std::string whyHeLeftTheRealm;
+std::string toldOnArrival;
 }
 
 bool hidesOtherPlayers() {
@@ -35,7 +35,7 @@ void placeOwnRole(Dictionary* player, float fadeSeconds) {
     if (!scene) return;
     scene->setPlayerMainRole({});  // there
     scene->show_black_mask_layer(false, fadeSeconds);
-    if (const std::string reason = std::exchange(whyHeLeftTheRealm, ""); !reason.empty()) showHint(reason);
+    if (const std::string text = std::exchange(toldOnArrival, ""); !text.empty()) showHint(text);
 }
 
 void walkOther(Dictionary* push) {
@@ -43,8 +43,12 @@ void walkOther(Dictionary* push) {
         walkTo(role, fromServerMap(numOf<short>(push, "to_x"), numOf<short>(push, "to_y")));
 }
 
+void tellOnArrival(const std::string& text) {
+    toldOnArrival = text;
+}
+
 void leaveRealm(const std::string& reason) {
-    whyHeLeftTheRealm = reason;
+    tellOnArrival(reason);
     ZVStNetwork::_instance()->reConnect();
     world()->enterTown(worldNum(key::last_city_town_id));
 }

@@ -27,7 +27,10 @@ int takeMove(Module* module, Dictionary* push, int ownId) {
     return 1;
 }
 
-// To the last town outside. A reason is told there: what the realm's scene shows goes with it.
+// What a scene shows goes with it: this is told in the next town.
+void tellOnArrival(const std::string& text);
+
+// To the last town outside, where the reason is told.
 void leaveRealm(const std::string& reason = "");
 
 }  // namespace Zelvan

@@ -74,7 +74,6 @@ TEST(Replies, LeadToPanelsFiguresAndRequests) {
         {"notify.update_player_super_gift", {}, {"strip 306"}},
         {"notify.disband_faction_notify", {{"faction_id", 5}}, {}},
         {"notify.disband_faction_notify", {}, {"阿青 []"}},
-        {"mission.enter_mission", {{"result", 38}}, {"体力不足"}},
         {"mission.open_box", {}, {"> mission.pickup_award"}},
         {"hero_mission.get_current_town",
          {{"town_id", 2}},

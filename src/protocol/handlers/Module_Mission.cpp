@@ -9,6 +9,7 @@
 #include "game/tables/MissionMaps.h"
 #include "protocol/MissionLists.h"
 #include "protocol/Replies.h"
+#include "protocol/TownPlayers.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 
@@ -30,8 +31,13 @@ int Module_Mission::procGet_sections(Dictionary* reply) {
     return forwardReply(reply, {{panel::mission, reply::mission::get_sections}});
 }
 
+// Who was not let in has nothing to fight there.
 int Module_Mission::procEnter_mission(Dictionary* reply) {
-    showResult(reply, {{38, "体力不足"}});
+    constexpr int tooTired = 38;
+    auto* dungeon = sceneOf<ZVScene_InstanceDungeon>();
+    if (numOf(reply, "result") != tooTired || !dungeon) return 1;
+    tellOnArrival("体力不足");
+    dungeon->exitInstanceDungeon();
     return 1;
 }
 
