@@ -20,12 +20,11 @@
 namespace Zelvan {
 
 namespace {
-// To the open panel; else to the one that has asked and closed meanwhile, so that it can tell how its deed went.
+// To the panel that has asked, also when it has closed meanwhile: it tells how its deed went. One that was opened anew
+// asks for itself how things stand, and must not take the answer for one of its own.
 void routeReply(const Target& target, Dictionary* reply) {
     const int type = target.sub < 0 ? target.type : target.sub;
-    const ZVContentPlaneBase* open = findPanel(target.type);
-    const bool isShown = open && (target.sub < 0 || open->getContent(type));
-    if (const Ref<ZVContentPlaneBase> asker{isShown ? nullptr : closedAsker(type)})
+    if (const Ref<ZVContentPlaneBase> asker{closedAsker(type)})
         asker->asyncProcessDispatch(type, reply, target.tag);
     else if (ZVUIController* controller = openController())
         controller->asyncProcessDispatchEx(target.type, type, reply, target.tag);

@@ -17,7 +17,7 @@ namespace {
 enum { useTouched = 1, askTouched };
 
 struct Shop : ZVContentPlaneBase {
-    int price = 10;
+    int price = 10, answers = 0;
 
     void loadUIFace() override {
         place(smallButton("使用", this, useTouched), center, 300, 300, this);
@@ -30,7 +30,10 @@ struct Shop : ZVContentPlaneBase {
         askSpend({this, [this] { return price ? formatText("花费%d元宝?", price) : ""; }}, "runes", use);
     }
     void asyncProcessData(Dictionary* reply, int tag) override {
-        if (tag == reply::rune::rune_use) showHint(numOf(reply, "result") == 0 && asked() ? "成功" : "失败");
+        if (tag == reply::rune::batch_rune_list) askSpend("花费100元宝?", "runes", {});
+        if (tag != reply::rune::rune_use) return;
+        ++answers;
+        showHint(numOf(reply, "result") == 0 && asked() ? "成功" : "失败");
     }
 };
 
@@ -64,12 +67,20 @@ TEST_F(Deeds, GoOnceUntilTheirAnswerHasCome) {
     EXPECT_EQ(uses(), 1) << "not by a window that was opened anew either";
     town.reply("rune.rune_use");
     EXPECT_EQ(town.hint(), "成功");
+    EXPECT_EQ(shop->answers, 0) << "it belongs to the window that asked";
     town.wait(1);
     town.tap("使用");
     EXPECT_EQ(uses(), 1);
     town.wait(11);
     town.tap("使用");
     EXPECT_EQ(uses(), 1) << "an answer that never comes is not awaited for ever";
+}
+
+TEST_F(Deeds, APriceThatWasAskedForBeforeThemIsNoLongerOffered) {
+    Module_Rune::_instance()->sendBatch_rune_list();
+    town.tap("使用");
+    town.reply("rune.batch_rune_list");
+    EXPECT_EQ(town.question(), "");
 }
 
 TEST_F(Deeds, AWindowThatHasClosedTellsHowItsDeedWent) {

@@ -68,7 +68,7 @@ TEST(Elixirs, GradesOpenWithLevelAndVipLevel) {
         EXPECT_EQ(elixir::gradeAtVip(vip), grade) << vip;
 }
 
-TEST_F(ForgeTest, ElixirRowsOfTheRoleShownBeforeFeedNobody) {
+TEST_F(ForgeTest, ElixirRowsThatAreNoLongerTrueFeedNobody) {
     ZV_UIRoleBag* bag = openBagAt("丹药");
     const auto tellRecords = [&](int role) {
         town.reply("item.get_player_role_elixir_record",
@@ -82,6 +82,11 @@ TEST_F(ForgeTest, ElixirRowsOfTheRoleShownBeforeFeedNobody) {
         town.tapAt({880, 444});
     };
     tellRecords(hero);
+    town.tap("丹药");  // he has been at his bag, where things lie elsewhere now
+    town.sent();
+    town.tapAt({880, 444});
+    EXPECT_EQ(town.sent(), Texts{});
+
     bag->showRole(archer);
     town.sent();
     tapFirstPlus();

@@ -110,7 +110,7 @@ void ZV_UINumber::setNumber(int number) {
 }
 
 int ZV_UINumber::getNumber() const {
-    return getIntConfig("number");
+    return numOf(get("number"));
 }
 
 void ZV_UINumber::bind(CallAction* changed) {

@@ -163,9 +163,9 @@ void ZV_UIElixirPlane::onTouchSetTabSel(int tab) {
 void ZV_UIElixirPlane::onTouchUse(int itemId) {
     const auto found = elixirs_.find(itemId);
     if (found == elixirs_.end()) return;
-    // After a turn of the page the rows are the earlier role's until the new ones come.
+    // Until new rows come, those on show may be the earlier role's, or name grids that hold other items by now.
     auto* bag = ZV_UIRoleBag::current();
-    if (!bag || bag->getCurrentPlayerRoleId() != playerRoleId_) return;
+    if (!bag || bag->getCurrentPlayerRoleId() != playerRoleId_ || isOut("item.get_player_role_elixir_record")) return;
 
     const Record& elixir = found->second;
     if (elixir.gridId >= 1 && elixir.number >= 1)
