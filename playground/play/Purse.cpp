@@ -20,7 +20,8 @@ namespace play {
 namespace {
 constexpr long long second = 1'000'000;
 constexpr long long longestWork = 12 * second;  // what one touch sets going may be paid for one after the other
-constexpr const char* soldByBareButtons[] = {"research.research_upgrade"};  // the formation's
+// The formation's button is bare, and only the server knows what one key merges.
+constexpr const char* soldWithoutPrice[] = {"research.research_upgrade", "dragonball.one_key_merge"};
 constexpr char tick[] = "勾选框选中.png";
 
 constexpr struct {
@@ -106,7 +107,7 @@ bool Purse::wasNamed(const std::string& request, const Payment& payment) {
         if (isAgreed) return true;
         break;
     }
-    return agreedForGood_.contains(request) || std::ranges::count(soldByBareButtons, request) > 0;
+    return agreedForGood_.contains(request) || std::ranges::count(soldWithoutPrice, request) > 0;
 }
 
 }  // namespace play
