@@ -85,6 +85,8 @@ KEY(player_extra_power);
 KEY(player_max_extra_power);
 KEY(player_max_health);
 KEY(player_fame);
+KEY(player_skill);  // this and the next one once somebody has asked
+KEY(player_state_points);
 KEY(player_combat);
 KEY(player_cmp_id);
 KEY(player_nickname);

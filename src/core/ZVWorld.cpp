@@ -1,6 +1,7 @@
 #include "core/ZVWorld.h"
 
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "core/threads/ZVHandlerObjectMgr.h"
 #include "core/threads/ZVTaskThread.h"
@@ -106,11 +107,12 @@ bool ZVWorld::couldStartPractice() {
 void ZVWorld::set(Object* object, const char* key) {
     if (!key) return;
     const Ref<Object> replaced(store_->get(key));  // its end may ask the world again
-    const std::lock_guard guard(storeLock_);
-    if (object)
+    {
+        const std::lock_guard guard(storeLock_);
+        if (!object) return store_->remove(key);
         store_->set(object, key);
-    else
-        store_->remove(key);
+    }
+    tellWatchers(key, object);
 }
 
 Object* ZVWorld::get(const char* key) const {

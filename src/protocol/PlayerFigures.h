@@ -1,4 +1,4 @@
-// What the player has and has reached: kept in the world, shown wherever it can be seen.
+// What the player has and has reached: kept in the world, where `watch` hears of it (core/Watch.h).
 #pragma once
 
 #include "core/Names.h"

@@ -26,7 +26,6 @@
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/hud/ActivityStrip.h"
 #include "scene/hud/UILayer_Main.h"
-#include "scene/hud/ZVLeftProArea.h"
 #include "scene/places/SceneOrder.h"
 #include "scene/walking/ZVCollisionDetect.h"
 
@@ -44,14 +43,6 @@ std::vector<std::string> filesOf(const std::string& sheet) {
     if (isInterface || sheet.starts_with("z21") || sheet.starts_with("m58"))
         return {sheet + "-hd.plist", sheet + "_jpg-hd.plist"};
     return {sheet + ".plist"};
-}
-
-void showMoney(const UILayer_Main* hud) {
-    ZVLeftProArea* bar = hud ? hud->getLeftPro() : nullptr;
-    if (!bar) return;
-    bar->setCoins(worldNum<long long>(key::player_coins));
-    bar->setIngot(worldNum(key::player_ingot));
-    bar->setVip(ZVCommonFunctions::getVipLevel());
 }
 
 // A volume of 0 is the player's wish only once music has been played.
@@ -83,7 +74,6 @@ void ZVScene::onEnterTransitionDidFinish() {
     Module_Player::_instance()->sendServer_time();
     playMusic(nullptr);
     world()->del(key::exp_change_list);
-    showMoney(getSystemUI());
     const int kind = getSceneType();
     if (kind >= sceneCity && kind <= sceneFairyLandBoss) Module_Player::_instance()->sendGet_player_function();
     isBuilt_ = true;

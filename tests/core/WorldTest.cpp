@@ -1,4 +1,5 @@
 #include "core/Clock.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "engine/files/Files.h"
 #include "engine/files/UserDefaults.h"
@@ -104,6 +105,20 @@ TEST(World, KeepsValuesUntilTheyAreReplacedOrRemoved) {
     });
     for (int i = 0; i < 1000; ++i) test->set(box(std::to_string(i)), "name");
     reader.join();
+}
+
+TEST(World, TellsAFigureToWhoeverStillWatches) {
+    TestWorld world({{key::player_ingot, box(5)}});
+    std::vector<int> told;
+    auto shop = make<Node>(), tip = make<Node>();
+    watch(key::player_ingot, shop.get(), [&](int ingots) {
+        told.push_back(ingots);
+        if (worldNum(key::player_ingot) == 7) tip = nullptr;
+    });
+    watch(key::player_ingot, tip.get(), [&](int ingots) { told.push_back(-ingots); });
+    watch(key::player_coins, shop.get(), [&](int coins) { told.push_back(coins); });
+    for (const int ingots : {6, 7}) world->set(box(ingots), key::player_ingot);
+    EXPECT_EQ(told, (std::vector{5, -5, 6, -6, 7}));
 }
 
 TEST(Heartbeat, ReconnectsWhenTheServersTimeStandsStill) {

@@ -23,8 +23,7 @@ TEST(PlayerReplies, AFigureIsKeptAndShown) {
         {figure::level, 21, key::player_level, {"7 rises", "> quest.town_quest_show"}},
         {figure::level, 21, key::player_level, {"> quest.town_quest_show"}, panel::fightStage},
         {figure::level, 20, key::player_level, {"> quest.town_quest_show"}},
-        {figure::coins, 5'000'000'000, key::player_coins, {"111:1", "112:268"}},
-        {figure::power, 30, key::player_power, {"79:230", "88:230", "87:230"}},
+        {figure::coins, 5'000'000'000, key::player_coins, {}},
         {figure::extraPower, 1, key::player_extra_power, {}},
         {figure::emptyGrids, 4, key::player_pack_empty_num, {}},
     };
@@ -36,14 +35,6 @@ TEST(PlayerReplies, AFigureIsKeptAndShown) {
         EXPECT_EQ(worldNum<long long>(key), value) << id;
         EXPECT_EQ(worldBool(key::_fight_update_role_lv), openPanel == panel::fightStage);
     }
-}
-
-TEST(PlayerReplies, PanelsThatHearOfAFigureFindItInTheWorld) {
-    ProtocolTest test({{key::player_ingot, 1}});
-    static int found;
-    setPanelRoute([](const Target&, Dictionary*) { found = worldNum(key::player_ingot); });
-    updateFigure(figure::ingots, box(50));
-    EXPECT_EQ(found, 50);
 }
 
 TEST(PlayerReplies, AMountIsSeenInTheNextSceneToo) {

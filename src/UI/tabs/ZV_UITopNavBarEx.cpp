@@ -1,7 +1,7 @@
 #include "UI/tabs/ZV_UITopNavBarEx.h"
 
 #include "UI/tabs/ZV_UITopNavCellEx.h"
-#include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 
 namespace Zelvan {
@@ -25,9 +25,16 @@ void ZV_UITopNavBarEx::addNavCell(const std::string& iconSheet, const std::strin
     addNavCell(cell);
 }
 
-void ZV_UITopNavBarEx::addMoneyCells(int coinsTag, int ingotsTag) {
-    addNavCell("ui_common", "铜钱.png", "铜钱", std::to_string(worldNum<long long>(key::player_coins)), coinsTag);
-    addNavCell("ui_common", "元宝.png", "元宝", std::to_string(worldNum(key::player_ingot)), ingotsTag);
+void ZV_UITopNavBarEx::addFigureCell(const std::string& iconSheet, const std::string& iconFrame,
+                                     const std::string& description, const char* figure) {
+    addNavCell(iconSheet, iconFrame, description, "", noTag);
+    auto* cell = static_cast<ZV_UITopNavCellEx*>(getCells().back().get());
+    watch(figure, cell, [cell](long long value) { cell->setValue(std::to_string(value), true); });
+}
+
+void ZV_UITopNavBarEx::addMoneyCells() {
+    addFigureCell("ui_common", "铜钱.png", "铜钱", key::player_coins);
+    addFigureCell("ui_common", "元宝.png", "元宝", key::player_ingot);
 }
 
 ZV_UITopNavCellEx* ZV_UITopNavBarEx::cellByTag(int tag) const {

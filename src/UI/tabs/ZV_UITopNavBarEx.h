@@ -14,7 +14,10 @@ public:
     using ZV_UITopNavBar::addNavCell;
     void addNavCell(const std::string& iconSheet, const std::string& iconFrame, const std::string& description,
                     const std::string& value, int tag);
-    void addMoneyCells(int coinsTag, int ingotsTag);  // with what the player has now
+    // It shows a figure of the player's as it changes: key::player_fame.
+    void addFigureCell(const std::string& iconSheet, const std::string& iconFrame, const std::string& description,
+                       const char* figure);
+    void addMoneyCells();
     // Of the first cell with this tag. Short: 12万 for 123456.
     void setDescByTag(int tag, const std::string& text);
     void setValueByTag(int tag, const std::string& text, bool isShort);

@@ -250,9 +250,6 @@ int Module_Player::procGet_game_assistant_info(Dictionary* reply) {
     const bool hasStones = !boolOf(reply, "is_can_get_stone") && isFunctionOpen(function::sealSoul);
     if (hasStones) Module_Seal_soul::_instance()->sendDay_stone_count();
     if (strip) strip->showCell(sealStoneCell, hasStones);
-    forwardReply(record({{"fame", memberOf(reply, "fame")},
-                         {"send_flower_chance", memberOf(reply, "send_flower_chance")},
-                         {"sports_rank", memberOf(reply, "sports_rank")}}),
-                 {{panel::roleList, reply::player::get_game_assistant_info_11, panel::roleListTopBar}});
-    return forwardReply(reply, {{panel::activityBoard, reply::player::get_game_assistant_info_122}});
+    return forwardReply(reply, {{panel::roleList, reply::player::get_game_assistant_info_11, panel::roleListTopBar},
+                                {panel::activityBoard, reply::player::get_game_assistant_info_122}});
 }

@@ -23,7 +23,6 @@
 #include "scene/hud/ActivityStrip.h"
 #include "scene/hud/ChatTicker.h"
 #include "scene/hud/ZVDelayNotification.h"
-#include "scene/hud/ZVLeftExtraPowerCell.h"
 #include "scene/hud/ZVLeftGoodsArea.h"
 #include "scene/hud/ZVLeftProArea.h"
 #include "scene/hud/ZVMenuBarSystem.h"
@@ -167,15 +166,6 @@ void UILayer_Main::showTownEntrances() {
 void UILayer_Main::refreshFigures() {
     if (isFunctionOpen(function::upgrade)) Module_Item::_instance()->sendEquip_upgrade_stat_list();
 
-    auto* extraPower = static_cast<ZVLeftExtraPowerCell*>(sideCells_->cellByType(extraPowerCell));
-    extraPower->setMaxPower(worldNum(key::player_max_extra_power));
-    extraPower->setCurPower(worldNum(key::player_extra_power));
-    if (extraPower->getCurPower() < 1)
-        sideCells_->hideCell(extraPowerCell);
-    else
-        sideCells_->showCell(extraPowerCell);
-
-    // The maximum first: the bar shows both when the stamina comes.
     for (const int type : {figure::maxPower, figure::power, figure::transformation, unreadFigure})
         Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(type));
     if (isFunctionOpen(function::worship)) Module_Worship_mars::_instance()->sendGet_blessing_times_and_exp_add();

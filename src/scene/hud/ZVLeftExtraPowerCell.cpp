@@ -1,11 +1,15 @@
 #include "scene/hud/ZVLeftExtraPowerCell.h"
 
 #include "core/Text.h"
+#include "core/Watch.h"
+#include "core/WorldKeys.h"
 
 namespace Zelvan {
 
 ZVLeftExtraPowerCell::ZVLeftExtraPowerCell() : ZVLeftGoodsCell(extraPowerCell) {
     setImage("ui_main_interface", "leftcell_icon_extra_power.png");
+    watch(key::player_extra_power, this, [this](int power) { setCurPower(power); });
+    watch(key::player_max_extra_power, this, [this](int maximum) { setMaxPower(maximum); });
 }
 
 ZVLeftExtraPowerCell* ZVLeftExtraPowerCell::object() {

@@ -2,6 +2,8 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "core/Watch.h"
+#include "core/WorldKeys.h"
 #include "engine/nodes/Director.h"
 #include "scene/hud/ZVLeftExtraPowerCell.h"
 #include "scene/hud/ZVLeftGodCell.h"
@@ -36,6 +38,8 @@ void ZVLeftGoodsArea::config() {
 void ZVLeftGoodsArea::buildCells() {
     cells_ = {ZVLeftExtraPowerCell::object(), ZVLeftWorshipCell::object(), ZVLeftGodCell::object()};
     for (ZVLeftGoodsCell* cell : cells_) place(cell, center, 0, getContentSize().height, this);
+    watch(key::player_extra_power, this,
+          [this](int power) { power < 1 ? hideCell(extraPowerCell) : showCell(extraPowerCell); });
 }
 
 ZVLeftGoodsCell* ZVLeftGoodsArea::cellByType(int type) const {

@@ -8,6 +8,7 @@
 #include "UI/text/Outlined.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "core/nodes/ZVEngineExtends.h"
@@ -79,6 +80,11 @@ void ZVLeftProArea::initControls() {
     showIcon(ingotAdd_, sheetFrame("ui_main_interface", "ingot_add.png"), addGap);
     showIcon(coinIcon_, sheetFrame("ui_main_interface", "icon_coin.png"), iconGap);
     showIcon(powerIcon_, sheetFrame("ui_main_interface", "top_icon_power.png"), iconGap);
+    watch(key::vip_level, this, [this](int level) { setVip(level); });
+    watch(key::player_ingot, this, [this](int ingots) { setIngot(ingots); });
+    watch(key::player_coins, this, [this](long long coins) { setCoins(coins); });
+    for (const char* figure : {key::player_power, key::player_max_power})
+        watch(figure, this, [this](int) { setPower(worldNum(key::player_power), worldNum(key::player_max_power)); });
 }
 
 // Values

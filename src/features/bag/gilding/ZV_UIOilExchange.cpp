@@ -9,6 +9,8 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/AtLevelOf.h"
 #include "core/Values.h"
+#include "core/Watch.h"
+#include "core/WorldKeys.h"
 #include "engine/actions/CallAction.h"
 #include "features/bag/BagPanels.h"
 #include "features/bag/gilding/ZV_UIOilExchangePage.h"
@@ -16,11 +18,11 @@
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Zodiac.h"
+#include "protocol/PlayerFigures.h"
 
 namespace Zelvan {
 
 namespace {
-constexpr unsigned char realmPoints = 35;  // as a "data_type"
 constexpr float pointsWidth = 200;
 constexpr Color3 pointsColour(250, 149, 0);
 
@@ -52,11 +54,12 @@ void ZV_UIOilExchange::loadUIFace() {
     dots_ = place(ZV_UIIndicator::object(), bottomCenter, middle, getFloatConfig("indi_y"), this);
     points_ = placeAt(ZV_UITextSprite::object(), centerLeft, "number", this);
     points_->setFixedWidth(pointsWidth);
+    watch(key::player_state_points, this, [this](int points) { showPoints(points); });
     scalePanel(this);
 }
 
 void ZV_UIOilExchange::appearDidFinish() {
-    Module_Player::_instance()->sendUpdate_player_data(box(realmPoints));
+    Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(figure::statePoints));
     if (oilsOfPage_.empty()) Module_Zodiac::_instance()->sendZodiac_info();
 }
 
@@ -69,14 +72,13 @@ void ZV_UIOilExchange::event_flip() {
 }
 
 void ZV_UIOilExchange::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::player::update_player_data_points_184) async_handle_point(reply);
     if (tag == reply::zodiac::zodiac_info) async_handle_zodiac_info(reply);
     if (tag == reply::item::get_gold_oil) async_handle_get_gold_oil(reply);
 }
 
-void ZV_UIOilExchange::async_handle_point(Dictionary* reply) {
+void ZV_UIOilExchange::showPoints(int points) {
     points_->removeAllText();
-    points_->addText("我的境界点 " + std::to_string(numOf(reply, "data_value")), pointsColour);
+    points_->addText("我的境界点 " + std::to_string(points), pointsColour);
     points_->generate();
 }
 

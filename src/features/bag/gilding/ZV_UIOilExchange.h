@@ -22,8 +22,8 @@ public:
 
 private:
     void event_flip();
+    void showPoints(int points);
 
-    void async_handle_point(Dictionary* reply);
     void async_handle_zodiac_info(Dictionary* reply);
     void async_handle_get_gold_oil(Dictionary* reply);
 

@@ -6,6 +6,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/guide/ZVGuide.h"
 #include "core/Values.h"
+#include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/bag/RoleList.h"
@@ -14,8 +15,7 @@
 namespace Zelvan {
 
 namespace {
-enum { rankCell, fameCell };
-constexpr int followTouched = 100, vipLevelToBeFollowed = 3;
+constexpr int rankCell = 0, followTouched = 100, vipLevelToBeFollowed = 3;
 }  // namespace
 
 ZV_UIRoleListTopBar::ZV_UIRoleListTopBar() {
@@ -26,7 +26,7 @@ void ZV_UIRoleListTopBar::loadUIFace() {
     setLeftButton("z21_ui_role", "导航_人物.png");
     setCloseButton("z21_ui_role", "导航_关闭.png");
     addNavCell("z21_ui_role", "人物_导航图标_竞技场.png", "竞技场", "", rankCell);
-    addNavCell("z21_ui_role", "人物_导航图标_声望.png", "声望", "", fameCell);
+    addFigureCell("z21_ui_role", "人物_导航图标_声望.png", "声望", key::player_fame);
     ZVButton* follow = bigButton("伙伴跟随", this, followTouched);
     follow->setVisible(ZVCommonFunctions::getVipLevel() >= vipLevelToBeFollowed);
     addNavCell(follow);
@@ -51,7 +51,6 @@ void ZV_UIRoleListTopBar::event_follow() {
 
 void ZV_UIRoleListTopBar::asyncProcessData(Dictionary* reply, int tag) {
     if (tag != reply::player::get_game_assistant_info || !reply) return;
-    setValueByTag(fameCell, std::to_string(numOf(reply, "fame")), true);
     setValueByTag(rankCell, std::to_string(numOf(reply, "sports_rank")), true);
 }
 

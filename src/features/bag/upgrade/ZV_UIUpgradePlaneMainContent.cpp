@@ -8,6 +8,7 @@
 #include "UI/lists/RolePages.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "engine/text/Label.h"
 #include "features/bag/BagPanels.h"
@@ -24,10 +25,6 @@ namespace Zelvan {
 namespace {
 enum Touched { arrowTouched = 101, upgradeTouched = 102 };
 constexpr unsigned char probability = 100, fullProbability = 0;  // the server expects just these
-
-std::string coinsText() {
-    return ZVCommonFunctions::toTenThousand(worldNum<long long>(key::player_coins));
-}
 }  // namespace
 
 ZV_UIUpgradePlaneMainContent::ZV_UIUpgradePlaneMainContent() {
@@ -51,8 +48,10 @@ void ZV_UIUpgradePlaneMainContent::loadUIFace() {
     setBackground("ui_upgradeplane_bg", "强化面板底图.png");
     name_ = place(label("", 21, yellow), bottomCenter, getFloatConfig("label_x_rolename"),
                   getFloatConfig("label_y_rolename"), this);
-    coins_ = place(label(coinsText()), {0.2f, 0}, getFloatConfig("label_x_coin_amount"),
-                   getFloatConfig("label_y_coin_amount"), this);
+    Label* coins =
+        place(label(""), {0.2f, 0}, getFloatConfig("label_x_coin_amount"), getFloatConfig("label_y_coin_amount"), this);
+    watch(key::player_coins, coins,
+          [coins](long long amount) { coins->setString(ZVCommonFunctions::toTenThousand(amount)); });
     addRolePages();
 
     details_ = place(autoreleased(new UpgradeDetails), bottomLeft, 0, 0, this);
@@ -86,7 +85,6 @@ void ZV_UIUpgradePlaneMainContent::displayRightPanel(bool visible) {
 
 void ZV_UIUpgradePlaneMainContent::presentRoleInfo(Dictionary* role) {
     name_->setString(textOf(role, "role_name"));
-    coins_->setString(coinsText());
 }
 
 // The role on show

@@ -43,7 +43,7 @@ private:
     Ref<RolePages> roles_;
 
     // Children.
-    Label *name_ = nullptr, *coins_ = nullptr;
+    Label* name_ = nullptr;
     ZVFlipPlane* pages_ = nullptr;
     ZVButton *left_ = nullptr, *right_ = nullptr, *upgrade_ = nullptr;
     UpgradeDetails* details_ = nullptr;

@@ -5,14 +5,10 @@
 
 namespace Zelvan {
 
-namespace {
-enum Cell { coinsCell, ingotsCell };
-}  // namespace
-
 void ZV_UIUpgradeTopBar::loadUIFace() {
     setLeftButton("ui_common", "强化.png");
     setCloseButton("z21_ui_role", "导航_关闭.png");
-    addMoneyCells(coinsCell, ingotsCell);
+    addMoneyCells();
 }
 
 void ZV_UIUpgradeTopBar::onTouchClose(void*) {

@@ -14,12 +14,15 @@
 #include "core/Tables.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
+#include "core/WorldKeys.h"
 #include "engine/actions/CallAction.h"
 #include "engine/text/Label.h"
 #include "features/farm/dice/ZV_UIRollCakeResult.h"
 #include "game/dice/ZV_UIRollCakeDiceArea.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Roll_cake.h"
+#include "protocol/PlayerFigures.h"
 
 #include <algorithm>
 
@@ -30,7 +33,6 @@ constexpr char sheet[] = "ui_rollcake", noShakesLeft[] = "今日次数已用完"
 enum Touched { exitTouched = 1, combinationTouched };
 enum Run { levelRun = 1, pointsRun = 3, skillRun = 5, freeRun = 7 };
 enum State { noShakeWaits = 4, shakeWaits = 5 };
-constexpr unsigned char skillFigure = 33, pointsFigure = 35;
 constexpr int aboveBowl = 1;
 constexpr float descriptionWidth = 300;
 constexpr Color3 ink(72, 47, 17), hintColour(186, 144, 42);
@@ -73,8 +75,8 @@ void ZV_UIRollCake::loadUIFace() {
 void ZV_UIRollCake::appearDidFinish() {
     strip_->giveUpReroll();     // its reply may be lost, like that to a shake
     bowl_->setIsRolling(true);  // until the state tells whether a shake waits
-    for (const unsigned char figure : {skillFigure, pointsFigure})
-        Module_Player::_instance()->sendUpdate_player_data(box(figure));
+    for (const int id : {figure::skill, figure::statePoints})
+        Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(id));
     server()->sendGet_total_state_point();
     server()->sendGet_state();
     server()->sendGet_count();
@@ -110,6 +112,8 @@ void ZV_UIRollCake::addDescription() {
         description_->addText("", ink);
     }
     description_->generate();
+    watch(key::player_skill, this, [this](long long skill) { describe(skillRun, std::to_string(skill)); });
+    watch(key::player_state_points, this, [this](long long points) { describe(pointsRun, std::to_string(points)); });
 }
 
 void ZV_UIRollCake::addBowl() {
@@ -159,8 +163,6 @@ void ZV_UIRollCake::sendRoll() {
 
 void ZV_UIRollCake::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     switch (tag) {
-        case reply::player::update_player_data_skill: return describe(skillRun, textOf(reply, "data_value"));
-        case reply::player::update_player_data_points_96: return describe(pointsRun, textOf(reply, "data_value"));
         case reply::roll_cake::roll: return async_handle_roll(reply);
         case reply::roll_cake::get_count_96: return async_handle_count(reply);
         case reply::roll_cake::reroll: return async_handle_reroll(reply);

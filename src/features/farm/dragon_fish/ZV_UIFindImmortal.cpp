@@ -11,6 +11,8 @@
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
+#include "core/WorldKeys.h"
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Sequence.h"
 #include "engine/actions/changes/MoveBy.h"
@@ -98,6 +100,10 @@ void ZV_UIFindImmortal::addCounters() {
         counters_[i] =
             place(label("", textSize, i == ingotCounter ? yellow : white), centerLeft, getFloatConfig("goods_text_x"),
                   getFloatConfig("goods_text_y") - i * getFloatConfig("goods_text_y_off"), list);
+    watch(key::player_ingot, this, [this](int ingots) { notify_ingot(ingots); });
+    watch(key::player_fame, this, [this](int fame) { notify_fame(fame); });
+    watch(key::player_skill, this, [this](int skill) { notify_skill(skill); });
+    watch(key::player_state_points, this, [this](int points) { notify_point(points); });
 }
 
 void ZV_UIFindImmortal::addButtons() {

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "protocol/FigureWatchers.h"
 
 #include <array>
 
@@ -12,15 +11,15 @@ namespace Zelvan {
 class FishPainting;
 class ZV_UITextSprite;
 
-class ZV_UIFindImmortal : public ZVWindows, public WealthWatcher {
+class ZV_UIFindImmortal : public ZVWindows {
 public:
     ZV_UIFindImmortal();
 
-    void notify_ingot(int ingots) override { showCounter(ingotCounter, ingots); }
+    void notify_ingot(int ingots) { showCounter(ingotCounter, ingots); }
     void notify_xian(int tokens) { showCounter(xianCounter, tokens); }
-    void notify_fame(int fame) override { showCounter(fameCounter, fame); }
-    void notify_skill(int skill) override { showCounter(skillCounter, skill); }
-    void notify_point(int points) override { showCounter(pointCounter, points); }
+    void notify_fame(int fame) { showCounter(fameCounter, fame); }
+    void notify_skill(int skill) { showCounter(skillCounter, skill); }
+    void notify_point(int points) { showCounter(pointCounter, points); }
 
     void config() override;
     void loadUIFace() override;

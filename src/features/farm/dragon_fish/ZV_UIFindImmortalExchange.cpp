@@ -7,6 +7,7 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "protocol/Module_Find_immortal.h"
 #include "protocol/Requests.h"
@@ -60,7 +61,7 @@ void ZV_UIFindImmortalExchange::loadUIFace() {
     for (int row = 0; row < std::ssize(offers); ++row) addRow(row);
     write(place(ZV_UITextSprite::object(), center, getContentSize().width / 2, getFloatConfig("desc_y"), this),
           "(声望达到120万为满，超出的声望可兑换仙令)", tan);
-    notify_fame(worldNum(key::player_fame));
+    watch(key::player_fame, this, [this](int fame) { notify_fame(fame); });
     refresh_used_fame();
     scalePanel(this);
 }

@@ -2,17 +2,16 @@
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
-#include "protocol/FigureWatchers.h"
 
 namespace Zelvan {
 
 class ZV_UITextSprite;
 
-class ZV_UIFindImmortalExchange : public ZVWindows, public FameWatcher {
+class ZV_UIFindImmortalExchange : public ZVWindows {
 public:
     ZV_UIFindImmortalExchange();
 
-    void notify_fame(int fame) override;
+    void notify_fame(int fame);
 
     void config() override;
     void loadUIFace() override;

@@ -2,24 +2,22 @@
 
 #include "UI/Panels.h"
 #include "core/Text.h"
-#include "core/Values.h"
 #include "core/WorldKeys.h"
 
 namespace Zelvan {
 
 namespace {
-enum Cell { fameCell, partyCell };
+constexpr int partyCell = 1;
 }
 
 void ZV_UIPartnersTopBar::loadUIFace() {
     setLeftButton("ui_partners_common", "客栈招募.png");
     setCloseButton("ui_common", "关闭.png");
-    addNavCell("z21_ui_role", "人物_导航图标_声望.png", "声望", "", fameCell);
+    addFigureCell("z21_ui_role", "人物_导航图标_声望.png", "声望", key::player_fame);
     addNavCell("ui_common", "好友.png", "队伍人数", "7", partyCell);
 }
 
 void ZV_UIPartnersTopBar::updateTopbarInfo(int roles, int mostRoles) {
-    setValueByTag(fameCell, formatText("%d", worldNum(key::player_fame)), true);
     setValueByTag(partyCell, formatText("%d/%d", roles, mostRoles), false);
 }
 

@@ -14,9 +14,8 @@ constexpr unsigned char ingotsData = 11, coinsData = 12;
 }
 
 void ZV_UILuckyShop::loadUIFace() {
-    navBar_ = autoreleased(new ZV_UILuckyShopNavBar);
     content_ = autoreleased(new ZV_UILuckyShopContent);
-    fillScreen(this, navBar_, content_);
+    fillScreen(this, autoreleased(new ZV_UILuckyShopNavBar), content_);
 }
 
 void ZV_UILuckyShop::appearDidFinish() {
@@ -27,7 +26,6 @@ void ZV_UILuckyShop::appearDidFinish() {
 }
 
 void ZV_UILuckyShop::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    navBar_->asyncProcessData(reply, tag);
     content_->asyncProcessData(reply, tag);
 }
 

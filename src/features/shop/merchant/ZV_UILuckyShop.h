@@ -7,7 +7,6 @@
 namespace Zelvan {
 
 class ZV_UILuckyShopContent;
-class ZV_UILuckyShopNavBar;
 
 class ZV_UILuckyShop : public ZVContentPlaneBase {
 public:
@@ -16,7 +15,6 @@ public:
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:
-    ZV_UILuckyShopNavBar* navBar_ = nullptr;    // child
     ZV_UILuckyShopContent* content_ = nullptr;  // child
 };
 

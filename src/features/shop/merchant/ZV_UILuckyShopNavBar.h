@@ -9,7 +9,6 @@ class ZV_UILuckyShopNavBar : public ZV_UITopNavBarEx {
 public:
     void loadUIFace() override;
     void onTouchClose(void*) override;
-    void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 };
 
 }  // namespace Zelvan

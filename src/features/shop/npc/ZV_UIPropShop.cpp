@@ -110,8 +110,6 @@ void ZV_UIPropShop::playerSellItem(short gridId) {
 
 void ZV_UIPropShop::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     switch (tag) {
-        case reply::player::update_player_data_coins_111:
-        case reply::player::update_player_data_ingots_111: return topBar_->asyncProcessData(reply, tag);
         case bagAction::drop: return bag_->onDropItem(bag_->cellOfTip(reply));
         case reply::item::drop_pack_grid_item: return bag_->async_handle_drop(reply);
         case reply::item::change_pack_item_grid: return bag_->async_handle_move(reply);

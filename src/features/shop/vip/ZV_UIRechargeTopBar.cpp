@@ -4,7 +4,6 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "features/shop/ShopPanels.h"
 #include "game/ZVCommonFunctions.h"
@@ -14,12 +13,8 @@
 namespace Zelvan {
 
 namespace {
-constexpr int vipTouched = 10, ingotCell = 1023;
+constexpr int vipTouched = 10;
 constexpr float closeRoom = 150;  // from the right edge to the middle of the link
-
-std::string ingotsText() {
-    return ZVCommonFunctions::toTenThousand(worldNum(key::player_ingot));
-}
 }  // namespace
 
 ZV_UIRechargeTopBar::ZV_UIRechargeTopBar() {
@@ -34,7 +29,7 @@ void ZV_UIRechargeTopBar::config() {
 void ZV_UIRechargeTopBar::loadUIFace() {
     setLeftButton("ui_common", "充值.png");
     setCloseButton("z21_ui_role", "导航_关闭.png");
-    addNavCell("ui_propshop_common", "元宝.png", "", ingotsText(), ingotCell);
+    addFigureCell("ui_propshop_common", "元宝.png", "", key::player_ingot);
 
     ZVButton* vip = blankButton({80, 40}, this, vipTouched);
     place(label("〈VIP详情〉", 21, orange), center, vip->getWidth() / 2, vip->getHeight() / 2, vip);
@@ -56,10 +51,6 @@ void ZV_UIRechargeTopBar::onTouchClose(void*) {
 
 void ZV_UIRechargeTopBar::onTouchShowLaw() {
     pushPanel(panel::jpLaw);
-}
-
-void ZV_UIRechargeTopBar::onRechargeSucceed() {
-    setValueByTag(ingotCell, ingotsText(), true);
 }
 
 }  // namespace Zelvan

@@ -10,7 +10,6 @@ public:
     ZV_UIRechargeTopBar();
 
     // For a store that is attached to the page.
-    void onRechargeSucceed();
     void onTouchShowLaw();
 
     void config() override;

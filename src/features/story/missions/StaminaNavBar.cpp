@@ -6,6 +6,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Values.h"
+#include "core/WorldKeys.h"
 #include "features/story/missions/Provisions.h"
 #include "game/FunctionIds.h"
 #include "protocol/Module_Player.h"
@@ -13,20 +14,16 @@
 namespace Zelvan {
 
 namespace {
-constexpr int staminaCell = 0, closeAnimation = 1;
+constexpr int closeAnimation = 1;
 }
 
 void StaminaNavBar::addStaminaCells(int buyTag) {
     setCloseButton("ui_common", "关闭.png");
-    addNavCell("ui_main_interface", "top_icon_power.png", "当前体力", "", staminaCell);
+    addFigureCell("ui_main_interface", "top_icon_power.png", "当前体力", key::player_power);
     if (!isFunctionOpen(function::buyPower)) return;
     ZVButton* buy = pictureButton("ui_common", "橙色按钮_148_53.png", "橙色按钮sel_148_53.png", this, buyTag);
     buy->setString("购买体力", 21);
     addNavCell(buy);
-}
-
-void StaminaNavBar::showStamina(int value) {
-    setValueByTag(staminaCell, std::to_string(value), true);
 }
 
 void StaminaNavBar::onTouchClose(void*) {
@@ -34,14 +31,12 @@ void StaminaNavBar::onTouchClose(void*) {
 }
 
 bool StaminaNavBar::takes(AsyncDataTag_ tag) {
-    return tag == reply::player::buy_power_79 || tag == reply::player::get_buy_power_data_79 ||
-           tag == reply::player::update_player_data_power;
+    return tag == reply::player::buy_power_79 || tag == reply::player::get_buy_power_data_79;
 }
 
 void StaminaNavBar::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::player::buy_power_79) async_handle_buy_power(reply);
     if (tag == reply::player::get_buy_power_data_79) async_handle_get_buy_power_data(reply);
-    if (tag == reply::player::update_player_data_power) showStamina(numOf(reply, "value"));
 }
 
 void StaminaNavBar::async_handle_get_buy_power_data(Dictionary* reply) {

@@ -9,8 +9,6 @@ class StaminaNavBar : public ZV_UITopNavBarEx {
 public:
     static bool takes(AsyncDataTag_ tag);  // of the replies that come to its panel
 
-    void showStamina(int value);
-
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
     void onTouchClose(void*) override;
 

@@ -59,7 +59,6 @@ void ZV_UIMission::set_label_info_visible(bool visible) {
 }
 
 void ZV_UIMission::appearDidFinish() {
-    bar_->showStamina(worldNum(key::player_power));
     Module_Player::_instance()->sendGet_buy_power_data();
     Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(figure::emptyGrids));
 }

@@ -33,11 +33,6 @@ void ZV_UIMissionPracticeBase::askServer() {
     requestRoleList();
 }
 
-void ZV_UIMissionPracticeBase::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::player::update_player_data_power) getContent()->buyStaminaIfLow();
-    StaminaPanel::asyncProcessData(reply, tag);
-}
-
 IntervalAction* ZV_UIMissionPracticeBase::disappearAnimate(UIAnimateTag_) {
     return call(this, &ZV_UIMissionPracticeBase::closed);
 }

@@ -15,7 +15,6 @@ public:
 
     void appearDidFinish() override;
     void askServer() override;
-    void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
     IntervalAction* disappearAnimate(UIAnimateTag_ tag) override;
     void onExit() override;
 

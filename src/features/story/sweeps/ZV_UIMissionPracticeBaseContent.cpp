@@ -10,6 +10,8 @@
 #include "battle/results/AwardTexts.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
+#include "core/WorldKeys.h"
 #include "engine/text/Label.h"
 #include "features/story/StoryPanels.h"
 #include "features/story/missions/Provisions.h"
@@ -59,6 +61,7 @@ void ZV_UIMissionPracticeBaseContent::loadUIFace() {
     const bool mayAutoBuy = ZVCommonFunctions::getVipLevel() >= autoBuyVipLevel;
     autoBuy_->setVisible(mayAutoBuy);
     autoBuyText_->setVisible(mayAutoBuy);
+    watch(key::player_power, this, [this](int) { buyStaminaIfLow(); });
 }
 
 // The names of these three are the beginnings of their layout constants.
@@ -194,8 +197,9 @@ void ZV_UIMissionPracticeBaseContent::asyncProcessData(Dictionary* reply, AsyncD
         showPurchasesLeft(numOf<signed char>(reply, "left_buy_times"));
 }
 
+// Not for a sweep that is closed and only waits for an answer.
 void ZV_UIMissionPracticeBaseContent::buyStaminaIfLow() {
-    if (isAutoBuy_ && stamina() < autoBuyBelow) Module_Player::_instance()->sendBuy_power();
+    if (isRunning() && isAutoBuy_ && stamina() < autoBuyBelow) Module_Player::_instance()->sendBuy_power();
 }
 
 void ZV_UIMissionPracticeBaseContent::showPurchasesLeft(int count) {

@@ -16,7 +16,6 @@ public:
     bool is_practice() const { return isSweeping_; }
     virtual void requestStop() = 0;
     void showPlaceholder();
-    void buyStaminaIfLow();  // if the player has ticked that
 
     void config() override;
     void loadUIFace() override;
@@ -50,6 +49,7 @@ private:
     void event_buypower();
     void event_start();
     bool toggle(bool& choice, ZVCheckBox* box) const;
+    void buyStaminaIfLow();
     void showPurchasesLeft(int count);
 
     ZVScroll *log_ = nullptr, *foes_ = nullptr;  // children, as are the next four
