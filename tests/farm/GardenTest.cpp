@@ -59,11 +59,10 @@ struct GardenWindow : testing::Test {
 TEST_F(GardenWindow, EachPriceIsOfWhatItWasAskedFor) {
     listOnePlot();
     for (const char* land : {"药园_土地_锁住", "药园_升级红土地"}) town.tap(land);
-    for (const char* paid : {"farm.reclamation", "farm.up_farmland_level player_farmland_id=4"}) {
+    for (const char* offered : {"开启新农田", "升级为红土地"}) {
         town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
-        town.sent();
-        town.tap("确定");
-        EXPECT_EQ(town.sent(), Texts{paid});
+        EXPECT_NE(town.question().find(offered), std::string::npos) << town.question();
+        town.tap("取消");
     }
 }
 
@@ -121,6 +120,20 @@ TEST_F(GardenWindow, ABatchPlantsNoMoreThanWasAskedAbout) {
     town.reply("farm.plant_herbs", {{"farmland_id", 4}, {"herbs_id", 11}});
     town.wait(2);
     EXPECT_EQ(town.sent(), Texts{});
+}
+
+TEST_F(GardenWindow, WhetherAPartnerMayPlantIsNotReadFromTheAnswerForAnother) {
+    listOnePlot();
+    town.tap("药园_批量种植");
+    town.reply("farm.get_player_roleinfo_list",
+               {{"get_player_roleinfo_list", {{{"player_role_id", 9}}, {{"player_role_id", 8}}}}});
+    town.reply("farm.get_herbs_seed", {{"herbs_id", 11}});
+    town.tap("右边箭头");
+    town.wait(1);
+    town.reply("farm.check_role_state", {{"result", 16}});
+    EXPECT_FALSE(town.shows("批量种植", town.current()));
+    town.reply("farm.check_role_state", {{"result", 16}});
+    EXPECT_TRUE(town.shows("批量种植", town.current()));
 }
 
 TEST_F(GardenWindow, AnUnknownRefusalOpensNoPlot) {

@@ -25,7 +25,8 @@ struct MissionPanel : testing::Test {
     TestTown town{{{"town_id", 1}, {"player_power", 5}, {"player_max_power", 200}, {"vip_level", 7}}};
 
     MissionPanel() {
-        tables.give("missionid2townid.plist", R"({"1": {"town_id": 1}, "101": {"town_id": 1, "is_hero": 1}})");
+        tables.give("missionid2townid.plist", R"({"1": {"town_id": 1}, "101": {"town_id": 1, "is_hero": 1},
+                                                   "201": {"town_id": 2, "is_hero": 1}})");
         tables.give("instance_map_a_精英.plist", R"({"101": {"name": "甲"}, "103": {"name": "丙"}, "104": {}})");
         town.world()->set(record({{"1", record({{"origin_name", box("a")}})}}), key::map_towns);
         Dictionary* map = Dictionary::create();
@@ -88,11 +89,27 @@ TEST_F(MissionPanel, AHeroMissionThatTheMapLacksIsLockedAndTheRestAreShown) {
     town.tap("丙");
     EXPECT_EQ(worldNum(key::mission_id), 0);  // no challenge is left
 
+    town.tap("刷新");
+    town.tap("确定");
     town.reply("hero_mission.buy_hero_challenge", {{"result", 3}});
     town.wait(0.2f);
     town.tap("丙");
     EXPECT_EQ(worldNum(key::mission_id), 103);
     EXPECT_TRUE(worldBool(key::has_hero_mission));
+}
+
+TEST_F(MissionPanel, TheNextTownsDungeonsAreNotRefreshedForThisOnesPrice) {
+    const auto list = [this](int mission, int price) {
+        town.reply("hero_mission.get_hero_mission_list",
+                   {{"buy_price", price}, {"mission_list", {{{"mission_id", mission}}}}});
+    };
+    list(101, 50);
+    town.tap("刷新");
+    EXPECT_EQ(town.question(), "要消耗50元宝刷新副本吗?");
+    openPanel<ZV_UIMission>(panel::mission)->set(box(2), "town_id");
+    list(201, 100);
+    town.wait(1);
+    EXPECT_EQ(town.question(), "");
 }
 
 TEST_F(MissionPanel, EntersTheDungeonOnShowWhileTheNextTownsAreAwaited) {

@@ -17,6 +17,7 @@
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Farm.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -310,6 +311,7 @@ void ZV_UIFarmlandPlantDialog::showNewSeed(Dictionary* reply) {
 }
 
 void ZV_UIFarmlandPlantDialog::async_handle_check_role_state(Dictionary* reply) {
+    if (numOf(asked(), "player_role_id") != numOf(shownPartner(), "player_role_id")) return;
     partnerMayPlant_ = numOf(reply, "result") == mayPlant;
     showWhetherHeCanPlant();
 }

@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -75,13 +74,14 @@ IntervalAction* ZV_UIMission::disappearAnimate(UIAnimateTag_ tag) {
     return StaminaPanel::disappearAnimate(tag);
 }
 
+// The next town's dungeons may come beneath the question.
 void ZV_UIMission::buyHeroChallenge() {
-    askSpend(formatText("要消耗%d元宝刷新副本吗?", refreshPrice_), "refresh_hero",
-             ifAlive(this, [this] { block_buyHeroChallenge(); }));
-}
-
-void ZV_UIMission::block_buyHeroChallenge() {
-    Module_Hero_mission::_instance()->sendBuy_hero_challenge(box<short>(listedTown_));
+    const int town = listedTown_;
+    const auto question = [this, town] {
+        return town == listedTown_ ? formatText("要消耗%d元宝刷新副本吗?", refreshPrice_) : "";
+    };
+    askSpend({this, question}, "refresh_hero",
+             [town] { Module_Hero_mission::_instance()->sendBuy_hero_challenge(box<short>(town)); });
 }
 
 void ZV_UIMission::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {

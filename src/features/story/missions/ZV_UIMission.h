@@ -29,8 +29,6 @@ public:
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
 private:
-    void block_buyHeroChallenge();
-
     Label* sweepHint_ = nullptr;  // child
     int listedTown_ = 0, refreshPrice_ = 0;
 };

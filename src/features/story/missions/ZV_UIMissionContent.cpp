@@ -21,6 +21,7 @@
 #include "game/tables/MissionMaps.h"
 #include "protocol/Module_Hero_mission.h"
 #include "protocol/Module_Mission.h"
+#include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
 
@@ -196,6 +197,7 @@ void ZV_UIMissionContent::refresh_prev_next() {
 void ZV_UIMissionContent::async_handle_buy_hero_challenge(Dictionary* reply) {
     constexpr int bought = 3;
     if (showResult(reply, {{4, "元宝不足"}, {5, "购买次数已满"}}) != bought) return;
+    if (numOf(asked(), "town_id") != ZV_UIMission::shownTown()) return;
     for (Mission& mission : missions_) mission.canChallenge = true;
     refresh_current_page();
 }
