@@ -14,6 +14,8 @@
 #include "protocol/Module_Lantern_festival.h"
 #include "scene/figures/ZVRoleHelper.h"
 
+#include <utility>
+
 namespace Zelvan {
 
 namespace {
@@ -52,7 +54,7 @@ void ZV_UILanternFestivalContent::fitTo(const Animation* figure) {
 }
 
 void ZV_UILanternFestivalContent::ZVOnTouch(Object*, int) {
-    if (!rolling_) lantern_start_rolling();
+    if (!tellAward_) lantern_start_rolling();
 }
 
 void ZV_UILanternFestivalContent::lantern_start_rolling() {
@@ -62,8 +64,8 @@ void ZV_UILanternFestivalContent::lantern_start_rolling() {
 }
 
 void ZV_UILanternFestivalContent::async_handle_getaward(Dictionary* award, std::function<void()> stopped) {
-    const auto stop = [this, text = parse_award_info(award), stopped = std::move(stopped)] {
-        show_award_tip(text);
+    tellAward_ = [text = parse_award_info(award), stopped = std::move(stopped)] {
+        showHint(text, successIcon);
         stopped();
     };
     lantern_->stopAllActions();
@@ -71,15 +73,19 @@ void ZV_UILanternFestivalContent::async_handle_getaward(Dictionary* award, std::
     Animation* turning = animationOf("通用");
     if (!figure || !turning || !isRunning()) return stop();
 
-    rolling_ = true;
     fitTo(figure);
     lantern_->setDisplayFrame(turning->firstFrame());
-    lantern_->run(Sequence::create({Animate::create(turning), Animate::create(figure), callClosure(stop)}));
+    lantern_->run(
+        Sequence::create({Animate::create(turning), Animate::create(figure), callClosure([this] { stop(); })}));
 }
 
-void ZV_UILanternFestivalContent::show_award_tip(const std::string& text) {
-    rolling_ = false;
-    showHint(text, successIcon);
+void ZV_UILanternFestivalContent::stop() {
+    if (const auto tell = std::exchange(tellAward_, {})) tell();
+}
+
+void ZV_UILanternFestivalContent::onExit() {
+    ZVContentPlaneBase::onExit();
+    stop();
 }
 
 }  // namespace Zelvan

@@ -20,21 +20,22 @@ public:
     void setFreeSpins(int spins) { freeSpins_ = spins; }
     void setPrice(int ingots) { price_ = ingots; }
 
-    // Spins; the award is told when it has stopped.
+    // Spins; the award is told when it has stopped, or the player leaves.
     void async_handle_getaward(Dictionary* award, std::function<void()> stopped);
 
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;
+    void onExit() override;
 
 private:
     void fitTo(const Animation* figure);
     void lantern_start_rolling();
-    void show_award_tip(const std::string& text);
+    void stop();
 
     ZVUIBase* lantern_ = nullptr;  // child
     int freeSpins_ = 0, price_ = 0;
-    bool rolling_ = false;
+    std::function<void()> tellAward_;  // while it spins
 };
 
 }  // namespace Zelvan
