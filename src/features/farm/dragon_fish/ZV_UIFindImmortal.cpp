@@ -222,7 +222,7 @@ bool ZV_UIFindImmortal::isBusy() const {
 
 void ZV_UIFindImmortal::event_fish_draw() {
     if (tokens_ == 0) return showHint("龙鱼令不足");
-    if (!isBusy() && server()->sendStart_find_immortal()) painting_->hideFish();
+    if (!isBusy()) server()->sendStart_find_immortal();
 }
 
 void ZV_UIFindImmortal::event_fish_goad() {
@@ -231,7 +231,7 @@ void ZV_UIFindImmortal::event_fish_goad() {
 }
 
 void ZV_UIFindImmortal::event_fish_pick() {
-    if (!isBusy() && server()->sendPickup_award()) painting_->hideFish();
+    if (!isBusy()) server()->sendPickup_award();
 }
 
 // Replies
@@ -282,6 +282,7 @@ void ZV_UIFindImmortal::async_handle_pickup_award(Dictionary* reply) {
     floatAward(fishOf(reply).award);
     notify_xian(numOf(reply, "xiu_wei"));
     refresh_button(true, false, false);
+    painting_->hideFish();
     painting_->hideName();
 }
 

@@ -164,7 +164,7 @@ void ZV_UIPeach::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIPeach::event_peach(int index) {
-    if (!pickingPeach_ && Module_Get_peach::_instance()->sendGet_peach()) pickingPeach_ = peaches_[index];
+    if (pickedExp_ == 0 && Module_Get_peach::_instance()->sendGet_peach()) pickingPeach_ = peaches_[index];
 }
 
 void ZV_UIPeach::event_buy() {
