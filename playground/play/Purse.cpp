@@ -20,8 +20,9 @@ namespace play {
 namespace {
 constexpr long long second = 1'000'000;
 constexpr long long longestWork = 12 * second;  // what one touch sets going may be paid for one after the other
-// The formation's button is bare, and only the server knows what one key merges.
-constexpr const char* soldWithoutPrice[] = {"research.research_upgrade", "dragonball.one_key_merge"};
+// The formation's button is bare, the pet's price stands in its rules, and only the server knows what one key merges.
+constexpr const char* soldWithoutPrice[] = {"research.research_upgrade skill", "pet_animal.feed_pet_animal coins",
+                                            "dragonball.one_key_merge coins"};
 constexpr char tick[] = "勾选框选中.png";
 
 constexpr struct {
@@ -107,7 +108,8 @@ bool Purse::wasNamed(const std::string& request, const Payment& payment) {
         if (isAgreed) return true;
         break;
     }
-    return agreedForGood_.contains(request) || std::ranges::count(soldWithoutPrice, request) > 0;
+    return agreedForGood_.contains(request) ||
+           std::ranges::count(soldWithoutPrice, request + " " + payment.figure) > 0;
 }
 
 }  // namespace play

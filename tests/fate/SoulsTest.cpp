@@ -233,6 +233,25 @@ TEST_F(Souls, ARerollIsSeenAlsoWhenItsWindowWasClosedAtOnce) {
     EXPECT_FALSE(cell(1)->soul());
 }
 
+TEST_F(Souls, ARerollIsSeenOnItsWeaponWhicheverIsOnShowByThen) {
+    tellWeapon(sword, souls({{9, first}}));
+    town.tap(socket(1));
+    town.wait(0.5f);
+    town.tap("洗炼");
+    tellPrice(0, 2);
+    town.tap("洗炼");
+    town.close();
+    panel->showRole(archer);
+    town.wait(0.5f);
+    tellWeapon(0);
+    town.reply("seal_soul.soul_attribute_reset");
+    EXPECT_EQ(town.sent().back(), "seal_soul.get_item_info_by_player_item_id player_item_id=70");
+    town.reply("seal_soul.get_item_info_by_player_item_id", {{"player_soul", souls({{9, second}})}});
+    panel->showRole(hero);
+    town.wait(0.5f);
+    EXPECT_EQ(numOf(socket(1)->soul(), "soul_id"), second);
+}
+
 TEST_F(Souls, LocksLeaveOneLineFreeAndGoAlongToTheBatch) {
     openReroll(1);
     tellPrice(90, 3);

@@ -73,8 +73,7 @@ void ZV_SoulTipWndTemplate::onTouchBtn2() {
     Dictionary* data = templateData();
     closeWindow();
     pushPanel(panel::soulRestWnd, ZV_DLG_INFO::with(record({{"soul_info", memberOf(data, "soul_info")},
-                                                            {"soul_base_info", memberOf(data, "soul_base_info")},
-                                                            {"wear_soul", memberOf(data, "remove_soul")}})));
+                                                            {"soul_base_info", memberOf(data, "soul_base_info")}})));
 }
 
 }  // namespace Zelvan

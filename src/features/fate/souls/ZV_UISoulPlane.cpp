@@ -125,13 +125,15 @@ SoulCell* ZV_UISoulPlane::packCell(int number) const {
     return itemAt(pack_, number - 1LL);
 }
 
-// In the pack or on the weapon on show.
+// In the pack or on a weapon.
 SoulCell* ZV_UISoulPlane::cellShowing(int playerSoulId) const {
     const auto found = std::ranges::find(pack_, playerSoulId, &SoulCell::soulId);
     if (found != pack_.end()) return *found;
-    const Page* page = shownPage();
-    for (int number = 1; page && number <= weaponSockets; ++number)
-        if (page->socket(number)->soulId() == playerSoulId) return page->socket(number);
+    for (const int role : roles_->roleIds()) {
+        const Page* page = pageOf(role);
+        for (int number = 1; page && number <= weaponSockets; ++number)
+            if (page->socket(number)->soulId() == playerSoulId) return page->socket(number);
+    }
     return nullptr;
 }
 
@@ -188,11 +190,13 @@ void ZV_UISoulPlane::onEquipmentFlipEvent(Page* page, Dictionary* role) {
     Module_Seal_soul::_instance()->sendGet_item_info_by_role_id(box(numOf(role, "player_role_id")));
 }
 
-void ZV_UISoulPlane::resetSoulSuccess(int playerSoulId, bool isInWeapon) {
+// It may have moved since, and another weapon may be on show.
+void ZV_UISoulPlane::resetSoulSuccess(int playerSoulId) {
     auto* server = Module_Seal_soul::_instance();
-    const Page* page = shownPage();
-    if (isInWeapon ? page && server->sendGet_item_info_by_player_item_id(box(page->getPlayerItemId()))
-                   : server->sendSoul_info_by_location())
+    const SoulCell* cell = cellShowing(playerSoulId);
+    const auto* weapon = cell ? dynamic_cast<Page*>(cell->getParent()) : nullptr;
+    if (weapon ? server->sendGet_item_info_by_player_item_id(box(weapon->getPlayerItemId()))
+               : server->sendSoul_info_by_location())
         noteWithRequest("rerolled", box(playerSoulId));
 }
 

@@ -24,7 +24,7 @@ public:
     void showRole(int playerRoleId) override;
 
     // The lines of this soul have changed: it is fetched again.
-    void resetSoulSuccess(int playerSoulId, bool isInWeapon);
+    void resetSoulSuccess(int playerSoulId);
 
     // For the weapons' pages.
     SoulCell* cellForRemoved() const;  // the first empty one of the pack, else the last

@@ -55,7 +55,6 @@ void ZV_UISoulRestWnd::setDialogInfo(ZV_DLG_INFO* info) {
     Object* data = info ? info->getAppendData() : nullptr;
     soul_ = dictOf(data, "soul_info");
     kind_ = dictOf(data, "soul_base_info");
-    isWorn_ = boolOf(data, "wear_soul");
 }
 
 int ZV_UISoulRestWnd::soulId() const {
@@ -193,7 +192,6 @@ void ZV_UISoulRestWnd::reroll(const std::string& questionTag, const std::functio
 void ZV_UISoulRestWnd::goToBatch() {
     Dictionary* data = record({{"soul_info", soul_.get()},
                                {"soul_base_info", kind_.get()},
-                               {"wear_soul", box(isWorn_)},
                                {"locked_loc1", box(locks_.lines[0])},
                                {"locked_loc2", box(locks_.lines[1])}});
     closePanel(panel::soulRestWnd);
@@ -241,7 +239,7 @@ bool ZV_UISoulRestWnd::isRerolled(Dictionary* reply) {
 
 // The new lines come by way of the soul panel.
 void ZV_UISoulRestWnd::fetchSoul() const {
-    if (ZV_UISoulPlane* souls = ZV_UISoulPlane::current()) souls->resetSoulSuccess(soulId(), isWorn_);
+    if (ZV_UISoulPlane* souls = ZV_UISoulPlane::current()) souls->resetSoulSuccess(soulId());
 }
 
 }  // namespace Zelvan

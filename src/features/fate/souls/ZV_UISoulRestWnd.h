@@ -1,5 +1,5 @@
-// Rerolls the lines of a soul that are not locked, and opens closed ones. Its data: "soul_info", "soul_base_info" and
-// "wear_soul" (it sits in a socket). The window for ten rerolls at once derives from it.
+// Rerolls the lines of a soul that are not locked, and opens closed ones. Its data: "soul_info" and "soul_base_info".
+// The window for ten rerolls at once derives from it.
 #pragma once
 
 #include "UI/panels/ZVWindows.h"
@@ -72,7 +72,6 @@ private:
 
     const int times_;
     Ref<Dictionary> soul_, kind_;
-    bool isWorn_ = false;
     ZVUIBase* soulIcon_ = nullptr;
     std::array<Line, SoulText::linesPerSoul> lines_;
     std::optional<int> rerollsToday_;
