@@ -108,8 +108,7 @@ bool Purse::wasNamed(const std::string& request, const Payment& payment) {
         if (isAgreed) return true;
         break;
     }
-    return agreedForGood_.contains(request) ||
-           std::ranges::count(soldWithoutPrice, request + " " + payment.figure) > 0;
+    return agreedForGood_.contains(request) || std::ranges::count(soldWithoutPrice, request + " " + payment.figure) > 0;
 }
 
 }  // namespace play

@@ -320,8 +320,7 @@ TEST_F(RoleBagTest, NamesNoGridWhileTheServerMayHaveReorderedThem) {
     town.doubleTap(cell(1));
     EXPECT_EQ(acts(), Texts{});
 
-    askServerAgain();  // the reply is lost
-    tellBag({{1, herb}});
+    town.wait(11);  // no reply comes
     town.doubleTap(cell(1));
     EXPECT_EQ(acts(), Texts{"item.player_use_grid_item player_grid_id=1"});
 }

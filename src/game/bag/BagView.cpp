@@ -139,9 +139,7 @@ void BagView::tidy() {
     std::vector<Dictionary*> items;
     for (const auto& [grid, item] : items_) items.push_back(item.get());
     isTidying_ = classify_item(items);
-    if (!isTidying_) return;
-
-    setResting(true);  // requests name grids, and on the server these are about to hold other items
+    setResting(isTidying_);
 }
 
 void BagView::setResting(bool isResting) {
@@ -150,8 +148,9 @@ void BagView::setResting(bool isResting) {
 
 void BagView::classify_callback(Object* newPackItemList) {
     isTidying_ = false;
+    setResting(false);
     if (!pages_->isRunning()) return;
-    setResting(Module_Item::_instance()->sendClassify_pack(newPackItemList));
+    Module_Item::_instance()->sendClassify_pack(newPackItemList);
     onBagFlipEvent();  // he may have turned the page meanwhile
 }
 
@@ -173,7 +172,6 @@ void BagView::async_handle_move(Dictionary* reply) {
 }
 
 void BagView::async_handle_tidy(Dictionary* reply) {
-    setResting(false);
     const int icon = host_ == inShop ? successIcon : noticeIcon;
     if (showResult(reply, {{done, "背包整理成功", icon}, {28, "背包整理失败"}}) == done) rebuild();
 }

@@ -10,6 +10,7 @@
 #include "game/bag/PackList.h"
 #include "game/bag/RoleBag.h"
 #include "game/items/BagActions.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -73,12 +74,17 @@ void ZV_UIRoleBagRightContentTemplate::fill(const std::map<int, Ref<Dictionary>>
 
 // Touches
 
+// Requests name grids, and while the bag is tidied these are about to hold other items on the server.
+bool ZV_UIRoleBagRightContentTemplate::isResting() const {
+    return isResting_ || isOut("item.classify_pack");
+}
+
 void ZV_UIRoleBagRightContentTemplate::ZVOnTouch(Object* data, int tag) {
-    if (tag == cellTouched && !isResting_) onTouchShowTip(static_cast<ItemCell*>(data));
+    if (tag == cellTouched && !isResting()) onTouchShowTip(static_cast<ItemCell*>(data));
 }
 
 void ZV_UIRoleBagRightContentTemplate::ZVOnDbTouch(Object* data, int tag) {
-    if (tag != cellTouched || isResting_) return;
+    if (tag != cellTouched || isResting()) return;
     auto* cell = static_cast<ItemCell*>(data);
     if (inRoleBag_) return onRoleBagDBTouch(cell);
     onShopBagDBTouch(cell);
@@ -105,7 +111,7 @@ void ZV_UIRoleBagRightContentTemplate::onShopBagDBTouch(ItemCell* cell) {
 void ZV_UIRoleBagRightContentTemplate::roleBagDragDropHandler(ZVDataObject* drag) {
     auto* source = dynamic_cast<ItemCell*>(drag->getCurDragSourceNode());
     auto* target = dynamic_cast<ItemCell*>(drag->getCurDropTargetNode());
-    if (isResting_ || !drag->getAccept() || !itemIn(source) || !target) return;
+    if (isResting() || !drag->getAccept() || !itemIn(source) || !target) return;
 
     if (target->getSourceTag() == dragKind::bag) {
         log("背包里拖拽物品");

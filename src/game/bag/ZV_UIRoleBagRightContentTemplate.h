@@ -19,7 +19,7 @@ public:
 
     void setFirstGrid(int grid);
     void setIsRolebag(bool isRolebag) { inRoleBag_ = isRolebag; }
-    void setResting(bool isResting) { isResting_ = isResting; }  // no touch does anything with its items
+    void setResting(bool isResting) { isResting_ = isResting; }  // while its items are sorted
     void bindMove(Moved moved) { moved_ = std::move(moved); }    // an item was dropped on another cell of the bag
 
     // Once; later changes come cell by cell.
@@ -33,6 +33,7 @@ public:
 
 private:
     void addCell(int index);
+    bool isResting() const;
     void onTouchShowTip(ItemCell* cell);
     void onRoleBagDBTouch(ItemCell* cell);
     void onShopBagDBTouch(ItemCell* cell);

@@ -22,6 +22,7 @@
 #include "game/items/ItemTypes.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
+#include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
 
@@ -252,6 +253,7 @@ void ZV_UIRoleBagLeftContentTemplate::roleEQDragDropHandler(ZVDataObject* drag) 
     auto* source = dynamic_cast<ItemCell*>(drag->getCurDragSourceNode());
     auto* target = dynamic_cast<ItemCell*>(drag->getCurDropTargetNode());
     if (!drag->getAccept() || !bag || !itemIn(source) || !target || target->getSourceTag() != dragKind::bag) return;
+    if (isOut("item.classify_pack")) return;  // the grid is about to hold something else
     if (rowIn(target) && !checkEqWearCondition(rowIn(target), slotOf(source))) return showHint("无法卸下装备");
     bag->takeOff(roleId(), source, target);
 }
