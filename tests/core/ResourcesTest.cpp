@@ -5,6 +5,7 @@
 #include "engine/platform/Audio.h"
 #include "tests/support/FileServer.h"
 #include "tests/support/Installation.h"
+#include "tests/support/Until.h"
 
 #include <gtest/gtest.h>
 
@@ -244,11 +245,10 @@ TEST_F(DownloadTest, AFileThatTheServerLacksKeepsNoOtherFromTheGame) {
 }
 
 TEST_F(DownloadTest, AfterAWaitInVainTheGameGoesOnForLonger) {
-    constexpr auto silence = std::chrono::milliseconds(100);
     std::atomic<int> calls = 0;
     WebServer silent([&](const WebServer::Request&) {
         ++calls;
-        std::this_thread::sleep_for(silence);
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
         return std::string();
     });
     for (const char* name : {"one.txt", "other.txt"}) index.list(name, name);
@@ -258,7 +258,8 @@ TEST_F(DownloadTest, AfterAWaitInVainTheGameGoesOnForLonger) {
     changeSettings(local);
     for (const char* name : {"one.txt", "one.txt", "other.txt"}) EXPECT_EQ(textOfFile(name), "(none)");
     EXPECT_EQ(calls, 1);
-    std::this_thread::sleep_for(7 * silence);
-    EXPECT_EQ(textOfFile("one.txt"), "(none)");
-    EXPECT_EQ(calls, 2);
+    EXPECT_TRUE(until([&] {
+        EXPECT_EQ(textOfFile("one.txt"), "(none)");
+        return calls == 2;
+    }));
 }

@@ -186,6 +186,6 @@ TEST(Replies, ExpelledPlayersLeaveTheFactionsHallOrItsWindow) {
         test.openPanel(panel::faction);
         test.reply("faction.faction_message_notify", {{"type", 40}, {"player_id", 7}});
         EXPECT_EQ(worldNum(key::town_id), town == factionTown ? lastTown : town);
-        if (town != factionTown) EXPECT_EQ(test.town.current(), nullptr);
+        EXPECT_TRUE(town == factionTown || !test.town.current());
     }
 }
