@@ -78,18 +78,19 @@ bool Texture::load(const std::string& file, bool mayComeLater) {
     file_ = file;
     coming_ = Decoding::start(file, mayComeLater);
     if (!coming_) return false;
-    size_ = Size(float(coming_->width()), float(coming_->height()));
+    if (coming_->width() != 0) size_ = Size(float(coming_->width()), float(coming_->height()));
     if (!View::shared()->canDraw()) coming_ = nullptr;
     return true;
 }
 
 unsigned Texture::handOver() {
+    if (coming_ && coming_->width() == 0) {
+        if (coming_->isWorthAnotherTry()) load(file_, true);
+        return 0;
+    }
     // Whoever draws it has to learn its size first, and shows it with the next frame.
     if (coming_ && size_.width == 0) {
-        if (coming_->isWorthAnotherTry())
-            load(file_, true);
-        else
-            size_ = Size(float(coming_->width()), float(coming_->height()));
+        size_ = Size(float(coming_->width()), float(coming_->height()));
         return 0;
     }
     isDue_ = false;

@@ -107,6 +107,19 @@ TEST(SpriteFrames, StandInTheirPlacesUntilThePictureHasComeFromItsServer) {
     EXPECT_EQ(files.attempts, 2);
     canvas.show();
     EXPECT_EQ(canvas.at(20, 18), red);
+
+    // The phone has removed it when the graphics are lost: its size is known all the same.
+    files.isSent = false;
+    Textures::reloadAll();
+    EXPECT_EQ(door->getTexture()->getSize(), Size(16, 16));
+    canvas.show();
+    EXPECT_EQ(canvas.at(20, 18), black);
+    files.isSent = true;
+    files.isSent.notify_all();
+    EXPECT_TRUE(until([&] {
+        canvas.show();
+        return canvas.at(20, 18) == red;
+    }));
     SpriteFrames::purge();
     Textures::purge();
 }

@@ -32,8 +32,10 @@ Dictionary* entryOf(const Dictionary& kind) {
 }  // namespace
 
 Dictionary* map_dragonball_info() {
-    static Dictionary* const table = regrouped(ZVCommonFunctions::getDictFromJson("map_dragonball.json"))->copy();
-    return table;
+    static auto& table = *new Ref<Dictionary>;
+    // A missing one may be fetched any time.
+    if (!table || table->count() == 0) table = regrouped(ZVCommonFunctions::getDictFromJson("map_dragonball.json"));
+    return table.get();
 }
 
 Dictionary* kindOf(int dragonballId) {
