@@ -55,7 +55,8 @@ std::string saidName(const std::string& shown) {
 std::string chosenName(std::string_view typed) {
     std::string name;
     for (std::size_t at = 0; at < typed.size();)
-        if (const char32_t c = nextCharacter(typed, at); !isUnseen(c) && !isBlank(c)) appendCharacter(name, c);
+        if (const char32_t c = nextCharacter(typed, at); !isUnseen(c) && !isBlank(c) && c != U'□')
+            appendCharacter(name, c);
     return name;
 }
 

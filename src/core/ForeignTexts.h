@@ -12,7 +12,7 @@ namespace Zelvan {
 std::string shownName(std::string_view name);
 // The name as the server said it, for requests: these pass through here when they are packed.
 std::string saidName(const std::string& shown);
-// The player's own choice, as typed, without blanks and what else nobody would see.
+// The player's own choice, as typed, without blanks, what else nobody would see, and the sign for it.
 std::string chosenName(std::string_view typed);
 // Other words, cut; a line feed becomes a blank, or one line could pose as two.
 std::string inOneLine(std::string_view words, std::size_t mostBytes);

@@ -10,6 +10,7 @@
 #include "features/chat/window/PlayerCard.h"
 #include "features/chat/window/ZV_UIChat.h"
 #include "game/FunctionIds.h"
+#include "protocol/Module_Friend.h"
 #include "tests/support/HudTown.h"
 #include "tests/support/MemoryTables.h"
 
@@ -322,7 +323,7 @@ TEST_F(Chat, LetsThePlayerTypeAgainWhenTheNewFriendIsSpeltOtherwise) {
 
 TEST_F(Chat, TellsOfANewFriendWhenItsFriendsWereOpenedMeanwhile) {
     open();
-    window->follow("侠9");
+    Module_Friend::_instance()->sendAdd_friend(box("侠9"));
     town.tap("好友频道");
     town.reply("friend.add_friend", {{"result", 5}});
     EXPECT_EQ(town.hint(), "超过好友上限");
@@ -331,7 +332,7 @@ TEST_F(Chat, TellsOfANewFriendWhenItsFriendsWereOpenedMeanwhile) {
 TEST_F(Chat, ListsANewFriendWhoseAnswerCameAfterTheDialog) {
     openFriends({2});
     town.tap("添加");
-    field(town.current())->setText("侠9");
+    field(town.current())->setText("侠♥️9");  // typed with a sign that nobody sees
     town.tap("确定");
     town.close();
     town.reply("friend.add_friend", {{"result", 0}});
@@ -355,8 +356,7 @@ TEST(FriendList, PutsThoseFirstWhoHaveWrittenAndTheBlackListLast) {
     EXPECT_EQ(order(), "324167");
 
     list.setBook(FriendGroup::friends, {entry(4, 0), entry(7, 0)});
-    list.placeNewFriend("4");
-    list.placeNewFriend("7");
+    list.placeNewFriends();
     EXPECT_EQ(order(), "321476");
 }
 

@@ -70,7 +70,7 @@ TEST(ForeignTexts, PoseAsNoOther) {
         }
     for (const char* field : {"nickname", "faction_a_name", "slave_player_nick", "faction_master"})
         EXPECT_TRUE(holdsName(field)) << field;
-    EXPECT_EQ(chosenName(" 李\u200b白\n"), "李白");
+    EXPECT_EQ(chosenName(" 李\u200b白□\n"), "李白");
 }
 
 TEST(Identifier, IsRandomAndOfVersionFour) {

@@ -4,6 +4,7 @@
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/FitColumn.h"
+#include "core/ForeignTexts.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/actions/RepeatForever.h"
@@ -24,8 +25,8 @@ void addHighlight(ZVUIBase* frame) {
     placeInMiddle(picture("ui_systemplane_common", "系统选项高光.png"), frame)->setScale(0.51f);
 }
 
-RoleCell::RoleCell(std::string name, std::string uuid, const std::string& level)
-    : name_(std::move(name)), uuid_(std::move(uuid)), frame_(picture(frameSheet, framePicture)) {
+RoleCell::RoleCell(const std::string& name, std::string uuid, const std::string& level)
+    : name_(shownName(name)), uuid_(std::move(uuid)), frame_(picture(frameSheet, framePicture)) {
     setContentSize({210, 112});
     const Size frame = frame_->getContentSize();
     place(frame_, center, frame.width / 2, frame.height / 2, this);

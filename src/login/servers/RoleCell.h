@@ -24,7 +24,7 @@ public:
     void withdrawDeletion();
 
 private:
-    RoleCell(std::string name, std::string uuid, const std::string& level);
+    RoleCell(const std::string& name, std::string uuid, const std::string& level);
 
     const std::string name_, uuid_;
     ZVUIBase* const frame_;

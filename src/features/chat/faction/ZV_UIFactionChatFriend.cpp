@@ -1,21 +1,16 @@
 #include "features/chat/faction/ZV_UIFactionChatFriend.h"
 
-#include "UI/Panels.h"
 #include "core/Text.h"
 #include "features/chat/flowers/OpenFlowers.h"
 #include "features/chat/window/ChatText.h"
-#include "features/chat/window/ZV_UIChat.h"
 #include "game/chat/PlayerMenu.h"
+#include "protocol/Module_Friend.h"
 
 namespace Zelvan {
 
 namespace {
 constexpr int cardTouched = 10;
 constexpr float textY = 8;
-
-void block_friend(const std::string& nickname, int playerId) {
-    if (auto* chat = openPanel<ZV_UIChat>(panel::chat)) chat->follow(nickname, playerId);
-}
 }  // namespace
 
 ZV_UIFactionChatFriend::ZV_UIFactionChatFriend() : PlayerCard(textY) {
@@ -35,7 +30,7 @@ void ZV_UIFactionChatFriend::ZVOnTouch(Object*, int tag) {
 // A new list may give the card to another member while the menu is open.
 void ZV_UIFactionChatFriend::event_button() {
     const auto flowers = [id = playerId()] { openFlowers(id); };
-    const auto follow = [id = playerId(), name = nickname()] { block_friend(name, id); };
+    const auto follow = [name = nickname()] { Module_Friend::_instance()->sendAdd_friend(box(name)); };
     playerMenu(menuCorner(), {{"赠送鲜花", flowers}, {"加为关注", follow}});
 }
 

@@ -45,13 +45,13 @@ void FriendList::build_friend_info() {
         insert_to_friend_info(entry, shown_.size());
 }
 
-bool FriendList::placeNewFriend(const std::string& nickname) {
-    const Entries& book = books_[FriendGroup::friends];
-    const auto found = std::ranges::find(book, nickname, &FriendEntry::nickname);
-    if (found == book.end()) return false;
-    forgive(found->id);
-    insert_to_friend_info(*found, find_new_friend_insert_pos());
-    return true;
+void FriendList::placeNewFriends() {
+    for (const FriendEntry& entry : books_[FriendGroup::friends]) {
+        const FriendEntry* known = find(entry.id);
+        if (known && known->group == FriendGroup::friends) continue;
+        dropFrom(shown_, entry.id);
+        insert_to_friend_info(entry, find_new_friend_insert_pos());
+    }
 }
 
 bool FriendList::placeStranger(int id, const FriendEntry& selected) {
@@ -87,11 +87,6 @@ bool FriendList::remove(int id) {
     for (auto& [group, book] : books_) wasListed |= dropFrom(book, id);
     if (wasListed) dropFrom(shown_, id);
     return wasListed;
-}
-
-void FriendList::forgive(int id) {
-    dropFrom(shown_, id);
-    dropFrom(books_[FriendGroup::black], id);
 }
 
 void FriendList::everywhere(int id, const std::function<void(FriendEntry&)>& change) {

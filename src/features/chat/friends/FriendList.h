@@ -31,12 +31,11 @@ public:
     // Friends who have written, contacts who have, the other friends, the black list.
     void build_friend_info();
 
-    // From their books into the shown list; false when he is not in his.
-    bool placeNewFriend(const std::string& nickname);
-    bool placeStranger(int id, const FriendEntry& selected);
+    // From their books into the shown list.
+    void placeNewFriends();
+    bool placeStranger(int id, const FriendEntry& selected);  // false when he is not in his
 
-    bool remove(int id);   // false: he is in no book
-    void forgive(int id);  // he is about to come back as a friend
+    bool remove(int id);  // false: he is in no book
     void setOnline(int id, bool isOnline);
     void markRead(int id);
     bool countUnread(int id);  // one more; false: he is not shown

@@ -66,7 +66,7 @@ void ZV_UIChatAddFriend::onCloseWindows(Object*) {
 void ZV_UIChatAddFriend::event_confirm() {
     const std::string nickname = input_->getText();
     if (nickname.empty()) return showHint("请输入对方名称");
-    if (auto* chat = openPanel<ZV_UIChat>(panel::chat)) chat->follow(nickname);
+    Module_Friend::_instance()->sendAdd_friend(box(nickname));
 }
 
 void ZV_UIChatAddFriend::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {

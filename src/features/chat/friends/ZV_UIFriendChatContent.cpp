@@ -152,13 +152,9 @@ void ZV_UIFriendChatContent::async_handle_get_friend_list(Dictionary* reply) {
     list_.setBook(group, bookIn(reply));
     if (group == FriendGroup::black && !std::exchange(isListBuilt_, true)) list_.build_friend_info();
     if (!isListBuilt_) return;
-    if (group == FriendGroup::friends) async_handle_custom_add_friend();
+    if (group == FriendGroup::friends) list_.placeNewFriends();
     async_handle_stranger();
     refresh_current_page();
-}
-
-void ZV_UIFriendChatContent::async_handle_custom_add_friend() {
-    for (const std::string& nickname : std::exchange(newFriends_, {})) list_.placeNewFriend(nickname);
 }
 
 void ZV_UIFriendChatContent::async_handle_stranger() {
@@ -180,22 +176,9 @@ void ZV_UIFriendChatContent::resumeTyping() {
     input_->setEnableKeyBoard(selected_.group != FriendGroup::black);
 }
 
-bool ZV_UIFriendChatContent::add_friend(const std::string& nickname, int playerId) {
-    if (!server()->sendAdd_friend(box(nickname))) return false;
-    noteWithRequest("player_id", box(playerId));
-    return true;
-}
-
 void ZV_UIFriendChatContent::async_handle_add_friend(Dictionary* reply) {
     if (!showAddFriendResult(reply)) return;
-    list_.forgive(numOf(asked(), "player_id"));
-    welcome(textOf(asked(), "friend_nickname"));
-}
-
-// The server has made him a friend.
-void ZV_UIFriendChatContent::welcome(const std::string& nickname) {
     selected_ = {};
-    newFriends_.push_back(nickname);
     askForBook(FriendGroup::friends);
 }
 

@@ -16,7 +16,6 @@ class ZV_UIFriendChatContent : public ChatChannel {
 public:
     explicit ZV_UIFriendChatContent(ZV_UIChat& window);
 
-    bool add_friend(const std::string& nickname, int playerId);  // the id may be 0; false: not sent
     void resumeTyping();
     void askForLetters();
     void comeBack();  // the player has turned to this channel
@@ -32,10 +31,8 @@ private:
     void askForBooks();
     void askForBook(FriendGroup group);
     void async_handle_get_friend_list(Dictionary* reply);
-    void async_handle_custom_add_friend();
     void async_handle_stranger();
     void async_handle_add_friend(Dictionary* reply);
-    void welcome(const std::string& nickname);
     void async_handle_delete_friend(Dictionary* reply);
     void async_handle_notify_online_state(Dictionary* push);
     ZV_UIChatPage* pageAt(int number) const;
@@ -70,10 +67,7 @@ private:
     FriendEntry selected_;  // id 0: nobody
     bool isListBuilt_ = false, greetingsPay_ = false;
     bool hasUnseenLetter_ = false;  // it came while another channel was on show
-
-    // They are shown when their books have come.
-    std::vector<std::string> newFriends_;
-    std::vector<int> strangers_;
+    std::vector<int> strangers_;    // shown when their book has come
 };
 
 }  // namespace Zelvan

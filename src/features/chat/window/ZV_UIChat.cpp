@@ -110,11 +110,6 @@ void ZV_UIChat::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 
 // Other players
 
-bool ZV_UIChat::follow(const std::string& nickname, int playerId) {
-    return friends_ ? friends_->add_friend(nickname, playerId)
-                    : Module_Friend::_instance()->sendAdd_friend(box(nickname));
-}
-
 void ZV_UIChat::shield_player(const std::string& nickname, int playerId) {
     askOk(formatText("是否将%s屏蔽3天？", escapeMarkup(nickname).c_str()), [playerId] {
         UserDefaults::setInt(shieldEntry(playerId), int(serverNow()));

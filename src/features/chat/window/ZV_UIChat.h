@@ -25,8 +25,6 @@ public:
     void switch_to_faction_channel();
     ZV_UIFriendChatContent* getContentFriend() const { return friends_; }  // null until it was shown
 
-    // Asks for his friendship and tells the answer. False: the request didn't go out.
-    bool follow(const std::string& nickname, int playerId = 0);
     static void shield_player(const std::string& nickname, int playerId);
 
     void loadUIFace() override;

@@ -36,7 +36,7 @@ void ZV_UIWorldChatContent::loadUIFace() {
     input_->setEnableKeyBoard(isFunctionOpen(function::chat));
     input_->setMsg("您的等级不够");
     for (auto& card : cards_) {
-        card = place(autoreleased(new ZV_UIWorldChatFriend(window_, *this)), bottomCenter, 0, 0, this);
+        card = place(autoreleased(new ZV_UIWorldChatFriend(*this)), bottomCenter, 0, 0, this);
         card->setVisible(false);
     }
     for (Object* line : *ZV_UIMainNotifyCache::_instance()->getCacheMessageWorld()) addLine(line);

@@ -9,6 +9,7 @@
 #include "features/chat/world/ZV_UIWorldChatContent.h"
 #include "game/FunctionIds.h"
 #include "game/chat/PlayerMenu.h"
+#include "protocol/Module_Friend.h"
 
 namespace Zelvan {
 
@@ -23,8 +24,7 @@ std::string townWithKey(int key) {
 }
 }  // namespace
 
-ZV_UIWorldChatFriend::ZV_UIWorldChatFriend(ZV_UIChat& window, ZV_UIWorldChatContent& channel)
-    : PlayerCard(textY), window_(window), channel_(channel) {
+ZV_UIWorldChatFriend::ZV_UIWorldChatFriend(ZV_UIWorldChatContent& channel) : PlayerCard(textY), channel_(channel) {
     bindOnTouchWithTarget(this, nullptr, cardTouched);
 }
 
@@ -54,7 +54,7 @@ void ZV_UIWorldChatFriend::flower_block() {
 
 void ZV_UIWorldChatFriend::friend_block() {
     if (!isFunctionOpen(function::chat)) return showHint("好友功能尚未开放");
-    window_.follow(nickname(), playerId());
+    Module_Friend::_instance()->sendAdd_friend(box(nickname()));
 }
 
 void ZV_UIWorldChatFriend::shield_block() {

@@ -5,12 +5,11 @@
 
 namespace Zelvan {
 
-class ZV_UIChat;
 class ZV_UIWorldChatContent;
 
 class ZV_UIWorldChatFriend : public PlayerCard {
 public:
-    ZV_UIWorldChatFriend(ZV_UIChat& window, ZV_UIWorldChatContent& channel);
+    explicit ZV_UIWorldChatFriend(ZV_UIWorldChatContent& channel);
     void setFriendID(int playerId, const std::string& nickname, int roleId, int townKey);
 
     void ZVOnTouch(Object* data, int tag) override;
@@ -22,7 +21,6 @@ private:
     void shield_block();
     void tip_block();
 
-    ZV_UIChat& window_;
     ZV_UIWorldChatContent& channel_;  // the parent
 };
 
