@@ -62,6 +62,18 @@ void scaleBelowBar(ZVContentPlaneBase* panel, ZVUIBase* bar) {
     bar->setY(seam + bar->getHeight());
 }
 
+ZVButton* crossButton(ZVTouchSelector* target, int tag) {
+    ZVButton* button = pictureButton("ui_common", "关闭.png", target, tag);
+    button->setWorksAlways();
+    return button;
+}
+
+ZVButton* leaveButton(ZVTouchSelector* target, int tag) {
+    ZVButton* button = pictureButton("ui_rollcake", "吉星高照_离开_正常.png", "吉星高照_离开_高亮.png", target, tag);
+    button->setWorksAlways();
+    return button;
+}
+
 void showCloseButton(ZVWindows* window, const char* sheet, const char* frame, const char* pressedFrame, float margin) {
     ZVButton* button = window->getCloseButton();
     button->setFrame(sheet, frame, pressedFrame);

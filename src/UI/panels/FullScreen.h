@@ -6,7 +6,9 @@
 
 namespace Zelvan {
 
+class ZVButton;
 class ZVContentPlaneBase;
+class ZVTouchSelector;
 class ZVUIBase;
 class ZVWindows;
 
@@ -29,6 +31,10 @@ void scaleWideFace(ZVContentPlaneBase* panel);
 // For such a panel with a top bar: its face keeps the design's height, and on a tablet all but the bar is shrunk.
 Size faceBelowBar();
 void scaleBelowBar(ZVContentPlaneBase* panel, ZVUIBase* bar);
+
+// The ways out of a panel without such a bar. They also work while its first answers are missing.
+ZVButton* crossButton(ZVTouchSelector* target, int tag);
+ZVButton* leaveButton(ZVTouchSelector* target, int tag);
 
 // Gives a window that fills the screen a close button to see, so far from its upper right corner.
 void showCloseButton(ZVWindows* window, const char* sheet, const char* frame, const char* pressedFrame, float margin);

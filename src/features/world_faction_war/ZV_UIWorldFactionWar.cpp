@@ -6,6 +6,7 @@
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Clock.h"
@@ -98,8 +99,8 @@ void ZV_UIWorldFactionWar::loadUIFace() {
     if (arena->getHeight() > 0) arena->setScale(face.height / arena->getHeight());
     place(picture(tournamentSheet, "雄霸天下_场内雄霸天下.png"), topLeft, getFloatConfig("title_x"),
           face.height - getFloatConfig("title_y"), this);
-    place(pictureButton("ui_rollcake", "吉星高照_离开_正常.png", "吉星高照_离开_高亮.png", this, exitTouched), topRight,
-          face.width - getFloatConfig("exit_x"), face.height - getFloatConfig("exit_y"), this);
+    place(leaveButton(this, exitTouched), topRight, face.width - getFloatConfig("exit_x"),
+          face.height - getFloatConfig("exit_y"), this);
     buildBoard();
     scalePanel(this);
 

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "battle/Launch.h"
@@ -78,8 +79,8 @@ void ZV_UISuperSport::build_basic() {
     const ArenaScale scale;
     fitNode(place(picture("ui_supersport_bg", "竞技场_背景.png"), bottomLeft, 0, 0, this, backgroundOrder), face.width,
             face.height);
-    closeButton_ = place(pictureButton("ui_common", "关闭.png", this, arenaCloseTouched), topRight,
-                         face.width - getFloatConfig("close_x"), face.height - getFloatConfig("close_y"), this);
+    closeButton_ = place(crossButton(this, arenaCloseTouched), topRight, face.width - getFloatConfig("close_x"),
+                         face.height - getFloatConfig("close_y"), this);
     scalePanel(closeButton_);
     growTouchArea(closeButton_);
     awardLine_ = place(autoreleased(new ArenaAwardLine), centerLeft, getFloatConfig("award_x") * scale.x,

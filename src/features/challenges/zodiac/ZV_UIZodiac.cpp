@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "battle/Launch.h"
 #include "battle/stage/ZV_FightStage.h"
@@ -66,8 +67,7 @@ void ZV_UIZodiac::addButtons() {
                  topRight, "exchange_x", "exchange_y");
     inCorner(pictureButton("ui_common2", "队伍布阵_蓝_正常.png", "队伍布阵_蓝_高亮.png", this, deployTouched),
              centerRight, "deploy_x", "deploy_y");
-    inCorner(pictureButton("ui_rollcake", "吉星高照_离开_正常.png", "吉星高照_离开_高亮.png", this, exitTouched),
-             topRight, "exit_x", "exit_y");
+    inCorner(leaveButton(this, exitTouched), topRight, "exit_x", "exit_y");
 
     const auto atFoot = [&] {
         return place(pictureButton(sheet, "十二生肖_开始按钮.png", this, challengeTouched), bottomCenter,

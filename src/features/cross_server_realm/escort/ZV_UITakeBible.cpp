@@ -111,8 +111,9 @@ void ZV_UITakeBible::addHead() {
 
 void ZV_UITakeBible::addTopButtons() {
     const float y = getContentSize().height - topRowHeight;
-    const ZVButton* leave = place(pictureButton(sheet, "离开.png", "离开发光.png", this, leaveTouched), bottomRight,
-                                  getContentSize().width, y, this);
+    ZVButton* leave = place(pictureButton(sheet, "离开.png", "离开发光.png", this, leaveTouched), bottomRight,
+                            getContentSize().width, y, this);
+    leave->setWorksAlways();
 
     hideOption_ = place(ZVOption::object(), bottomRight, leftOf(leave), y, this);
     hideOption_->setFrame(sheet, "隐藏白马.png", "显示白马.png");

@@ -8,6 +8,7 @@
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UILink.h"
 #include "core/Text.h"
@@ -60,9 +61,7 @@ void ZV_UIFactionRollCake::loadUIFace() {
     fitNode(place(table, center, face.width / 2, face.height / 2, this, layer::background), face.width, face.height);
     place(picture(sheet, "帮派吉星高照_标题.png"), topLeft, getFloatConfig("title_x"),
           face.height - getFloatConfig("title_y"), this);
-    place(pictureButton("ui_rollcake", "吉星高照_离开_正常.png", "吉星高照_离开_高亮.png", this, exitTouched), topRight,
-          face.width, face.height - getFloatConfig("exit_y"), this)
-        ->setWorksAlways();
+    place(leaveButton(this, exitTouched), topRight, face.width, face.height - getFloatConfig("exit_y"), this);
     place(label("点击屏幕让骰子滚动", 21, hintColour), bottomCenter, face.width / 2, getFloatConfig("shake_y"), this);
     addScores();
     addRanking();

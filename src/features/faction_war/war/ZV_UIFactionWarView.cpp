@@ -69,9 +69,8 @@ void ZV_UIFactionWarView::loadUIFace() {
     fitNode(place(picture("ui_factionwar_view_bg", "帮派战查看_背景.png"), center, middle, face.height / 2, this),
             face.width, face.height);
     place(picture("ui_factionwar_view_edge", "帮派战查看_布局.png"), bottomCenter, middle, 0, this);
-    place(pictureButton("ui_common", "关闭.png", this, closeTouched), topRight, face.width - getFloatConfig("close_x"),
-          face.height - getFloatConfig("close_y"), this)
-        ->setWorksAlways();
+    place(crossButton(this, closeTouched), topRight, face.width - getFloatConfig("close_x"),
+          face.height - getFloatConfig("close_y"), this);
     place(picture(sheet, "帮派战查看_标题.png"), center, middle, getFloatConfig("title_y"), this);
     place(picture(sheet, "帮派战查看_太极.png"), center, middle, getFloatConfig("taiji_y"), this, aboveLines);
     addHalf(true);

@@ -87,8 +87,7 @@ void ZV_UIRollCake::addCorner() {
     const auto inCorner = [&](auto* node, const char* x, const char* y) {
         return place(node, topRight, face.width - getFloatConfig(x), face.height - getFloatConfig(y), this);
     };
-    inCorner(pictureButton(sheet, "吉星高照_离开_正常.png", "吉星高照_离开_高亮.png", this, exitTouched), "exit_x",
-             "exit_y");
+    inCorner(leaveButton(this, exitTouched), "exit_x", "exit_y");
     inCorner(picture("ui_common2", "吉星高照_今日可以摇.png"), "count_text_x", "count_text_y");
     shakesNumber_ = inCorner(ZV_UINumber::object(), "count_x", "count_y");
     shakesNumber_->useRatingRes();

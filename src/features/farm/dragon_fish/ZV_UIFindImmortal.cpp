@@ -5,6 +5,7 @@
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -110,8 +111,8 @@ void ZV_UIFindImmortal::addButtons() {
     const Size face = getContentSize();
     place(pictureButton(sheet, "喜从天降_兑换仙令_正常.png", "喜从天降_兑换仙令_选中.png", this, exchangeTouched),
           topRight, face.width - getFloatConfig("exchange_x"), face.height - getFloatConfig("exchange_y"), this);
-    place(pictureButton("ui_rollcake", "吉星高照_离开_正常.png", "吉星高照_离开_高亮.png", this, exitTouched), topRight,
-          face.width - getFloatConfig("exit_x"), face.height - getFloatConfig("exit_y"), this);
+    place(leaveButton(this, exitTouched), topRight, face.width - getFloatConfig("exit_x"),
+          face.height - getFloatConfig("exit_y"), this);
 
     const auto atFoot = [&](const char* normal, const char* pressed, int tag) {
         return place(pictureButton(sheet, normal, pressed, this, tag), center, face.width / 2, getFloatConfig("fish_y"),

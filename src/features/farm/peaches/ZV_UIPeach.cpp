@@ -6,6 +6,7 @@
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -103,8 +104,7 @@ void ZV_UIPeach::appearDidFinish() {
 void ZV_UIPeach::addButtons() {
     const Size face = getVirtualContentSize();
     const float top = face.height - getFloatConfig("exit_y");
-    ZVButton* exit =
-        pictureButton("ui_rollcake", "吉星高照_离开_正常.png", "吉星高照_离开_高亮.png", this, exitTouched);
+    ZVButton* exit = leaveButton(this, exitTouched);
     placeScaled(exit, topRight, face.width - getFloatConfig("exit_x"), top, this);
     placeScaled(pictureButton("ui_common2", "队伍布阵_蓝_正常.png", "队伍布阵_蓝_高亮.png", this, deployTouched),
                 centerRight, face.width - getFloatConfig("deploy_x"), top - exit->getContentSize().height / 2, this);

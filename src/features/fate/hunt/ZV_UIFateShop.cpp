@@ -75,7 +75,7 @@ void ZV_UIFateShop::buildBg() {
             face.width, face.height);
 
     // It overlaps the first row's last stone, which a touch would sell.
-    ZVButton* close = pictureButton("ui_common", "关闭.png", this, closeTouched);
+    ZVButton* close = crossButton(this, closeTouched);
     close->changeTouchPriority(touchBase::button - 1);
     close->setSwallowsTouches(true);
     place(close, topRight, face.width - getFloatConfig("close_x"), face.height - getFloatConfig("close_y"), this);

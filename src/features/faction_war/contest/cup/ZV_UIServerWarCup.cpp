@@ -111,9 +111,8 @@ void ZV_UIServerWarCup::loadUIFace() {
 
 void ZV_UIServerWarCup::addTopBar() {
     const float width = getContentSize().width, top = getContentSize().height;
-    place(pictureButton("ui_common", "关闭.png", this, closeTouched), topRight, width - getFloatConfig("close_x"),
-          top - getFloatConfig("close_y"), this)
-        ->setWorksAlways();
+    place(crossButton(this, closeTouched), topRight, width - getFloatConfig("close_x"), top - getFloatConfig("close_y"),
+          this);
     title_ = place(ZVUIBase::object(), topLeft, 0, top - getFloatConfig("title_y"), this);
 
     const auto tab = [this](const char* caption, int tag) {
