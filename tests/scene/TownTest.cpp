@@ -4,6 +4,7 @@
 #include "engine/nodes/ParallaxNode.h"
 #include "engine/platform/Journal.h"
 #include "game/QuestStates.h"
+#include "protocol/Module_Quest.h"
 #include "scene/NpcMeeting.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/seams/GuideCell.h"
@@ -176,6 +177,17 @@ TEST_F(Places, AnAcceptedTalkMovesTheMarkToItsReceiver) {
     EXPECT_FALSE(town->shows("hastask"));
     EXPECT_TRUE(town->shows("completetask", npcById(5)));
     EXPECT_TRUE(town->shows("任务图标_任务完成"));
+}
+
+TEST_F(Places, AnAcceptedQuestIsMarkedThoughTheNextTalkHasBegun) {
+    for (const int id : {5, 6}) townScene()->updateNPCState(quest(id), quests::acceptable, true);
+    world()->set(record({{"5", record({{"data", quest(5)}})}, {"6", record({{"data", quest(6)}})}}),
+                 key::npc_dialog_quest_list);
+    Module_Quest::_instance()->sendAccept_quest(box(5));
+    world()->set(box(6), key::npc_quest_id);
+    world()->set(box(5), key::main_quest_id);
+    town->reply("quest.accept_quest", {{"result", 5}});
+    EXPECT_EQ(worldNum(key::finder_type), findQuestReceiver);
 }
 
 TEST_F(Places, TheChoiceOfACampStaysUntilItIsMade) {

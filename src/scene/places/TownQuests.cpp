@@ -15,6 +15,7 @@
 #include "protocol/Module_Mission.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Quest.h"
+#include "protocol/Requests.h"
 #include "scene/NpcMeeting.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
@@ -24,6 +25,7 @@
 #include "scene/places/RoleEffect.h"
 #include "scene/places/SceneFile.h"
 #include "scene/seams/GuideCell.h"
+#include "scene/seams/NpcDialog.h"
 #include "scene/seams/Stories.h"
 
 #include <utility>
@@ -52,6 +54,11 @@ void offerCampChoice() {
 FINDER_TYPE targetOf(Dictionary* quest, int state) {
     if (state == acceptable) return findQuestGiver;
     return state != done && numOf(quest, "mission_id") > 0 ? findQuestMission : findQuestReceiver;
+}
+
+// He may already talk about another one.
+int answeredQuest() {
+    return asked() ? numOf(asked(), "quest_id") : worldNum(key::npc_quest_id);
 }
 
 // A talk is over as soon as it is accepted.
@@ -192,18 +199,21 @@ void ZVScene_City::acceptQuest() {
         Module_Quest::_instance()->sendTown_quest_show();
         return;
     }
-    const int id = worldNum(key::npc_quest_id);
-    const Ref<Dictionary> quest(dictOf(dictOf(worldDict(key::npc_dialog_quest_list), std::to_string(id)), "data"));
+    const int id = answeredQuest();
+    Dictionary* offer = dictOf(dictOf(worldDict(key::npc_dialog_quest_list), std::to_string(id)), "data");
+    const Ref<Dictionary> quest(offer ? offer : questRow(id));
     ZVRoleSprite* giver = quest ? npcById(numOf(quest.get(), "begin_npc_id")) : nullptr;
     if (quest && !giver) return;
     if (giver) {
         unmark(giver, {acceptable}, id);
         followAccepted(quest.get(), id);
     }
-    if (giver && giver->newQuestCount() > 0)
+    const auto* dialog = openPanel<NpcDialog>(panel::npcDialog);  // the player may have gone on by then
+    const bool isStillThere = dialog && (!giver || npcById(dialog->getNPCID()) == giver);
+    if (isStillThere && giver && giver->newQuestCount() > 0)
         greetAgain();
-    else
-        closePanel(panel::npcDialog);  // the player may have opened something else by then
+    else if (isStillThere)
+        closePanel(panel::npcDialog);
     if (id == campQuest) after(this, campChoiceSeconds, offerCampChoice);
     after(this, acceptEffectSeconds, [this] { playOnRole(getMainRole(), questAccepted); });
 }
@@ -227,7 +237,7 @@ void ZVScene_City::completeQuest(Object*, Object*, Object*, Object*) {
     Module_Quest::_instance()->sendTown_quest_show();
     Module_Player::_instance()->sendUpdate_player_data(box(questReward));
     if (worldValue(key::npc_quest_id)) {
-        const int id = worldNum(key::npc_quest_id);
+        const int id = answeredQuest();
         Dictionary* quest = questRow(id);
         ZVRoleSprite* receiver = quest ? npcById(numOf(quest, "end_npc_id")) : nullptr;
         if (!receiver) return;
