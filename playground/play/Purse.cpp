@@ -23,6 +23,7 @@ constexpr long long longestWork = 12 * second;  // what one touch sets going may
 // The formation's button is bare, the pet's price stands in its rules, and only the server knows what one key merges.
 constexpr const char* soldWithoutPrice[] = {"research.research_upgrade skill", "pet_animal.feed_pet_animal coins",
                                             "dragonball.one_key_merge coins"};
+constexpr char boughtByASweep[] = "自动购买";  // as often as stamina runs low, at rising prices
 constexpr char tick[] = "勾选框选中.png";
 
 constexpr struct {
@@ -98,6 +99,7 @@ bool Purse::isRepeated(const Payment& payment) {
 bool Purse::wasNamed(const std::string& request, const Payment& payment) {
     const auto unit = std::ranges::find(figures, payment.figure, [](const auto& figure) { return figure.name; })->unit;
     for (auto reading = readings_.rbegin(); reading != readings_.rend(); ++reading) {
+        if (request == "player.buy_power" && reading->text.find(boughtByASweep) != std::string::npos) return true;
         if (!reading->isQuestion && std::ranges::count(numbersIn(reading->text), payment.price) > 0) return true;
         if (!reading->isQuestion) continue;
         const std::vector<long long> named = numbersIn(reading->text, unit);
