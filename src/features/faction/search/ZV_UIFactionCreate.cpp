@@ -3,7 +3,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/text/ZVTextField.h"
-#include "core/ForeignTexts.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/faction/common/FactionFaces.h"
@@ -77,7 +76,7 @@ void ZV_UIFactionCreate::ZVOnTouch(Object*, int tag) {
 }
 
 void ZV_UIFactionCreate::event_create() {
-    const std::string name = chosenName(name_->getText());
+    const std::string name = name_->getText();
     if (const char* fault = faultOfName(name)) return showHint(fault);
     Module_Faction::_instance()->sendFound_faction(box(name), box(""));
 }
