@@ -4,11 +4,25 @@
 #include "UI/controls/WaitingSign.h"
 #include "UI/widgets/SheetFrame.h"
 #include "engine/actions/Delay.h"
+#include "engine/drawing/Draw.h"
+#include "engine/drawing/Texture.h"
 #include "protocol/Requests.h"
 
 #include <algorithm>
 
 namespace Zelvan {
+
+namespace {
+constexpr Color4 bareGround(8, 20, 28, 240);
+
+// Until its picture has come from the server, the texts below don't shine through those that stand on it.
+class Background : public ZVUIBase {
+    void draw() override {
+        if (getTexture() && getTexture()->getSize().width == 0) Draw::rect(Rect({}, getContentSize()), bareGround);
+        ZVUIBase::draw();
+    }
+};
+}  // namespace
 
 ZVContentPlaneBase::ZVContentPlaneBase() = default;
 
@@ -21,8 +35,9 @@ ZVContentPlaneBase* ZVContentPlaneBase::object() {
 }
 
 ZVUIBase* ZVContentPlaneBase::createBackground(const std::string& sheet, const std::string& frame) {
-    ZVUIBase* background = createWithSpriteFrame(sheetFrame(sheet, frame));
-    if (background) background->setAnchorPoint({});
+    auto* background = autoreleased(new Background);
+    if (!background->init(sheetFrame(sheet, frame))) return nullptr;
+    background->setAnchorPoint({});
     return background;
 }
 
