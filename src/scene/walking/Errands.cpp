@@ -68,6 +68,7 @@ void enterPortal(bool isHero) {
 }  // namespace
 
 Errand beginErrand(ZVScene& scene, ZVSpriteTouch& touched) {
+    world()->del(key::finderByType);  // or he would be led away from whom he talks to
     switch (touched.getTouchType()) {
         case touchNpc: return visitNpc(touched);
         case touchMonster: return attack(touched);
