@@ -311,7 +311,7 @@ void ZV_UIFarmlandPlantDialog::showNewSeed(Dictionary* reply) {
 }
 
 void ZV_UIFarmlandPlantDialog::async_handle_check_role_state(Dictionary* reply) {
-    if (numOf(asked(), "player_role_id") != numOf(shownPartner(), "player_role_id")) return;
+    if (asked() && numOf(asked(), "player_role_id") != numOf(shownPartner(), "player_role_id")) return;
     partnerMayPlant_ = numOf(reply, "result") == mayPlant;
     showWhetherHeCanPlant();
 }
