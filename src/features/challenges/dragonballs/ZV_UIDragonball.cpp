@@ -235,12 +235,8 @@ void ZV_UIDragonball::event_collect() {
 
 void ZV_UIDragonball::event_sell() {
     std::vector<int> ids;
-    for (ZV_UIDragonball_cell* cell : cells_) {
-        if (!isOnlySold(cell->ball())) continue;
-        ids.push_back(idOf(cell->ball()));
-        if (const int price = numOf(kindOfBall(cell->ball()), "price"))
-            floatText(this, toLocal(cell->toWorld(middleOf(cell))), formatText("%d铜钱", price), green, 10, 1.3f);
-    }
+    for (ZV_UIDragonball_cell* cell : cells_)
+        if (isOnlySold(cell->ball())) ids.push_back(idOf(cell->ball()));
     if (!ids.empty()) server()->sendSell_dragonball(boxedList(ids));
 }
 
@@ -334,8 +330,12 @@ void ZV_UIDragonball::flyToBag(ZV_UIDragonball_cell* cell) {
 
 void ZV_UIDragonball::async_handle_sell(Dictionary* reply) {
     if (showResult(reply, {{3, "功能为开放"}, {21, "出售失败"}, {22, "龙珠不存在"}}) != 0) return;
-    for (ZV_UIDragonball_cell* cell : cells_)  // or the next tap shows their price again
-        if (isOnlySold(cell->ball())) cell->update_cell_with_info(nullptr);
+    for (ZV_UIDragonball_cell* cell : cells_) {
+        if (!isOnlySold(cell->ball())) continue;
+        if (const int price = numOf(kindOfBall(cell->ball()), "price"))
+            floatText(this, toLocal(cell->toWorld(middleOf(cell))), formatText("%d铜钱", price), green, 10, 1.3f);
+        cell->update_cell_with_info(nullptr);
+    }
     getInfo();
 }
 
