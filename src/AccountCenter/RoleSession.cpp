@@ -27,6 +27,9 @@ constexpr const char* keysOfRole[] = {
     key::show_dragonball_open,
     key::tip_questdlg_mission_id,
     key::tip_reel_mission_id,
+    key::finderByType,
+    key::last_city_town_id,
+    key::faction_open_god,
     key::guide,
 };
 

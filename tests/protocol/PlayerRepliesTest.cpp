@@ -1,4 +1,5 @@
 // What the player has, where he and the others are.
+#include "AccountCenter/RoleSession.h"
 #include "UI/ContentTypes.h"
 #include "core/WorldKeys.h"
 #include "engine/files/UserDefaults.h"
@@ -185,4 +186,12 @@ TEST(Realm, LeadsBackToTheLastTown) {
         test.reply(reply, fields);
         EXPECT_EQ(worldNum(key::town_id), to) << reply;
     }
+}
+
+TEST(Realm, AndBossesLeadNobodyToTheCityOfThePhonesLastRole) {
+    constexpr int bossTown = 10, firstCity = 1;
+    ProtocolTest test({{key::last_city_town_id, 29}});
+    clearRoleSession();
+    test.reply("player.get_player_info", {{"town_id", bossTown}});
+    EXPECT_EQ(worldNum(key::last_city_town_id), firstCity);
 }
