@@ -18,9 +18,12 @@ Node* topPanel() {
     return openController() ? openController()->getCurrentControl() : nullptr;
 }
 
+// Empty for what grows old by itself.
 std::string readingOf(const Shown& one) {
-    const auto* number = dynamic_cast<ZV_UINumber*>(one.node.get());
-    return number ? std::to_string(number->getNumber()) : one.text;
+    if (const auto* number = dynamic_cast<ZV_UINumber*>(one.node.get())) return std::to_string(number->getNumber());
+    for (const char* age : {"分钟前", "小时前", "天前"})
+        if (one.text.find(age) != one.text.npos) return "";
+    return one.text;
 }
 
 std::string withoutDigits(std::string text) {
