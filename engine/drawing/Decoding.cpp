@@ -61,6 +61,12 @@ Helpers& helpers() {
     return *all;
 }
 
+// Others: a server may keep them waiting for minutes, and the pictures that are here don't wait with them.
+Helpers& fetchers() {
+    static auto* all = new Helpers;
+    return *all;
+}
+
 // Every channel times alpha / 255, rounded; red and blue in one multiplication.
 std::uint32_t premultiplied(std::uint32_t pixel) {
     static_assert(std::endian::native == std::endian::little);
@@ -87,7 +93,7 @@ std::shared_ptr<Decoding> Decoding::start(const std::string& file, bool mayComeL
     auto job = std::make_shared<Decoding>();
     job->file_ = file;
     if (mayComeLater && Files::isFar(file)) {
-        helpers().add(job);
+        fetchers().add(job);
         return job;
     }
     if (!Files::read(file, job->bytes_)) return nullptr;
