@@ -4,6 +4,7 @@
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "features/bag/window/ZV_UIRoleBagLeftContentTemplate.h"
 #include "game/ItemRules.h"
+#include "protocol/Requests.h"
 #include "tests/support/ItemDatabase.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/Shown.h"
@@ -310,6 +311,19 @@ TEST_F(RoleBagTest, TidiesWhatIsLeftBeforeTheNextListComes) {
     Texts sent;
     until([&] { return !(sent = town.sent()).empty(); });
     EXPECT_EQ(sent, Texts{"item.classify_pack new_pack_item_list=[[1 4 1 1001 0 0 0]]"});
+}
+
+TEST_F(RoleBagTest, TidiesWhatIsLeftWhenAPieceIsWornAtLast) {
+    tellBag({{1, helmet}, {2, herb}});
+    town.doubleTap(cell(1));
+    town.tap("整理背包");
+    town.sent();
+    town.reply("item.equip_player_role_item");
+    awaitNoQuestion();
+    tellBag({{2, herb}});
+    Texts sent;
+    until([&] { return !(sent = town.sent()).empty(); });
+    EXPECT_EQ(sent, Texts{"item.classify_pack new_pack_item_list=[[1 4 1 1002 0 0 0]]"});
 }
 
 TEST_F(RoleBagTest, NamesNoGridWhileTheServerMayHaveReorderedThem) {

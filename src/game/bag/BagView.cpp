@@ -97,6 +97,7 @@ void BagView::setItems(Dictionary* infos) {
     items_.clear();
     for (Dictionary* item : packItemsOf(infos)) items_[numOf(item, "grid_id")] = item;
     onBagFlipEvent();
+    if (awaitsTidying_) tidy();
 }
 
 void BagView::applyChangedGrids(Object* list) {
@@ -134,8 +135,14 @@ void BagView::onDropItem(ItemCell* cell) {
     if (numOf(rowIn(cell), "type_id") == itemType::equipmentReel) Module_Item::_instance()->sendPlayer_reel_need_item();
 }
 
+// The server tidies no other bag than it has: after whatever else is under way the list comes anew.
 void BagView::tidy() {
-    if (isTidying_) return;
+    if (isTidying_ || isOut("item.classify_pack")) return;
+    const bool comes = isOut("item.get_player_pack_item_list");
+    awaitsTidying_ = comes || isDeedOut() || isOut("item.equip_player_role_item");
+    if (awaitsTidying_ && !comes) requestPackList();
+    if (awaitsTidying_) return;
+
     std::vector<Dictionary*> items;
     for (const auto& [grid, item] : items_) items.push_back(item.get());
     isTidying_ = classify_item(items);

@@ -55,7 +55,7 @@ private:
     const Ref<ZV_UIIndicator> dots_;
     const Host host_;
     std::map<int, Ref<Dictionary>> items_;  // by grid, as the server told last
-    bool isTidying_ = false;
+    bool isTidying_ = false, awaitsTidying_ = false;
 };
 
 }  // namespace Zelvan
