@@ -7,7 +7,6 @@
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/tips/ZVTipTemplate.h"
 #include "UI/tips/ZVTipWindows.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/ZVWorld.h"
@@ -17,7 +16,6 @@
 #include "scene/ZVSceneBase.h"
 
 #include <memory>
-#include <optional>
 #include <utility>
 
 namespace Zelvan {
@@ -85,8 +83,6 @@ void showHint(const std::string& text, int icon, float seconds) {
     ZVSceneBase* scene = world()->getCurrentScene();
     if (!scene) return;
     const Size screen = scene->getContentSize();
-    std::optional<AtLevelOf> level;  // in front of all panels, though one beneath may have a word to say
-    if (const ZVContentPlaneBase* front = findPanel(panel::controller)) level.emplace(front);
     auto* tip = ZVTipTemplate::object();
     tip->setContentSize(screen);
     tip->setPosition(screen.width / 2, screen.height / 2);

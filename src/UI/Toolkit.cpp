@@ -49,12 +49,10 @@ void askServerAgain() {
     for (Node* child : controller->getChildren()) {
         auto* panel = dynamic_cast<ZVContentPlaneBase*>(child);
         if (!panel) continue;
-        controller->atLevelOf(panel, [panel] {
-            if (auto* asking = dynamic_cast<AsksServer*>(panel))
-                asking->askServer();
-            else
-                panel->appearDidFinish();
-        });
+        if (auto* asking = dynamic_cast<AsksServer*>(panel))
+            asking->askServer();
+        else
+            panel->appearDidFinish();
     }
 }
 

@@ -7,6 +7,7 @@
 #include "UI/panels/ZVWindows.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/tips/ZVTipWindows.h"
+#include "core/Callbacks.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -42,12 +43,13 @@ struct Closing : Noted {
     }
 };
 
-// Gets a button in its middle with each reply.
+// Gets a button in its middle a moment after each reply.
 struct Growing : Noted {
     void asyncProcessData(Dictionary*, int) override {
-        ZVButton* button = blankButton({100, 100}, this, 1);
-        placeInMiddle(button, this);
-        showHint("one more");
+        after(this, 0.1f, [this] {
+            placeInMiddle(blankButton({100, 100}, this, 1), this);
+            showHint("one more");
+        });
     }
     void ZVOnTouch(Object*, int) override { note("touched"); }
 };
@@ -276,10 +278,11 @@ TEST_F(Panels, StayModalWhenOthersGoFromBeneathThem) {
     EXPECT_EQ(openPanel<Noted>(first), nullptr);
 }
 
-TEST_F(Panels, TakeNoTouchesBeneathAnotherForWhatAReplyAddsToThem) {
+TEST_F(Panels, TakeNoTouchesBeneathAnotherForWhatComesToThemLate) {
     const Node* beneath = town.open(growing);
     town.open(first);
     controller()->asyncProcessDispatch(growing, record({}), 1);
+    town.wait(0.2f);
     take();
     const Point middle = beneath->getPosition();
     EXPECT_EQ(town.hint(), "one more");

@@ -3,7 +3,6 @@
 #include "UI/Panels.h"
 #include "UI/drag/DragGate.h"
 #include "UI/panels/ZVUIController.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "engine/actions/CallAction.h"
 #include "engine/actions/changes/MoveTo.h"
 #include "engine/input/Touch.h"
@@ -82,7 +81,6 @@ void ZVFlipPlane::setStripLength(float length) {
 
 // Its touches belong to the plane's panel, even when another one lies on top just now.
 ZVContentPlaneBase* ZVFlipPlane::buildPage(int type) const {
-    const AtLevelOf level(this);
     ZVContentPlaneBase* page = ZVUIController::getUIPlane(type);
     if (page) page->loadUIFace();
     return page;

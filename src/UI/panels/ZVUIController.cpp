@@ -89,6 +89,16 @@ int ZVUIController::levelOnTop() const {
     return level;
 }
 
+// Priorities below the first level are not of panels.
+int ZVUIController::touchPriorityIn(const Node* place, int priority) {
+    if (!controller || std::abs(priority) < touchBase::levelStep) return priority;
+    while (place && place->getParent() != controller) place = place->getParent();
+    const auto panel = controller->levels_.find(place);
+    if (panel == controller->levels_.end()) return priority;
+    const int distance = std::abs(priority) % touchBase::levelStep + panel->second * touchBase::levelStep;
+    return priority > 0 ? distance : -distance;
+}
+
 bool ZVUIController::touchBegan(Touch*) {
     return current_ != nullptr;
 }
@@ -101,7 +111,6 @@ IntervalAction* ZVUIController::appearAnimate(UIAnimateTag_) {
 
 ZVContentPlaneBase* ZVUIController::runUIPlane(int type, ZV_DLG_INFO* wanted) {
     const Ref<ZV_DLG_INFO> info(wanted ? wanted : ZV_DLG_INFO::with(nullptr));
-    ZVUIBase::setUIBaseTouchPriority(level_);  // a panel beneath may have been at work
     log("runUIPlane:UIType(%d)", type);
     if (type != panel::tipWindows) ZVGateway::forgetLastRequest();
     const auto panel = Ref<ZVContentPlaneBase>::adopt(getUIPlane(type));
@@ -119,15 +128,7 @@ ZVContentPlaneBase* ZVUIController::runUIPlane(int type, ZV_DLG_INFO* wanted) {
 }
 
 void ZVUIController::appeared(Object* panel) {
-    auto* shown = static_cast<ZVContentPlaneBase*>(panel);
-    atLevelOf(shown, [shown] { shown->appearDidFinish(); });
-}
-
-void ZVUIController::atLevelOf(const ZVContentPlaneBase* panel, const std::function<void()>& work) {
-    const auto built = levels_.find(panel);
-    if (built != levels_.end()) ZVUIBase::setUIBaseTouchPriority(built->second);
-    work();
-    ZVUIBase::setUIBaseTouchPriority(level_);  // panels may have come and gone
+    static_cast<ZVContentPlaneBase*>(panel)->appearDidFinish();
 }
 
 // The first one stays for all panels that follow, until all have closed. They may still be on their way out.
@@ -324,7 +325,7 @@ void ZVUIController::asyncProcessDispatchEx(int target, int type, Dictionary* re
     log("ZVUIController:asyncProcessData:Type(%d),tag(%d)", type, tag);
     ZVContentPlaneBase* content = panel->getContent(type);
     (content ? content : panel.get())->noteHeard(tag);
-    atLevelOf(panel.get(), [&] { panel->asyncProcessDispatch(type, reply, tag); });
+    panel->asyncProcessDispatch(type, reply, tag);
 }
 
 void ZVUIController::asyncProcessDispatch(int type, Dictionary* reply, AsyncDataTag_ tag) {

@@ -4,7 +4,6 @@
 
 #include "UI/panels/ZVContentPlaneBase.h"
 
-#include <functional>
 #include <map>
 
 namespace Zelvan {
@@ -55,14 +54,13 @@ public:
     // The routes name a reply tag for each content type.
     void asyncProcessDispatchWithDictionary(Dictionary* routes, Dictionary* reply);
 
-    // What a panel builds later takes its touches at its own level, also while another one lies on top.
-    void atLevelOf(const ZVContentPlaneBase* panel, const std::function<void()>& work);
-
     // No drag begins for a second, so that a second tap can't become one.
     void enableDragDrop3s();
 
-    // The level of touches for widgets built from now on.
+    // The level of touches for widgets built from now on. What enters a panel takes that panel's level instead: also
+    // when it comes late, and another panel lies on top.
     static void setUIBaseTouchPriority(int level);
+    static int touchPriorityIn(const Node* place, int priority);
 
     // The scene under an opaque backdrop lives on without being drawn: it asks for that before its visit, and the
     // panels' own visit ends it.
@@ -103,7 +101,7 @@ private:
     bool dragSuspended_ = false;
     bool skipsScene_ = false;
     static inline int level_ = 1;
-    std::map<const ZVContentPlaneBase*, int> levels_;  // at which each panel was built
+    std::map<const Node*, int> levels_;  // at which each panel was built
 };
 
 }  // namespace Zelvan

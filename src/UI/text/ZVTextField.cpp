@@ -1,6 +1,7 @@
 #include "UI/text/ZVTextField.h"
 
 #include "UI/Hints.h"
+#include "UI/panels/ZVUIController.h"
 #include "core/ZVRegex.h"
 #include "core/nodes/ZVEngineExtends.h"
 #include "engine/actions/RepeatForever.h"
@@ -101,7 +102,7 @@ void ZVTextField::registerTouches() {
 }
 
 void ZVTextField::setTouchPriority(int priority) {
-    touchPriority_ = priority;
+    touchPriority_ = ZVUIController::touchPriorityIn(this, priority);
     registerTouches();
 }
 
@@ -117,7 +118,7 @@ void ZVTextField::setSwallowsTouches(bool swallows) {
 
 void ZVTextField::onEnter() {
     TextField::onEnter();
-    registerTouches();
+    setTouchPriority(touchPriority_);
 }
 
 void ZVTextField::onExit() {

@@ -2,6 +2,7 @@
 
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/panels/ZVUIController.h"
 #include "UI/widgets/GreyPicture.h"
 #include "UI/widgets/SheetFrame.h"
 #include "UI/widgets/ZVShader.h"
@@ -140,8 +141,8 @@ void ZVUIBase::setEnableTouch(bool enabled) {
 }
 
 void ZVUIBase::setTouchPriority(int priority) {
-    touchPriority_ = priority;
-    if (isRunning() && touchEnabled_) TouchDispatcher::setPriority(this, priority);
+    touchPriority_ = ZVUIController::touchPriorityIn(this, priority);
+    if (isRunning() && touchEnabled_) TouchDispatcher::setPriority(this, touchPriority_);
 }
 
 void ZVUIBase::setSwallowsTouches(bool swallows) {
@@ -159,6 +160,7 @@ bool ZVUIBase::touchBegan(Touch* touch) {
 }
 
 void ZVUIBase::onEnter() {
+    setTouchPriority(touchPriority_);
     Sprite::onEnter();
     registerTouches();
 }

@@ -1,5 +1,6 @@
 // The stage's actors: who stands where, who leaves the field and who enters it.
 #include "UI/Build.h"
+#include "UI/Layers.h"
 #include "UI/PlaceAt.h"
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/report/ZV_FightRoleInfo.h"
@@ -97,7 +98,7 @@ ZV_FightRole* ZV_FightStage::load_player_single(Dictionary* role, const char* pr
     actor->setPosition(middleOf(placeOf(actor)));
     actor->setInStage(inStage);
     actor->setIsTibu(boolOf(role, "is_tibu"));
-    actor->setTouchPriority(actorTouchPriority_);  // a replay makes actors while its result window is still open
+    actor->changeTouchPriority(touchBase::widget);
     actor->setEnableTouch(true);
     actor->setSymbol("shadow", underFeet, false);
     if (scaleRatio_ != 0) actor->setNickNameSize(nameSize / scaleRatio_);

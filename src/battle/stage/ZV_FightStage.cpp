@@ -27,7 +27,6 @@ namespace Zelvan {
 namespace {
 constexpr int skipTouched = 1;
 constexpr int behindActors = -1, aboveAll = 99999;
-constexpr int actorTouchBase = -15;
 constexpr int lastBackground = 5;
 constexpr float mapHeight = 650;
 constexpr float blockSeconds = 0.1f;
@@ -39,7 +38,6 @@ ZV_FightStage::ZV_FightStage()
     : backgroundLayer_(ZVUIBase::object()),
       actorLayer_(ZVUIBase::object()),
       fightClock_(Node::create()),
-      actorTouchPriority_(calcTouchPriority(actorTouchBase)),
       attack_(make<ZV_FightAttackReport>()) {
     config();
     setUIType(panel::fightStage);

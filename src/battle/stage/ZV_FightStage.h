@@ -244,7 +244,6 @@ private:
     Formations formations_;
     Weak<ZVScene> scene_;  // whose black bars it has borrowed
     Ref<CallAction> dialogBlock_;
-    int actorTouchPriority_;
 
     Records waves_;
     int waveIndex_ = -1;

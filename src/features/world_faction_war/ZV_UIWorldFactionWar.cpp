@@ -364,7 +364,6 @@ void ZV_UIWorldFactionWar::showPlate(const Plate& plate, const TournamentFaction
 void ZV_UIWorldFactionWar::create_team_cell(const TournamentFaction* faction, bool inFight, Rank rank) {
     if (!faction) return;
     ZVButton* cell = pictureButton(tournamentSheet, plateFrame, this, factionTouched, box(faction->applyId));
-    cell->setTouchPriority(bet_->getTouchPriority());  // not that of a window which is open by now
     const float down = getFloatConfig("team_cell_y") + float(cells_.size()) * getFloatConfig("team_cell_y_off");
     place(cell, center, getFloatConfig("team_cell_x"), getContentSize().height - down, board_);
     cells_.emplace(faction->applyId, cell);

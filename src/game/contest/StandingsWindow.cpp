@@ -3,7 +3,6 @@
 #include "UI/lists/RowList.h"
 #include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Text.h"
 #include "game/contest/RaceRecords.h"
 
@@ -82,7 +81,6 @@ void StandingsWindow::showStatus(const std::string& text, const Color3& colour) 
 }
 
 void StandingsWindow::showRows(const std::vector<Row>& rows) {
-    const AtLevelOf level(this);
     RowList list(list_);
     for (const Row& row : rows) list.add(faceOf(row));
     list.done(RowList::LastOnTop);

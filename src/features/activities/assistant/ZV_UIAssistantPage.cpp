@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
@@ -41,7 +40,6 @@ void ZV_UIAssistantPage::config() {
 }
 
 void ZV_UIAssistantPage::addRows() {
-    const AtLevelOf level(this);
     std::vector<int> chores = openChores();
     std::ranges::reverse(chores);
     float y = 0;

@@ -7,7 +7,6 @@
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Values.h"
 #include "core/Watch.h"
 #include "core/WorldKeys.h"
@@ -67,7 +66,6 @@ void ZV_UIOilExchange::event_flip() {
     auto* page = dynamic_cast<ZV_UIOilExchangePage*>(pages_->getCurContent());
     if (!page) return;
     dots_->setCurIndicator(pages_->getCurFlipNum());
-    const AtLevelOf level(this);
     page->fill(itemAt(oilsOfPage_, pages_->getCurFlipNum()));
 }
 

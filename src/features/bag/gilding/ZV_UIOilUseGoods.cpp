@@ -6,7 +6,6 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Values.h"
 #include "features/bag/BagPanels.h"
 #include "features/bag/PieceIcon.h"
@@ -60,7 +59,6 @@ IntervalAction* ZV_UIOilUseGoods::appearAnimate(UIAnimateTag_ tag) {
 }
 
 void ZV_UIOilUseGoods::set_data(const std::vector<Ref<Dictionary>>& candidates, int level) {
-    const AtLevelOf touches(this);
     RowList list(scroll_);
     rows_.clear();
     for (const auto& candidate : candidates) list.add(addRow(candidate.get(), level));

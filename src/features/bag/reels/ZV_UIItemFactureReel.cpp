@@ -5,7 +5,6 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/bag/reels/ZV_UIItemFactureReelContent.h"
@@ -113,7 +112,6 @@ void ZV_UIItemFactureReel::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag
 
 void ZV_UIItemFactureReel::async_handle_recipe(Dictionary* reply) {
     if (boolOf(asked(), "keep_level") != ZV_UIItemFactureReelContent::keepsLevel()) return;  // another one follows
-    const AtLevelOf level(this);
     ingots_ = numOf(reply, "require_ingot");
     setMakeButton(content_->initContentPlane(reply, jobId_));
 }

@@ -5,7 +5,6 @@
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/FitColumn.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Values.h"
 
 #include <utility>
@@ -25,7 +24,6 @@ void ZVUIListBase::loadUIFace() {
 }
 
 void ZVUIListBase::updateListItems(const std::vector<Column>& columns, const std::vector<Row>& rows, Chosen chosen) {
-    const AtLevelOf level(this);
     const bool isFirst = !std::exchange(chosen_, std::move(chosen));
     std::vector<float> starts;
     float x = firstColumnX;

@@ -4,7 +4,6 @@
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/Outlined.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "battle/Launch.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -74,7 +73,6 @@ void ZV_UIRoleListContentTemplate::loadUIFace() {
 void ZV_UIRoleListContentTemplate::showRoleInfo(Dictionary* role) {
     const int id = numOf(role, "player_role_id");
     if (shows(id)) return;
-    const AtLevelOf level(this);
     const float x = getFloatConfig("center_x") + float(places_.size()) * getFloatConfig("center_delta_x");
     const float y = getFloatConfig("role_y");
 
@@ -111,7 +109,6 @@ void ZV_UIRoleListContentTemplate::showStateName(Place& at) {
 
 void ZV_UIRoleListContentTemplate::showStateButton(Place& at) {
     if (!at.stateButton) {
-        const AtLevelOf level(this);
         ZVButton* button = blankButton({}, this, stateTouched, memberOf(at.role.get(), "player_role_id"));
         button->setSwallowsTouches(true);
         at.stateButton = place(button, center, at.x, getFloatConfig("dujie_button_y"), this);

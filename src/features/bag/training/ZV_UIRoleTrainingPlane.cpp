@@ -6,7 +6,6 @@
 #include "UI/controls/ZVOption.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/ZVWorld.h"
@@ -199,7 +198,6 @@ void ZV_UIRoleTrainingPlane::initPlaneInfo(Dictionary* reply) {
     values_ = {numOf(reply, "strength"), numOf(reply, "agile"), numOf(reply, "intellect")};
     bonuses_ = savedBonuses(reply);
 
-    const AtLevelOf level(bag);
     if (face_) face_->removeFromParent();
     face_ = place(ZVUIBase::object(), bottomLeft, 0, 0, this);
     const Size size = getContentSize();

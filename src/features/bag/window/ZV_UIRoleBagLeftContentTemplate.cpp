@@ -7,7 +7,6 @@
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UILink.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -121,7 +120,6 @@ void ZV_UIRoleBagLeftContentTemplate::showRole(Dictionary* role) {
 
 // Whose page it is.
 void ZV_UIRoleBagLeftContentTemplate::setRoleStyle() {
-    const AtLevelOf level(this);
     Dictionary* role = role_.get();
     const float x = getFloatConfig("role_x"), y = getFloatConfig("role_y");
     weaponGround_->set_frame("ui_rolebag", getEqBgIconWithJobId(numOf(role, "job_id")));

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
+#include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
@@ -217,8 +218,7 @@ void ZV_UISuperSport::refreshSingleReport(Dictionary* report) {
     newest->setScale(scale.fitting);
     newest->setReport(report);
     newest->bindOnTouchWithTarget(this, newest->get("war_report_id"), reportTouched);
-    // At the arena's level, whatever is open above it, and before the close button, whose reach covers the first.
-    newest->setTouchPriority(closeButton_->getTouchPriority() - 1);
+    newest->changeTouchPriority(touchBase::button - 1);  // before the close button, whose reach covers the first
     newest->setSwallowsTouches(true);
     reports_.push_front(newest);
     if (reports_.size() > mostReports) {

@@ -128,7 +128,6 @@ void ZV_UISuperSportBottom::refreshMultiRole(Dictionary* challengers) {
         auto* cell = place(ZV_UISuperSportRole::object(), center, x * stretch_, arena_->getFloatConfig("role_y"), this);
         cell->setChallenge(challengerOf(entry.value));
         cell->bindOnTouchWithTarget(this, cell->get("ranking"), challengerTouched);
-        cell->setTouchPriority(heroListButton_->getTouchPriority());  // not that of a window that is open just now
         challengers_.push_back(cell);
         x -= arena_->getFloatConfig("role_x_inc");
     }

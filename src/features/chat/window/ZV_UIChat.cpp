@@ -3,7 +3,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/FullScreen.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Clock.h"
 #include "core/Text.h"
 #include "core/ZVWorld.h"
@@ -60,7 +59,6 @@ std::array<ChatChannel*, 3> ZV_UIChat::channels() const {
 template <class Channel>
 void ZV_UIChat::showChannel(Channel*& channel) {
     if (!channel) {
-        const AtLevelOf level(this);
         const Size face = getContentSize();
         channel = autoreleased(new Channel(*this));
         place(channel, topCenter, face.width / 2, face.height - navBar_->getContentSize().height, this)->loadUIFace();

@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "features/chat/window/ZV_UIChat.h"
@@ -30,7 +29,6 @@ void ZV_UIChatNavBar::loadUIFace() {
 }
 
 void ZV_UIChatNavBar::buildTabs(bool withFriends, bool withFaction) {
-    const AtLevelOf level(this);
     if (!worldTab_) worldTab_ = build_channel("世界频道", worldTouched);
     if (withFriends && !friendTab_) {
         friendTab_ = build_channel("好友频道", friendTouched);

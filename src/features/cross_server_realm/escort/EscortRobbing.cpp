@@ -5,7 +5,6 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/text/Outlined.h"
 #include "UI/text/ZV_UICDTime.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "battle/Launch.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
@@ -59,7 +58,6 @@ void ZV_UITakeBible::refreshRecapture(Dictionary* roadReply) {
 }
 
 void ZV_UITakeBible::addRecaptureButton() {
-    const AtLevelOf level(this);
     recaptureButton_ =
         place(pictureButton(sheet, "仇人图标默认.png", "仇人图标按下.png", this, recaptureTouched), topLeft,
               getFloatConfig("btn_offset"), getContentSize().height - getFloatConfig("recapture_y"), this);

@@ -4,7 +4,6 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/text/ZV_UICDTime.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Clock.h"
 #include "core/Screen.h"
 #include "core/Text.h"
@@ -73,7 +72,6 @@ void countDownTo(ZV_UICDTime* countdown, const EscortFigure* figure) {
 void ZV_UITakeBible::createProtecter(const EscortRecord& record) {
     const long long now = serverNow();
     if (!record.isUnderWay(now) || roadBox_->escortOf(record.tag)) return;
-    const AtLevelOf level(this);  // a window may be open above the road
 
     auto* figure = autoreleased(new EscortFigure(record));
     figure->changeTouchPriority(figureTouches);

@@ -1,7 +1,5 @@
 #include "features/faction/common/FactionPageHost.h"
 
-#include "UI/widgets/AtLevelOf.h"
-
 namespace Zelvan {
 
 bool FactionPageHost::replace(Ref<ZVContentPlaneBase>& slot, int type, Factory make) {
@@ -11,7 +9,6 @@ bool FactionPageHost::replace(Ref<ZVContentPlaneBase>& slot, int type, Factory m
         slot->retain();
         autoreleased(slot.get())->removeFromParent();
     }
-    const AtLevelOf level(this);
     slot = make();
     slot->setUIType(type);
     slot->loadUIFace();  // may ask its host what is shown

@@ -3,7 +3,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/text/ZVTextField.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "features/faction/FactionPanels.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
@@ -32,7 +31,6 @@ void ZV_UIFactionInfoPanel::config() {
 }
 
 void ZV_UIFactionInfoPanel::loadUIFace() {
-    const AtLevelOf level(this);  // the face comes late
     setBackground("ui_faction_manage", "帮派管理_设置.png");
     placeMidway(label("帮派公告", 21, captionInk), bottomCenter, "text_notice_y", this);
     placeMidway(label("帮派信息", 21, captionInk), center, "text_desc_y", this);

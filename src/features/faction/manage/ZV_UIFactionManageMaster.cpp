@@ -5,7 +5,6 @@
 #include "UI/controls/ZVOption.h"
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "features/faction/common/FactionFaces.h"
@@ -55,7 +54,6 @@ void ZV_UIFactionManageMaster::ui_transfer() {
 }
 
 void ZV_UIFactionManageMaster::showHeirs() {
-    const AtLevelOf level(this);
     transfer_->removeAllChildren();
     addButton(transfer_, "确定", transferTouched, "transfer_y");
     heirs_.clear();

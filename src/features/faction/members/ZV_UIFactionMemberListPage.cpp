@@ -1,6 +1,5 @@
 #include "features/faction/members/ZV_UIFactionMemberListPage.h"
 
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Callbacks.h"
 #include "features/faction/members/ZV_UIFactionMemberListCell.h"
 
@@ -22,7 +21,6 @@ void ZV_UIFactionMemberListPage::setStyle(MemberStyle style) {
         config_big_style();
     else
         config_small_style();
-    const AtLevelOf level(this);
     addRows(membersPerPage(style), shortRule, [this, style] {
         auto* row = autoreleased(new ZV_UIFactionMemberListCell(style));
         row->setHideOtherCellHightCallback(ifAlive(this, [this] { hideCellHighlight(); }));

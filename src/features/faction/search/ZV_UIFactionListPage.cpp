@@ -1,6 +1,5 @@
 #include "features/faction/search/ZV_UIFactionListPage.h"
 
-#include "UI/widgets/AtLevelOf.h"
 #include "features/faction/search/ZV_UIFactionListCell.h"
 #include "features/faction/window/ZV_UIFaction.h"
 
@@ -17,7 +16,6 @@ void ZV_UIFactionListPage::config() {
 
 // A server may have hundreds of pages, of which the player sees a few: only those get rows.
 void ZV_UIFactionListPage::showFactions(const std::vector<Entry>& factions, int pageIndex) {
-    const AtLevelOf level(this);
     if (getRows().empty()) addRows(rows, longRule, [] { return autoreleased(new ZV_UIFactionListCell); });
     Records ranked;
     for (int rank = pageIndex * rows + 1; const Entry& faction : factions) {

@@ -4,7 +4,6 @@
 #include "UI/lists/RowList.h"
 #include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UILink.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Text.h"
 #include "core/WorldKeys.h"
 #include "features/faction_war/contest/Replays.h"
@@ -100,7 +99,6 @@ void ZV_UIServerWarReport::async_handle_get_war_result_list(Dictionary* reply) {
 
 void ZV_UIServerWarReport::showGames(const std::vector<Game>& games, const std::string& firstName,
                                      const std::string& secondName) {
-    const AtLevelOf level(this);
     RowList rows(list_);
     int number = 0;
     for (const Game& game : games) rows.add(rowOf(game, ++number));

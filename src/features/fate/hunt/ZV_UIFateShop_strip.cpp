@@ -6,7 +6,6 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/guide/ZVGuide.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -54,7 +53,6 @@ void ZV_UIFateShop::async_handle_get_temp_fate(Dictionary* reply) {
 
 void ZV_UIFateShop::addTempFate(int tempId, int kind) {
     if (tempFate(tempId)) return;
-    const AtLevelOf level(this);
     ZV_UIFateCell* cell = place(ZV_UIFateCell::object(), center, 0, 0, this);
     cell->set_class_player_fate(FateStone::sampleRecord(kind, 0));
     cell->set_temp_fate_id(tempId);

@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -85,7 +84,6 @@ void ZV_UIGetSoulStoneWnd::appearDidFinish() {
 // The icon that leads here shows before the server has told the day's amount.
 void ZV_UIGetSoulStoneWnd::followAmount(float) {
     if (stones_ == worldNum<long long>(key::soul_stone_count)) return;
-    const AtLevelOf level(this);
     addClaims();
     offerClaims();
 }

@@ -1,7 +1,6 @@
 #include "features/fate/stones/ZV_UIFateFragmentPage.h"
 
 #include "UI/Build.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "features/fate/stones/ZV_UIFateFragmentCell.h"
 
 namespace Zelvan {
@@ -25,7 +24,6 @@ void ZV_UIFateFragmentPage::loadUIFace() {
 
 void ZV_UIFateFragmentPage::addCell(const FateOffer& offer) {
     if (cells_ == capacity) return;
-    const AtLevelOf level(this);
     const Point at = gridPlace(cells_++, rows, {getFloatConfig("cell_x"), getFloatConfig("cell_y")},
                                {getFloatConfig("cell_x_inc"), -getFloatConfig("cell_y_inc")}, GridOrder::ColumnFirst);
     place(autoreleased(new ZV_UIFateFragmentCell(offer)), centerLeft, at.x, at.y, this);

@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
 #include "features/partners/inheritance/ZV_UIInherit.h"
@@ -18,7 +17,6 @@ constexpr float rowHeight = 52;
 
 void ZV_UIDialogScrollContent::showRoles(Dictionary* roles, int giver) {
     if (std::exchange(filled_, true)) return;
-    const AtLevelOf level(this);
     for (int row = 0; const Entry& role : entriesOf(roles))
         if (numOf(role.value, "player_role_id") != giver)
             updateCellInfoPanelName(role.value, top - rowHeight * float(row++));

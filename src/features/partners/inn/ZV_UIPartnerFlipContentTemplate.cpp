@@ -1,7 +1,6 @@
 #include "features/partners/inn/ZV_UIPartnerFlipContentTemplate.h"
 
 #include "UI/Build.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "features/partners/inn/ZV_UIPartnerPanel.h"
 
 namespace Zelvan {
@@ -17,7 +16,6 @@ void ZV_UIPartnerFlipContentTemplate::loadUIFace() {
 }
 
 void ZV_UIPartnerFlipContentTemplate::updatePartnerList(std::span<const Ref<Object>> partners) {
-    const AtLevelOf level(this);  // the list may come while a tip is open
     removeAllChildren();
     for (float x = gap; const Ref<Object>& partner : partners) {
         auto* card = place(autoreleased(new ZV_UIPartnerPanel), bottomLeft, x, 0, this);

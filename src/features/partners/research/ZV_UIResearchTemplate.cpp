@@ -4,7 +4,6 @@
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "UI/widgets/SheetFrame.h"
 #include "core/Callbacks.h"
 #include "core/Tables.h"
@@ -72,7 +71,6 @@ Point ZV_UIResearchTemplate::posByIndex(int index) const {
 }
 
 void ZV_UIResearchTemplate::showArts(std::span<const Ref<Object>> arts, int skill) {
-    const AtLevelOf level(this);  // the list may come while a tip is open
     cells_.clear();
     removeAllChildren();
     for (int i = 0; const Ref<Object>& entry : arts) updateCell(posByIndex(i++), entry.get(), skill);

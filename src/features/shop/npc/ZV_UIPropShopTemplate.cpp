@@ -5,7 +5,6 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "UI/widgets/SheetFrame.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -49,7 +48,6 @@ void ZV_UIPropShopTemplate::loadUIFace() {
 }
 
 void ZV_UIPropShopTemplate::fill(std::span<const Ref<Dictionary>> offers, bool isBuyBack) {
-    const AtLevelOf level(this);
     isBuyBack_ = isBuyBack;
     removeAllChildren();
     for (int index = 0; const Ref<Dictionary>& terms : offers) {

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
+#include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "core/Text.h"
@@ -46,7 +47,7 @@ void ZV_UIMissionNavBar::addHeroButton(const char* caption, const char* frame, c
     ZVButton* button = pictureButton("ui_fateshop", frame, pressedFrame, this, tag);
     button->setString(caption, 21);
     // On a narrow screen it lies within the reach of the close button.
-    button->setTouchPriority(buttonPriority_ - 1);
+    button->changeTouchPriority(touchBase::button - 1);
     button->setSwallowsTouches(true);
     addNavCell(button);
 }

@@ -24,7 +24,6 @@ private:
     static void event_refresh();
 
     // Of this panel: a question may lie on top when the hero buttons are made.
-    const int buttonPriority_ = calcTouchPriority(touchBase::button);
     bool hasHeroButtons_ = false;
 };
 

@@ -1,6 +1,7 @@
 #include "features/faction_war/contest/cup/ZV_UIServerWarCup.h"
 
 #include "UI/Build.h"
+#include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/RowList.h"
@@ -8,7 +9,6 @@
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "UI/widgets/AtLevelOf.h"
 #include "core/Clock.h"
 #include "core/RealTime.h"
 #include "core/Text.h"
@@ -270,7 +270,6 @@ void ZV_UIServerWarCup::change_pk_list() {
 }
 
 void ZV_UIServerWarCup::buildCells(int stage) {
-    const AtLevelOf level(this);
     RowList rows(view_);
     cells_.clear();
     while (cells_.size() < shown_.size()) {
