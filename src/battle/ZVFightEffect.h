@@ -72,22 +72,17 @@ public:
 
     // Badges
     void setDodgeUp();
-    void setDodgeDown();
     void setMomentumUp();
     void setMomentumDown();
     void setHitUp();
-    void setHitDown();
     void setAttackUp();
     void setAttackDown();
     void setDefenseUp();
     void setDefenseDown();
     void setBlockUp();
-    void setBlockDown();
     void setCritUp();
-    void setCritDown();
     void setArmorUp();
     void setArmorDown();
-    void setHurtBackUp();
     void setHurtReduceUp();
     void setToughnessUp();
 
@@ -95,13 +90,20 @@ public:
     void run();
 
     Type getType() const { return type_; }
-    float getOriginScale() const { return originScale_; }
-    void setOriginScale(float scale) { originScale_ = scale; }
-    float getOriginSpeed() const { return originSpeed_; }  // multiplies its durations
     void setOriginSpeed(float speed) { originSpeed_ = speed; }
 
     void cleanup() override;
     void updateTweenAction(float value, const char* key) override;
+
+    // Part of the interface; nothing calls these.
+    void setDodgeDown();
+    void setHitDown();
+    void setBlockDown();
+    void setCritDown();
+    void setHurtBackUp();
+    float getOriginScale() const { return originScale_; }
+    void setOriginScale(float scale) { originScale_ = scale; }
+    float getOriginSpeed() const { return originSpeed_; }  // multiplies its durations
 
 private:
     void prepare(Type type, EffectMotion motion);

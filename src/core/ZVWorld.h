@@ -51,10 +51,7 @@ public:
     static void registerCache(void (*empty)());
 
     ZVTaskThread* getRoleSpriteWorker() const { return worker_.get(); }
-    ZVTaskThread* getErrandRunner() const { return errands_.get(); }                // by runErrand
-    virtual std::mutex& getasyncLoadQueue() const { return loadLock_; }             // of the worker's queue
-    virtual std::mutex& getasyncBackgoundQueue() const { return backgroundLock_; }  // of the errands
-    virtual std::mutex& getasyncSceneResourceQueue() const { return sceneResourceLock_; }
+    ZVTaskThread* getErrandRunner() const { return errands_.get(); }  // by runErrand
 
     void updateBlockedJobs(int delta, int index = 0);
     void removeAllBlockedJobs();
@@ -84,6 +81,11 @@ public:
     bool isLoginRefused = false;            // by the gateway; trying again would not help
 
     void visit() override;
+
+    // Part of the interface; nothing calls these.
+    virtual std::mutex& getasyncLoadQueue() const { return loadLock_; }             // of the worker's queue
+    virtual std::mutex& getasyncBackgoundQueue() const { return backgroundLock_; }  // of the errands
+    virtual std::mutex& getasyncSceneResourceQueue() const { return sceneResourceLock_; }
 
 private:
     ZVSceneBase* makeScene(ZVSceneType kind);

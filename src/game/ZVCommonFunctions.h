@@ -35,13 +35,7 @@ public:
     static std::string getEqLevelStringByLv(int upgradeLevel);
 
     // What the player has reached (game/FunctionIds.h), and what the server allows.
-    static bool isFunctionEnabled(int functionId);
     static bool isVipEnabled();
-    static bool isRechargeEnabled();
-    static bool isWorldBossRobotEnabled();
-    static bool isWeiXinAppExtEnabled();
-    static bool isLetterEnabled();           // until the server says otherwise
-    static bool isWorldFactionWarEnabled();  // likewise
     static int getVipLevel();
 
     // Numbers and times as the player reads them.
@@ -58,19 +52,13 @@ public:
     static int high_town_id();  // the furthest that the player's town key opens; 0 when not known
     static bool can_enter_town(int townId);
     static bool town_players_reach_limit();
-    static Point convert_localpos_to_serv(const Point& point);
-    static Point convert_servpos_to_local(const Point& point);
 
     // Resources.
     static void clean_all_cache();
-    static Texture* make_grayscale_image(Node* node);  // null for an empty node
-    static float scale_by_sqldb();                     // of item icons
     // Read anew at every call; a list comes as a counted list. Null when the file is missing or damaged.
     static Dictionary* getDictFromJson(const std::string& path);
 
-    // Texts and lists.
-    static std::string componentsJoinedByString(const Array* numbers, const std::string& separator);
-    // Keeps empty pieces, but for the last.
+    // Texts and lists. The first keeps empty pieces, but for the last.
     static std::vector<std::string> getArrayFromStringBySeperator(const std::string& text,
                                                                   const std::string& separator);
     static std::string getString(Object* text);  // "" for a number too
@@ -81,6 +69,19 @@ public:
     static Array* getEqInfoByItemDBInfo(Dictionary* row, int upgradeLevel, int goldOilId, int jobId);
 
     static void open_recharge_dialog();
+
+    // Part of the interface; nothing calls these.
+    static bool isFunctionEnabled(int functionId);
+    static bool isRechargeEnabled();
+    static bool isWorldBossRobotEnabled();
+    static bool isWeiXinAppExtEnabled();
+    static bool isLetterEnabled();           // until the server says otherwise
+    static bool isWorldFactionWarEnabled();  // likewise
+    static Point convert_localpos_to_serv(const Point& point);
+    static Point convert_servpos_to_local(const Point& point);
+    static Texture* make_grayscale_image(Node* node);  // null for an empty node
+    static float scale_by_sqldb();                     // of item icons
+    static std::string componentsJoinedByString(const Array* numbers, const std::string& separator);
 };
 
 }  // namespace Zelvan

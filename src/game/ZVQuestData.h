@@ -15,12 +15,14 @@ class ZVQuestData : public Object {
 public:
     static ZVQuestData* _instance();
 
-    virtual int getTraceQuestID() const { return traceQuestId_; }
     virtual void setTraceQuestID(int id) { traceQuestId_ = id; }
-    // By quest id: "quest_id", "state", "need_type" and "quest_need", the needs by the id of monster or item.
-    virtual Dictionary* getQuestList() const { return quests_.get(); }
 
     void parse(Dictionary* reply);
+
+    // Part of the interface; nothing calls these.
+    virtual int getTraceQuestID() const { return traceQuestId_; }
+    // By quest id: "quest_id", "state", "need_type" and "quest_need", the needs by the id of monster or item.
+    virtual Dictionary* getQuestList() const { return quests_.get(); }
 
 private:
     ZVQuestData();

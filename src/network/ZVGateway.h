@@ -42,8 +42,6 @@ public:
     // The descriptions by which bodies are packed, as their files say; null when one is missing or empty.
     Dictionary* getUpProtocol(const char* module, const char* action);
     Dictionary* getDownProtocol(unsigned module, unsigned action);
-    Dictionary* getResultProtocol(const char* field);  // of a battle result
-    static std::string getProtocolFileName(const char* prefix, const char* first, const char* second);
     // One body by the field list of a description. False when it can't be packed.
     bool packItems(Array* fields, Dictionary* values, std::string& out);
     // Answers how many bytes are left.
@@ -57,6 +55,10 @@ public:
 
     // 2: large downloads are welcome; 1, 0: not. Any thread.
     static int getNetworkStatus();
+
+    // Part of the interface; nothing calls these.
+    Dictionary* getResultProtocol(const char* field);  // of a battle result
+    static std::string getProtocolFileName(const char* prefix, const char* first, const char* second);
 
 protected:
     struct Keys {               // of the world's store

@@ -21,17 +21,14 @@ public:
 
     // Makes it a POST of these texts. The account service also gets what it always wants to know.
     void setPostData(Dictionary* fields);
-    void setHeaderData(const std::string& name, const std::string& value);
     // The body goes to this file, once it has come whole with status 200 or 206. What a broken transfer left is
     // resumed.
     void setWriteFile(const std::string& path);
     std::size_t fileSize = 0;                      // 0: unknown
     const std::atomic<bool>* isStopped = nullptr;  // it breaks off once that is so
     bool needRemoteFileSize = false;               // asks for the size first, to tell progress
-    unsigned getRemoteFileSize() const;            // 0: the server doesn't tell
     // Of a download whose size was asked for.
     unsigned getRemainFileSize() const;
-    float getDownloadPercentage() const;
     // After a download that failed: why, and by how much it has brought the file further. Of a file that is too long
     // or finds no room nothing stays.
     enum Failure { lineBroke, fileTooLong, noRoom };
@@ -42,6 +39,11 @@ public:
     bool perform();
     int getResponseCode() const;
     bool isRequestTo(const char* text) const;  // whether the address holds it
+
+    // Part of the interface; nothing calls these.
+    void setHeaderData(const std::string& name, const std::string& value);
+    unsigned getRemoteFileSize() const;  // 0: the server doesn't tell
+    float getDownloadPercentage() const;
 
 private:
     struct Transfer;

@@ -41,10 +41,6 @@ public:
     // A picture by its name, out of whatever sheet is loaded; else the named sheet is loaded first. Null when it isn't
     // there either.
     static SpriteFrame* loadResource(const std::string& sheet, const std::string& frame);
-    static void doRemoveResource(const std::string& plist);
-    // No scene owns sheets: a change of scenes empties the caches.
-    bool removeResourceWithPlist(const std::string& sheet) { return false; }
-    bool cacheResourceFile(const std::string& sheet) const { return false; }
 
     // Set once the fade is over and the scene is built.
     bool getIsEnterTransitionDidFinish() const { return isBuilt_; }
@@ -58,7 +54,6 @@ public:
     virtual UILayer_Main* getSystemUI() const { return systemUi_.get(); }
     virtual ZVCollisionDetect* getCollisionDetect() const { return collisionDetect_.get(); }
     virtual ZVUIBase* getGuideBase() const { return guideBase_; }
-    void setGuideBase(ZVUIBase* base) { guideBase_ = base; }
     virtual ZVUIBase* getLogo() const { return logo_.get(); }
     void setLogo(ZVUIBase* logo);
 
@@ -105,6 +100,13 @@ public:
     void visit() override;
     void onEnterTransitionDidFinish() override;
     void onExit() override;
+
+    // Part of the interface; nothing calls these.
+    static void doRemoveResource(const std::string& plist);
+    // No scene owns sheets: a change of scenes empties the caches.
+    bool removeResourceWithPlist(const std::string& sheet) { return false; }
+    bool cacheResourceFile(const std::string& sheet) const { return false; }
+    void setGuideBase(ZVUIBase* base) { guideBase_ = base; }
 
 protected:
     virtual void loadingScene();          // builds the scene

@@ -19,8 +19,6 @@ public:
     ZVScene_InstanceDungeon();
     ~ZVScene_InstanceDungeon() override;
 
-    int getTownID() const { return townId_; }
-    bool getIsFighting() const { return isFighting_; }
     virtual void setRoleList(Dictionary* roles);
     Dictionary* getRoleList() const { return roleList_.get(); }
 
@@ -31,14 +29,11 @@ public:
 
     // What a story says is to follow it: the fight with its monster, a recorded battle, and after that another story.
     void setDramaToWar(bool toWar);
-    const std::string& getNextBattle() const { return nextBattle_; }
     void setNextBattle(const std::string& name) { nextBattle_ = name; }
-    const std::string& getNextDrama() const { return nextDrama_; }
     void setNextDrama(const std::string& name) { nextDrama_ = name; }
     void playCustomNextDrama();  // the recorded battle is over
 
     // The end, in this order.
-    void openMissionRatingDialog(Dictionary* reply);
     void setAwardDict(Dictionary* award);
     void addBaoXiang();
     void showBackIconTimer();
@@ -53,6 +48,13 @@ public:
     void ZVOnTouch(Object* data, int tag) override { exitInstanceDungeon(); }
     void onEnterTransitionDidFinish() override;
     void onExit() override;
+
+    // Part of the interface; nothing calls these.
+    int getTownID() const { return townId_; }
+    bool getIsFighting() const { return isFighting_; }
+    const std::string& getNextBattle() const { return nextBattle_; }
+    const std::string& getNextDrama() const { return nextDrama_; }
+    void openMissionRatingDialog(Dictionary* reply);
 
 protected:
     void loadingScene() override;

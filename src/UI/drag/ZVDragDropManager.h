@@ -21,19 +21,21 @@ public:
     void unregisterDragSource(ZVUIBase* source);
     void registerDropTarget(ZVUIBase* target);
     void unregisterDropTarget(ZVUIBase* target);
-    void removeAllRegister();
 
     // Whether a drag may begin. One that has begun goes on.
     void setHaveDragAction(bool allowed);
-    bool getHaveDragAction() const;
-    ZVUIBase* getCurDragSource() const { return source_.get(); }
-    ZVUIBase* getCurDropTarget() const { return target_.get(); }
     void updateTouchPriority();
 
     bool touchBegan(Touch* touch) override;
     void touchMoved(Touch* touch) override;
     void touchEnded(Touch* touch) override;
     void touchCancelled(Touch* touch) override;
+
+    // Part of the interface; nothing calls these.
+    void removeAllRegister();
+    bool getHaveDragAction() const;
+    ZVUIBase* getCurDragSource() const { return source_.get(); }
+    ZVUIBase* getCurDropTarget() const { return target_.get(); }
 
 private:
     enum Change { addSource, removeSource, addTarget, removeTarget, removeAll };

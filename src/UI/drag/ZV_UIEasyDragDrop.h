@@ -17,18 +17,15 @@ public:
     static ZV_UIEasyDragDrop* easyDragDrop(e_DragDropType sourceTag, e_DragDropType targetTag, Handler dropped);
 
     virtual e_DragDropType getSourceTag() const { return sourceTag_; }  // what it is
-    virtual e_DragDropType getTargetTag() const { return targetTag_; }  // where it belongs
     // Whether there is something in it to drag.
     virtual bool getAcceptDrag() const { return acceptDrag_; }
     virtual void setAcceptDrag(bool accepts) { acceptDrag_ = accepts; }
-    virtual bool getIsSelected() const { return selected_; }  // a finger is on it
 
     // Pictures, in the cell and under the finger; empty names remove them. One name alone is that of an item's sheet.
     void setIconWithPlist(const std::string& sheet, const std::string& frame);
     void setIconWithPlist(const std::string& name);
     void setDragingIconWithPlist(const std::string& sheet, const std::string& frame);
     void setDragingIconWithPlist(const std::string& name);
-    virtual const std::string& getIconPlist() const { return iconSheet_; }
     virtual ZVButton* getIcon() const { return icon_; }
     virtual double getSqlScale() const { return pictureScale_; }
     virtual void setSqlScale(double scale) { pictureScale_ = scale; }  // of the pictures
@@ -42,7 +39,6 @@ public:
     // ... the slot's stay. "item_num_string" is a label with the number of items.
     void setStaticData(Object* object, const std::string& key) { set(object, key.c_str()); }
     Object* getStaticData(const std::string& key) const { return get(key.c_str()); }
-    void delStaticData(const std::string& key) { del(key.c_str()); }
 
     // After a successful drop.
     void swapOBJData(ZV_UIEasyDragDrop* other);
@@ -61,6 +57,12 @@ public:
     bool touchBegan(Touch* touch) override;
     void touchEnded(Touch* touch) override;
     void touchCancelled(Touch* touch) override;
+
+    // Part of the interface; nothing calls these.
+    virtual e_DragDropType getTargetTag() const { return targetTag_; }  // where it belongs
+    virtual bool getIsSelected() const { return selected_; }            // a finger is on it
+    virtual const std::string& getIconPlist() const { return iconSheet_; }
+    void delStaticData(const std::string& key) { del(key.c_str()); }
 
 protected:
     ZV_UIEasyDragDrop(e_DragDropType sourceTag, e_DragDropType targetTag, Handler dropped);

@@ -8,10 +8,12 @@ namespace Zelvan {
 class ZVFlowLayout : public ZVLayout {
 public:
     void setReturnWidth(float width) { returnWidth_ = width; }
-    float getReturnWidth() const { return returnWidth_; }
     void setIndent(float indent) { indent_ = indent; }  // of every line but the first
+    int getLineNum() const { return lines_; }           // as placed or measured last
+
+    // Part of the interface; nothing calls these.
+    float getReturnWidth() const { return returnWidth_; }
     float getIndent() const { return indent_; }
-    int getLineNum() const { return lines_; }  // as placed or measured last
 
 protected:
     Size arrange(const Point& corner, bool isPlacing) override;

@@ -9,20 +9,22 @@ class ZVGridLayout : public ZVLayout {
 public:
     void setXAxisNum(int columns);
     void setYAxisNum(int rows);
-    int getXAxisNum() const { return columns_; }
-    int getYAxisNum() const { return rows_; }
     int getEmptyCellNum() const;
     void setAllCellSize(float width, float height);
 
-    void setWidgetByPoint(Node* widget, int column, int row) { setWidgetByIndex(widget, indexAt(column, row)); }
-    void setLayoutByPoint(ZVLayout* layout, int column, int row) { setLayoutByIndex(layout, indexAt(column, row)); }
     ZVLayoutItem* itemByPoint(int column, int row) const { return itemByIndex(indexAt(column, row)); }
-    ZVMargin* marginByPoint(int column, int row) const { return marginByIndex(indexAt(column, row)); }
-    void removeItemByPoint(int column, int row) { removeItemByIndex(indexAt(column, row)); }
     Point pointOfWidget(const Node* widget) const { return indexToPoint(indexOfWidget(widget), columns_); }
 
     static Point indexToPoint(int index, int columns);  // (column, row); without columns (-1, 0)
     static int pointToIndex(int column, int row, int columns) { return column + row * columns; }
+
+    // Part of the interface; nothing calls these.
+    int getXAxisNum() const { return columns_; }
+    int getYAxisNum() const { return rows_; }
+    void setWidgetByPoint(Node* widget, int column, int row) { setWidgetByIndex(widget, indexAt(column, row)); }
+    void setLayoutByPoint(ZVLayout* layout, int column, int row) { setLayoutByIndex(layout, indexAt(column, row)); }
+    ZVMargin* marginByPoint(int column, int row) const { return marginByIndex(indexAt(column, row)); }
+    void removeItemByPoint(int column, int row) { removeItemByIndex(indexAt(column, row)); }
 
 protected:
     Size arrange(const Point& corner, bool isPlacing) override;

@@ -29,34 +29,25 @@ public:
 
     // The widgets become its children. Not held.
     void setHostNode(Node* host);
-    Node* getHostNode() const { return host_; }
-    // Whether a widget taken out of the layout leaves the host too.
-    void setDetach(bool detach) { detach_ = detach; }
-    bool getDetach() const { return detach_; }
 
     // Adding. Nothing happens at an index outside the list, nor in layouts whose cells are fixed (grid and frame).
     void addWidget(Node* widget);
     void insertWidget(Node* widget, int index);
     void insertWidgetByOrder(Node* widget, int order);  // before the first cell of the same or a higher order
-    void addLayout(ZVLayout* layout);
     void insertLayout(ZVLayout* layout, int index);
 
     // In place of what a cell holds; the old widget leaves the host.
     void setWidgetByIndex(Node* widget, int index);
-    void setWidgetByWidget(Node* old, Node* widget);
     void setLayoutByIndex(ZVLayout* layout, int index);
-    void setLayoutByLayout(ZVLayout* old, ZVLayout* layout);
 
     // Cells. Null or -1 when there is none.
     const std::vector<Ref<ZVLayoutItem>>& getItems() const { return items_; }
     ZVLayoutItem* itemByIndex(int index) const;
     ZVLayoutItem* itemByWidget(const Node* widget) const { return itemByIndex(indexOfWidget(widget)); }
     ZVLayoutItem* itemByLayout(const ZVLayout* layout) const { return itemByIndex(indexOfLayout(layout)); }
-    ZVLayoutItem* firstItem() const { return itemByIndex(0); }
     ZVLayoutItem* lastItem() const { return itemByIndex(int(items_.size()) - 1); }
     ZVMargin* marginByIndex(int index) const;
     ZVMargin* marginByWidget(const Node* widget) const { return marginByIndex(indexOfWidget(widget)); }
-    ZVMargin* marginByLayout(const ZVLayout* layout) const { return marginByIndex(indexOfLayout(layout)); }
     int indexOfWidget(const Node* widget) const;
     int indexOfWidgetByTag(int tag) const;
     int indexOfLayout(const ZVLayout* layout) const;
@@ -64,8 +55,6 @@ public:
     // Taking out. Fixed cells stay, empty; only removeItemByIndex lets the next ones move up.
     void removeItemByIndex(int index);
     void removeWidgetByWidget(Node* widget) { removeContent(indexOfWidget(widget)); }
-    void removeWidgetByTag(int tag) { removeContent(indexOfWidgetByTag(tag)); }
-    void removeLayoutByLayout(ZVLayout* layout) { removeContent(indexOfLayout(layout)); }
     void removeAllWidgets();
 
     // Placing, by the lower-left corner.
@@ -79,6 +68,19 @@ public:
     const Point& getOrigin() const { return info_.origin; }
     Size getInnerContentSize() { return arrange({}, false); }  // of the cells together
     Size getFinalSize();                                       // with the layout's own margin
+
+    // Part of the interface; nothing calls these.
+    Node* getHostNode() const { return host_; }
+    // Whether a widget taken out of the layout leaves the host too.
+    void setDetach(bool detach) { detach_ = detach; }
+    bool getDetach() const { return detach_; }
+    void addLayout(ZVLayout* layout);
+    void setWidgetByWidget(Node* old, Node* widget);
+    void setLayoutByLayout(ZVLayout* old, ZVLayout* layout);
+    ZVLayoutItem* firstItem() const { return itemByIndex(0); }
+    ZVMargin* marginByLayout(const ZVLayout* layout) const { return marginByIndex(indexOfLayout(layout)); }
+    void removeWidgetByTag(int tag) { removeContent(indexOfWidgetByTag(tag)); }
+    void removeLayoutByLayout(ZVLayout* layout) { removeContent(indexOfLayout(layout)); }
 
 protected:
     // Puts the cells where they belong, or only measures them. Returns the size that they take together.

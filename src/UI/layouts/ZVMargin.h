@@ -9,6 +9,15 @@ namespace Zelvan {
 struct ZVMargin {
     float t = 0, r = 0, b = 0, l = 0;
 
+    void setH(float left, float right) { l = left, r = right; }
+    void setH(float both) { setH(both, both); }
+    void setV(float top, float bottom) { t = top, b = bottom; }
+    void setV(float both) { setV(both, both); }
+    void setAll(float all) { t = r = b = l = all; }
+    void clear() { setAll(0); }
+    Size getMarginSize() const { return {l + r, t + b}; }
+
+    // Part of the interface; nothing calls these.
     float getT() const { return t; }
     void setT(float top) { t = top; }
     float getR() const { return r; }
@@ -17,13 +26,6 @@ struct ZVMargin {
     void setB(float bottom) { b = bottom; }
     float getL() const { return l; }
     void setL(float left) { l = left; }
-    void setH(float left, float right) { l = left, r = right; }
-    void setH(float both) { setH(both, both); }
-    void setV(float top, float bottom) { t = top, b = bottom; }
-    void setV(float both) { setV(both, both); }
-    void setAll(float all) { t = r = b = l = all; }
-    void clear() { setAll(0); }
-    Size getMarginSize() const { return {l + r, t + b}; }
 };
 
 }  // namespace Zelvan

@@ -20,13 +20,23 @@ public:
     void bind_pos(Object* target, Call0 member);  // after every move; the target is not held
     virtual void emit_stop() {}                   // shortly after a release
 
-    virtual bool getLock_x() const { return lockX_; }
     virtual void setLock_x(bool locked) { lockX_ = locked; }
+    // The area always covers the view.
+    virtual void setLock_edge(bool locked) { lockEdge_ = locked; }
+    // Other than 0: at least this much of the area stays left of the view's left edge, or below its bottom.
+    virtual void setBarrier_y(float height) { barrier_.y = height; }
+
+    void setContentSize(const Size& size) override;
+    bool touchBegan(Touch* touch) override;
+    void touchMoved(Touch* touch) override;
+    void touchEnded(Touch* touch) override;
+    void touchCancelled(Touch* touch) override { touchEnded(touch); }
+
+    // Part of the interface; nothing calls these.
+    virtual bool getLock_x() const { return lockX_; }
     virtual bool getLock_y() const { return lockY_; }
     virtual void setLock_y(bool locked) { lockY_ = locked; }
-    // The area always covers the view.
     virtual bool getLock_edge() const { return lockEdge_; }
-    virtual void setLock_edge(bool locked) { lockEdge_ = locked; }
     // A note for the owner: the area has no momentum to slow down.
     virtual bool getSlow_down() const { return slowDown_; }
     virtual void setSlow_down(bool slows) { slowDown_ = slows; }
@@ -35,17 +45,9 @@ public:
     virtual void setSpeed_x(float speed) { speed_.x = speed; }
     virtual float getSpeed_y() const { return speed_.y; }
     virtual void setSpeed_y(float speed) { speed_.y = speed; }
-    // Other than 0: at least this much of the area stays left of the view's left edge, or below its bottom.
     virtual float getBarrier_x() const { return barrier_.x; }
     virtual void setBarrier_x(float width) { barrier_.x = width; }
     virtual float getBarrier_y() const { return barrier_.y; }
-    virtual void setBarrier_y(float height) { barrier_.y = height; }
-
-    void setContentSize(const Size& size) override;
-    bool touchBegan(Touch* touch) override;
-    void touchMoved(Touch* touch) override;
-    void touchEnded(Touch* touch) override;
-    void touchCancelled(Touch* touch) override { touchEnded(touch); }
 
 private:
     Point allowed(Point place) const;

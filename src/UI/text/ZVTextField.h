@@ -20,16 +20,13 @@ public:
     void setString(const std::string& text) override { setText(text); }
     void setString(const std::string& display, const std::string& content);  // shows something else than it holds
     void setIsPsw(bool password) { password_ = password; }                   // shows stars
-    bool getIsPsw() const { return password_; }
     void setWordLimit(int bytes) { limit_ = bytes; }  // of UTF-8; longer texts are refused with a hint
-    int getWordLimit() const { return limit_; }
-    void setTips(Label* tips) { tips_ = tips; }  // a label over the field, hidden while there is text
+    void setTips(Label* tips) { tips_ = tips; }       // a label over the field, hidden while there is text
     void setTextAlignment(int alignment) { setHorizontalAlignment(alignment); }
 
     // Touches. The area shares the field's anchor. The priority is the dispatcher's own, at first behind every open
     // panel: a panel puts its field just before itself, setTouchPriority(getTouchPriority() - 1).
     void setDesignedSize(const Size& size) { designedSize_ = size; }
-    const Size& getDesignedSize() const { return designedSize_; }
     Rect getRect() const;
     bool isInTextField(Touch* touch);
     void setTouchPriority(int priority);
@@ -57,6 +54,11 @@ public:
     bool onDelete(TextField*, int bytes) override;
     bool touchBegan(Touch* touch) override;
     void touchEnded(Touch* touch) override;
+
+    // Part of the interface; nothing calls these.
+    bool getIsPsw() const { return password_; }
+    int getWordLimit() const { return limit_; }
+    const Size& getDesignedSize() const { return designedSize_; }
 
 private:
     ZVTextField(ZVKeyBoardSelector* caller, const std::string& placeholder, const std::string& font, float size);

@@ -18,11 +18,8 @@ public:
     static ZV_UICDTime* object();
 
     void setPrefix(const std::string& prefix) { prefix_ = prefix; }
-    const std::string& getPrefix() const { return prefix_; }
     // Negative times are ignored.
     void setTime(int seconds);  // stops
-    int getTime() const { return time_; }
-    void setCurTime(int seconds);  // what is left
     int getCurTime() const { return left_; }
 
     void start();  // with nothing left the time is over at once
@@ -31,6 +28,11 @@ public:
     void bind(CallAction* end);
 
     void onEnter() override;
+
+    // Part of the interface; nothing calls these.
+    const std::string& getPrefix() const { return prefix_; }
+    int getTime() const { return time_; }
+    void setCurTime(int seconds);  // what is left
 
 private:
     void update_time(float);

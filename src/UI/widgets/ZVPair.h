@@ -8,12 +8,14 @@ namespace Zelvan {
 
 class ZVPair : public Object {
 public:
+    int getTag() const { return tag_; }
+    void setTag(int tag) { tag_ = tag; }
+
+    // Part of the interface; nothing calls these.
     Object* getFirst() const { return first_.get(); }
     void setFirst(Object* object) { first_ = object; }
     Object* getSecond() const { return second_.get(); }
     void setSecond(Object* object) { second_ = object; }
-    int getTag() const { return tag_; }
-    void setTag(int tag) { tag_ = tag; }
 
 private:
     Ref<Object> first_, second_;

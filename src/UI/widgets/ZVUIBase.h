@@ -37,7 +37,6 @@ public:
     void setConstants(std::initializer_list<Constant> constants);
     float getFloatConfig(const char* name) const;  // missing: 0, and the log tells
     int getIntConfig(const char* name) const;
-    std::string getStringConfig(const char* name) const;
     void set(Object* object, const char* name);
     Object* get(const char* name) const;
     void del(const char* name);
@@ -66,7 +65,6 @@ public:
     virtual void setTouchPriority(int priority);  // lower is served first
     int getTouchPriority() const { return touchPriority_; }
     virtual void setSwallowsTouches(bool swallows);
-    bool getSwallowsTouches() const { return swallowsTouches_; }
     virtual void setTouchArea(const Rect& area) { touchArea_ = area; }
     const Rect& getTouchArea() const { return touchArea_; }
     // The base priority of a kind of widget (UI/Layers.h) at the level of the panel that is being built.
@@ -76,34 +74,24 @@ public:
 
     // Children are drawn and touched within the region only, a rectangle of the widget's own space.
     virtual void setEnableClipping(bool enabled) { clipping_ = enabled; }
-    bool getEnableClipping() const { return clipping_; }
     virtual void setClippingRegion(const Rect& region) { clippingRegion_ = region; }
-    const Rect& getClippingRegion() const { return clippingRegion_; }
 
     // Opacity reaches the children while auto alpha is on; the ceiling stays the widget's own.
     void setOpacity(unsigned char opacity) override;
     void setMaxAlpha(unsigned char ceiling);
-    unsigned char getMaxAlpha() const { return maxAlpha_; }
-    bool getIsMaxAlpha() const { return hasMaxAlpha_; }
     void setEnableAutoAlpha(bool enabled) { autoAlpha_ = enabled; }
-    bool getEnableAutoAlpha() const { return autoAlpha_; }
 
     // One shading at a time; grey and brightness reach the child widgets.
     void setGrayscale(bool grey);
     bool getGrayscale() const { return grey_; }
     void make_grayscale(bool grey);        // by a grey copy of the widget's picture with all that stands on it
     void setBrightness(float brightness);  // 1: as it is
-    float getBrightness() const { return brightness_; }
     // Cuts the widget and what stands in it to the shape of a picture.
     void set_mask(const std::string& sheet, const std::string& frame);
     void set_mask(ZVUIBase* mask);
-    ZVUIBase* getMask() const { return mask_.get(); }
     ZVUIBase* find_mask_recursive();  // the nearest one, up through the widgets
 
     void setBackgroundColor(const Color4& color) { backgroundColor_ = color; }
-    const Color4& getBackgroundColor() const { return backgroundColor_; }
-    void setTouchDebugDrawColor(const Color3& color) { touchDebugColor_ = color; }  // of the area, with setDebugDraw
-    const Color3& getTouchDebugDrawColor() const { return touchDebugColor_; }
 
     // Whether a layout around it may place the widget.
     void setAllowLayout(bool allowed) { allowLayout_ = allowed; }
@@ -120,6 +108,20 @@ public:
     bool clipRect(Rect& rect) const override;
     bool touchBegan(Touch* touch) override;
     bool isUnder(Touch* touch) override { return ZVUIBase::touchBegan(touch); }
+
+    // Part of the interface; nothing calls these.
+    std::string getStringConfig(const char* name) const;
+    bool getSwallowsTouches() const { return swallowsTouches_; }
+    bool getEnableClipping() const { return clipping_; }
+    const Rect& getClippingRegion() const { return clippingRegion_; }
+    unsigned char getMaxAlpha() const { return maxAlpha_; }
+    bool getIsMaxAlpha() const { return hasMaxAlpha_; }
+    bool getEnableAutoAlpha() const { return autoAlpha_; }
+    float getBrightness() const { return brightness_; }
+    ZVUIBase* getMask() const { return mask_.get(); }
+    const Color4& getBackgroundColor() const { return backgroundColor_; }
+    void setTouchDebugDrawColor(const Color3& color) { touchDebugColor_ = color; }  // of the area, with setDebugDraw
+    const Color3& getTouchDebugDrawColor() const { return touchDebugColor_; }
 
 private:
     enum class Shade : unsigned char { none, grey, bright, masked };

@@ -41,20 +41,14 @@ public:
     void update_role_health_progress();
 
     bool getIsYuanYing() const { return isYuanYing_; }  // a nascent soul, in the place of a dead role
-    void setIsYuanYing(bool is) { isYuanYing_ = is; }
     bool getInStage() const { return inStage_; }
     void setInStage(bool is) { inStage_ = is; }
     bool getIsTibu() const { return isTibu_; }  // a substitute
     void setIsTibu(bool is) { isTibu_ = is; }
     bool getFace() const { return face_; }
     void setFace(bool face) { face_ = face; }
-    float getStandBattleWidth() const { return standBattleSize_.width; }
-    float getStandBattleHeight() const { return standBattleSize_.height; }
-    float getStandWidth() const { return standSize_.width; }
-    float getStandHeight() const { return standSize_.height; }
     float getFrontHint() const { return frontHint_; }  // how much further away an attacker stands
     Type getType() const { return type_; }
-    ZV_FightStage* getStage() const { return stage_; }
     void setStage(ZV_FightStage* stage) { stage_ = stage; }
     ZV_FightRoleInfo* getInfo() const { return info_.get(); }  // never null
     void setInfo(ZV_FightRoleInfo* info) { info_ = info; }
@@ -112,6 +106,14 @@ public:
     bool touchBegan(Touch* touch) override;
     void touchEnded(Touch* touch) override;
     void show_tip_box();
+
+    // Part of the interface; nothing calls these.
+    void setIsYuanYing(bool is) { isYuanYing_ = is; }
+    float getStandBattleWidth() const { return standBattleSize_.width; }
+    float getStandBattleHeight() const { return standBattleSize_.height; }
+    float getStandWidth() const { return standSize_.width; }
+    float getStandHeight() const { return standSize_.height; }
+    ZV_FightStage* getStage() const { return stage_; }
 
 private:
     using Fighters = std::vector<ZV_FightRole*>;

@@ -20,29 +20,31 @@ public:
     ZV_FightRole* getAttacker() const { return attacker_.get(); }  // null when the open stage has no such actor
 
     int getAttackStunt() const { return stunt_; }  // 0: a plain blow
-    void setAttackStunt(int value) { stunt_ = value; }
     int getAttackMomentum() const { return momentum_; }
-    void setAttackMomentum(int value) { momentum_ = value; }
     int getAttackLeftHealth() const { return leftHealth_; }
-    void setAttackLeftHealth(int value) { leftHealth_ = value; }
     int getAttackSelfHurt() const { return selfHurt_; }
-    void setAttackSelfHurt(int value) { selfHurt_ = value; }
     int getAttackSNSelfHurt() const { return powerSelfHurt_; }
-    void setAttackSNSelfHurt(int value) { powerSelfHurt_ = value; }
     int getAttackSeriesAttack() const { return series_; }
-    void setAttackSeriesAttack(int value) { series_ = value; }
     int getAttackType() const { return type_; }
-    void setAttackType(int value) { type_ = value; }
     const std::string& getAttackNowSuperNatural() const { return nowPower_; }  // an EffectText
-    void setAttackNowSuperNatural(const std::string& text) { nowPower_ = text; }
     const std::string& getAttackTeamBuff() const { return teamBuff_; }
-    void setAttackTeamBuff(const std::string& text) { teamBuff_ = text; }
     int getNowSuperNatural() const;  // the id of the power that acts, or 0
 
     const std::vector<int>& getAttackBeStunt() const { return sufferedStunts_; }
     const Records& getAttackAddonItem() const { return addons_; }  // "type", "data"
     const std::vector<int>& getAttackSuperNaturalBuff() const { return powerBuffs_; }
     const std::vector<std::string>& getAttackOtherSuperNatural() const { return otherPowers_; }
+
+    // Part of the interface; nothing calls these.
+    void setAttackStunt(int value) { stunt_ = value; }
+    void setAttackMomentum(int value) { momentum_ = value; }
+    void setAttackLeftHealth(int value) { leftHealth_ = value; }
+    void setAttackSelfHurt(int value) { selfHurt_ = value; }
+    void setAttackSNSelfHurt(int value) { powerSelfHurt_ = value; }
+    void setAttackSeriesAttack(int value) { series_ = value; }
+    void setAttackType(int value) { type_ = value; }
+    void setAttackNowSuperNatural(const std::string& text) { nowPower_ = text; }
+    void setAttackTeamBuff(const std::string& text) { teamBuff_ = text; }
 
 private:
     void read(Dictionary* fight);

@@ -18,29 +18,31 @@ public:
     ZV_FightRole* getDefender() const { return defender_.get(); }  // null when the open stage has no such actor
 
     int getDefenseStunt() const { return stunt_; }
-    void setDefenseStunt(int value) { stunt_ = value; }
     int getDefenseMomentum() const { return momentum_; }
-    void setDefenseMomentum(int value) { momentum_ = value; }
     int getDefenseHurt() const { return hurt_; }
-    void setDefenseHurt(int value) { hurt_ = value; }
     int getDefenseLeftHealth() const { return leftHealth_; }
-    void setDefenseLeftHealth(int value) { leftHealth_ = value; }
-    int getDefenseArmorNumber() const { return armor_; }
-    void setDefenseArmorNumber(int value) { armor_ = value; }
     const std::string& getDefenseNowSuperNatural() const { return nowPower_; }  // an EffectText
-    void setDefenseNowSuperNatural(const std::string& text) { nowPower_ = text; }
-    int getDefenseBeFightForRoleId() const { return forRoleId_; }
-    void setDefenseBeFightForRoleId(int value) { forRoleId_ = value; }
     bool getDefenseIsHit() const { return isHit_; }
-    void setDefenseIsHit(bool value) { isHit_ = value; }
     bool getDefenseIsBlock() const { return isBlock_; }
-    void setDefenseIsBlock(bool value) { isBlock_ = value; }
     bool getDefenseIsCritical() const { return isCritical_; }
-    void setDefenseIsCritical(bool value) { isCritical_ = value; }
     int getNowSuperNatural() const;  // the id of the power that acts, or 0
 
     const std::vector<int>& getDefenseBeStunt() const { return sufferedStunts_; }
     const std::vector<int>& getDefenseSuperNaturalBuff() const { return powerBuffs_; }
+
+    // Part of the interface; nothing calls these.
+    void setDefenseStunt(int value) { stunt_ = value; }
+    void setDefenseMomentum(int value) { momentum_ = value; }
+    void setDefenseHurt(int value) { hurt_ = value; }
+    void setDefenseLeftHealth(int value) { leftHealth_ = value; }
+    int getDefenseArmorNumber() const { return armor_; }
+    void setDefenseArmorNumber(int value) { armor_ = value; }
+    void setDefenseNowSuperNatural(const std::string& text) { nowPower_ = text; }
+    int getDefenseBeFightForRoleId() const { return forRoleId_; }
+    void setDefenseBeFightForRoleId(int value) { forRoleId_ = value; }
+    void setDefenseIsHit(bool value) { isHit_ = value; }
+    void setDefenseIsBlock(bool value) { isBlock_ = value; }
+    void setDefenseIsCritical(bool value) { isCritical_ = value; }
 
 private:
     Ref<ZV_FightRole> defender_;

@@ -11,30 +11,32 @@ public:
     void clear() { parse(nullptr); }
 
     int getPlayerID() const { return id_; }  // of monsters: minus their team's number
-    void setPlayerID(int value) { id_ = value; }
     const std::string& getPlayerNickName() const { return nickname_; }
-    void setPlayerNickName(const std::string& text) { nickname_ = text; }
     int getMainPlayerRoleID() const { return mainPlayerRoleId_; }
-    void setMainPlayerRoleID(int value) { mainPlayerRoleId_ = value; }
     int getEquipItemID() const { return equipItemId_; }
-    void setEquipItemID(int value) { equipItemId_ = value; }
-    int getMainRoleID() const { return mainRoleId_; }
-    void setMainRoleID(int value) { mainRoleId_ = value; }
     int getPlayerLevel() const { return level_; }
-    void setPlayerLevel(int value) { level_ = value; }
-    int getFirstAttack() const { return firstAttack_; }
-    void setFirstAttack(int value) { firstAttack_ = value; }
-    const std::string& getPetName() const { return petName_; }
-    void setPetName(const std::string& text) { petName_ = text; }
     int getPetLevel() const { return petLevel_; }
-    void setPetLevel(int value) { petLevel_ = value; }
     int getPetStep() const { return petStep_; }
-    void setPetStep(int value) { petStep_ = value; }
 
     // Each entry holds a role under "mission.class_role_info". Substitutes ("tibu") enter when a place falls free.
     const Records& getRoleList() const { return roles_; }
     void setRoleList(const Records& roles) { roles_ = roles; }
     const Records& getTibuRoleList() const { return substitutes_; }
+
+    // Part of the interface; nothing calls these.
+    void setPlayerID(int value) { id_ = value; }
+    void setPlayerNickName(const std::string& text) { nickname_ = text; }
+    void setMainPlayerRoleID(int value) { mainPlayerRoleId_ = value; }
+    void setEquipItemID(int value) { equipItemId_ = value; }
+    int getMainRoleID() const { return mainRoleId_; }
+    void setMainRoleID(int value) { mainRoleId_ = value; }
+    void setPlayerLevel(int value) { level_ = value; }
+    int getFirstAttack() const { return firstAttack_; }
+    void setFirstAttack(int value) { firstAttack_ = value; }
+    const std::string& getPetName() const { return petName_; }
+    void setPetName(const std::string& text) { petName_ = text; }
+    void setPetLevel(int value) { petLevel_ = value; }
+    void setPetStep(int value) { petStep_ = value; }
     void setTibuRoleList(const Records& roles) { substitutes_ = roles; }
 
 private:

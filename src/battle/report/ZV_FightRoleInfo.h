@@ -18,31 +18,33 @@ public:
     const std::string& getRoleSign() const { return sign_; }
     void setRoleSign(const std::string& text) { sign_ = text; }
     const std::string& getRoleName() const { return name_; }
-    void setRoleName(const std::string& text) { name_ = text; }
     int getRoleJobID() const { return job_; }
     void setRoleJobID(int value) { job_ = value; }
     int getRoleHealth() const { return health_; }
     void setRoleHealth(int value) { health_ = value; }
     int getRoleMaxHealth() const { return maxHealth_; }
     void setRoleMaxHealth(int value) { maxHealth_ = value; }
-    int getRoleLevel() const { return level_; }
-    void setRoleLevel(int value) { level_ = value; }
     int getRolePosition() const { return position_; }  // 1 to 3 in front, 7 to 9 behind
     void setRolePosition(int value) { position_ = value; }
     int getMomentum() const { return momentum_; }
     void setMomentum(int value) { momentum_ = value; }
     int getStunt() const { return stunt_; }
     void setStunt(int value) { stunt_ = value; }
-    bool getIsBeDecreaseAttack() const { return isWeakened_; }
-    void setIsBeDecreaseAttack(bool value) { isWeakened_ = value; }
     int getSuperNatural() const { return power_; }
-    void setSuperNatural(int value) { power_ = value; }
     int getArmorNum() const { return armor_; }
     void setArmorNum(int value) { armor_ = value; }
     int getMaxArmorNum() const { return maxArmor_; }
     void setMaxArmorNum(int value) { maxArmor_ = value; }
     Dictionary* getClassRoleInfo() const { return role_.get(); }  // his entry in the report
     void setClassRoleInfo(Dictionary* role) { role_ = role; }
+
+    // Part of the interface; nothing calls these.
+    void setRoleName(const std::string& text) { name_ = text; }
+    int getRoleLevel() const { return level_; }
+    void setRoleLevel(int value) { level_ = value; }
+    bool getIsBeDecreaseAttack() const { return isWeakened_; }
+    void setIsBeDecreaseAttack(bool value) { isWeakened_ = value; }
+    void setSuperNatural(int value) { power_ = value; }
 
 private:
     Ref<Dictionary> role_;

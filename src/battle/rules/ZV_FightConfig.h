@@ -32,8 +32,6 @@ public:
     static EffectList all_effect_by_stunt(int stunt);
     static EffectList defense_effect_by_hit(bool hit, int stunt, const Ids& beStunts);
     static EffectSetter defense_effect_by_super_natural(int power);
-    // Stunt 226, the only one that has any, shows its badge by the hit already.
-    static EffectList defense_effect_by_attacker_stunt() { return {}; }
 
     // What is played.
     static bool need_fight(const ZV_FightAttackReport* attack, const Defences& defences);
@@ -51,7 +49,6 @@ public:
     static bool is_yinshen_by_stunt(int stunt);
     static bool is_yinshen_by_be_stunt(const Ids& beStunts);
     static bool is_huanying_by_stunt(int stunt);
-    static bool is_huanying_by_be_stunt(int stunt) { return is_huanying_by_stunt(stunt); }
 
     // Whoever has such a power loses no momentum, and shows its name instead.
     static bool keepsMomentum(int power);
@@ -59,6 +56,11 @@ public:
     // The records of the powers by id; autoreleased, null when a file is missing.
     static Dictionary* mapRoleSuperNatural();
     static Dictionary* mapExclusiveSupernatural();
+
+    // Part of the interface; nothing calls these.
+    // Stunt 226, the only one that has any, shows its badge by the hit already.
+    static EffectList defense_effect_by_attacker_stunt() { return {}; }
+    static bool is_huanying_by_be_stunt(int stunt) { return is_huanying_by_stunt(stunt); }
 };
 
 }  // namespace Zelvan

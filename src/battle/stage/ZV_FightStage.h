@@ -37,11 +37,9 @@ public:
     // For the opener: the looks (ZV_FightStage.cpp) ...
     void set_background_random();
     void set_background_single(const std::string& sheet, const std::string& frame);
-    void set_background_multi(const std::string& nameFormat, int count);  // side by side; "%d" counts from 0
     void set_place_distance(float distance, float leftRise = 0, float rightRise = 0);
     void set_show_skip(bool shown);
     void set_show_stunt(bool shown) { showsStunts_ = shown; }
-    void set_show_name(bool shown) { showsNames_ = shown; }
     void set_show_pet(bool shown) { showsPets_ = shown; }
     void set_fight_speed(float speed) { speed_ = speed; }
     void set_stage_scale(float scale);
@@ -64,7 +62,6 @@ public:
     void set_result_peach(int exp);
     void set_result_server_war();
     void set_result_server_faction_war();
-    void set_result_world_faction_war();
     void set_result_zodiac(int goldOilId);
     void set_result_world_boss(Dictionary* awards);
     void set_result_interactive();
@@ -87,10 +84,7 @@ public:
 
     bool getWinnerIsMine() const { return winnerIsMine_; }
     bool getIsLoading() const { return isLoading_; }
-    bool getIsReplay() const { return isReplay_; }
     bool getShowStunt() const { return showsStunts_; }
-    bool getShowName() const { return showsNames_; }
-    bool getShowPet() const { return showsPets_; }
     float getSpeed() const { return speed_; }  // multiplies durations: smaller is faster
     float getScaleRatio() const { return scaleRatio_; }
 
@@ -106,7 +100,6 @@ public:
     // The fight that is on (StagePlayback.cpp).
     ZV_FightAttackReport* getCurrentAttack() const { return attack_.get(); }
     const Defences& getCurrentDefense() const { return defences_; }
-    const Healths& getCurrentRolesLeftHealth() const { return leftHealths_; }
     ZV_FightDefenseReport* defense_report_by_role_id(int roleId) const;
     int current_bout_index() const { return course_.boutOf(fightIndex_); }
     void laterInThisFight(float seconds, std::function<void()> step);  // see BattleSteps
@@ -131,6 +124,15 @@ public:
     void onExit() override;
     void visit() override;
     void draw() override;
+
+    // Part of the interface; nothing calls these.
+    void set_background_multi(const std::string& nameFormat, int count);  // side by side; "%d" counts from 0
+    void set_show_name(bool shown) { showsNames_ = shown; }
+    void set_result_world_faction_war();
+    bool getIsReplay() const { return isReplay_; }
+    bool getShowName() const { return showsNames_; }
+    bool getShowPet() const { return showsPets_; }
+    const Healths& getCurrentRolesLeftHealth() const { return leftHealths_; }
 
 protected:
     virtual void play_next_fight();

@@ -43,11 +43,13 @@ class ZV_FightMetaFuHuo : public ZV_FightMetaStatus {
 public:
     ZV_FightMetaFuHuo() : ZV_FightMetaStatus(revival) {}
     static ZV_FightMetaFuHuo* object() { return autoreleased(new ZV_FightMetaFuHuo); }
-    int getFuhuoBoutNumber() const { return period_; }
     void setFuhuo_bout_number(int period);
-    int getFuhuoMissionMonsterID() const { return monsterId_; }
     void setFuhuoMissionMonsterID(int id) { monsterId_ = id; }
     void notify_bout_elapse(int bout) override;
+
+    // Part of the interface; nothing calls these.
+    int getFuhuoBoutNumber() const { return period_; }
+    int getFuhuoMissionMonsterID() const { return monsterId_; }
 
 private:
     int period_ = 0, monsterId_ = 0;

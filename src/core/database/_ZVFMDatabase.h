@@ -25,32 +25,16 @@ public:
     bool openWithFlags(int flags);  // SQLite's own
     bool close();                   // false when it was not open; result sets may outlive it
     bool databaseExists() const;    // whether it is open
-    bool goodConnection();          // and holds a database
 
     // The caller releases what it gets; null for a bad query. Values stand in the text: "?" is refused.
     _ZVFMResultSet* executeQuery(const char* sql);
 
     std::string lastErrorMessage() const;
     int lastErrorCode() const;
-    bool hadError() const;
-    const std::string& databasePath() const { return path_; }
-    sqlite3* sqliteHandle() const { return handle_; }
 
     // For queries that come again and again.
-    bool shouldCacheStatements() const { return cachesStatements_; }
     void setShouldCacheStatements(bool cache) { cachesStatements_ = cache; }
     void clearCachedStatements();
-
-    bool getTraceExecution() const { return tracesExecution_; }
-    void setTraceExecution(bool trace) { tracesExecution_ = trace; }
-    bool getLogsErrors() const { return logsErrors_; }
-    void setLogsErrors(bool logs) { logsErrors_ = logs; }
-    // How often a busy database is asked again, 20 µs apart; 0: for some seconds.
-    int getBusyRetryTimeout() const { return busyRetries_; }
-    void setBusyRetryTimeout(int retries) { busyRetries_ = retries; }
-
-    static std::string sqliteLibVersion();
-    static bool isThreadSafe();
 
     // Pauses between the questions to a busy database and says when to give up.
     class Patience {
@@ -66,6 +50,22 @@ public:
             : database_(database), during_(during), left_(retries) {}
     };
     Patience patience(const char* during) const;
+
+    // Part of the interface; nothing calls these.
+    bool goodConnection();  // and holds a database
+    bool hadError() const;
+    const std::string& databasePath() const { return path_; }
+    sqlite3* sqliteHandle() const { return handle_; }
+    bool shouldCacheStatements() const { return cachesStatements_; }
+    bool getTraceExecution() const { return tracesExecution_; }
+    void setTraceExecution(bool trace) { tracesExecution_ = trace; }
+    bool getLogsErrors() const { return logsErrors_; }
+    void setLogsErrors(bool logs) { logsErrors_ = logs; }
+    // How often a busy database is asked again, 20 µs apart; 0: for some seconds.
+    int getBusyRetryTimeout() const { return busyRetries_; }
+    void setBusyRetryTimeout(int retries) { busyRetries_ = retries; }
+    static std::string sqliteLibVersion();
+    static bool isThreadSafe();
 
 private:
     std::shared_ptr<_ZVFMStatement> statementFor(const char* sql);

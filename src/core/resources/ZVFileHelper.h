@@ -59,10 +59,11 @@ public:
     std::string remoteUrlForFile(const char* file, const char* folder = nullptr) const;
     bool download_file(const char* name, bool askSize);
     bool download_file(const char* url, const char* name, bool askSize, int attempts, const char* md5);
-    bool checkMD5(const char* name, const char* md5);
     void setDelegate(ZVFileHelperDelegate* delegate);  // not held
-    void removeDelegate() { setDelegate(nullptr); }
 
+    // Part of the interface; nothing calls these.
+    bool checkMD5(const char* name, const char* md5);
+    void removeDelegate() { setDelegate(nullptr); }
     static std::string MD5ToStr(const unsigned char* digest);
     static std::string MD5ToChar(const std::string& text);  // and back into 16 bytes
     // JSON as boxes, for the caller to release. jsonToObject (core/Files.h) is the easier door.

@@ -16,13 +16,15 @@ public:
     static std::string reportUrl(const std::string& address, int reportId);
 
     void handle_world_faction_war_report(Dictionary* reply);
-    int getLeftMembersA() const { return score().side(true).remaining(); }
-    int getLeftMembersB() const { return score().side(false).remaining(); }
 
     void config() override;
     void loadUIFace() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
     void fight_start() override;
+
+    // Part of the interface; nothing calls these.
+    int getLeftMembersA() const { return score().side(true).remaining(); }
+    int getLeftMembersB() const { return score().side(false).remaining(); }
 
 private:
     struct Corner {  // a child, and its text

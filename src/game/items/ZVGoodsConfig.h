@@ -20,12 +20,10 @@ public:
     static ZVGoodsInfo* getInfoByItemId(int itemId);
 
     static bool itemIsEquip(int typeId);
-    static bool itemCanSale(int typeId);
     static Color3 itemColorByQuality(int quality);
 
     // "" for a number that has no name.
     static std::string levelStringByLevel(int upgradeLevel);
-    static std::string equipTypeName(int slot);
     static std::string jobNameById(int job);
 
     // Autoreleased lists of ZVGoodsDisplayInfo; null for an unknown item, or one about which there is nothing to tell.
@@ -35,6 +33,10 @@ public:
     static Array* wareReelDisplayInfo(int itemId);
     // What the piece adds in combat, and who may wear it. Never null.
     static Array* equipDisplayInfo(int itemId, int upgradeLevel, int goldOilId, int jobId);
+
+    // Part of the interface; nothing calls these.
+    static bool itemCanSale(int typeId);
+    static std::string equipTypeName(int slot);
 };
 
 }  // namespace Zelvan

@@ -20,24 +20,28 @@ public:
     std::string getIconName() const;  // the frame in the sheet getPlistPath(); "" without one
     void clear() { item_ = {}; }      // copies, cell and prices stay
 
-    // How many, where, and for how much.
-    int getCopies() const { return copies_; }
-    void setCopies(int value) { copies_ = value; }
-    int getGridId() const { return gridId_; }
-    void setGridId(int value) { gridId_ = value; }
-    int getPrice() const { return price_; }
+    // For how much.
     void setPrice(int value) { price_ = value; }
     int getIngot() const { return ingot_; }
     void setIngot(int value) { ingot_ = value; }
 
     // What kind of item it is.
     int getItemId() const { return item_.id; }
-    void setItemId(int value) { item_.id = value; }
     const std::string& getPlistPath() const { return item_.plist; }
-    void setPlistPath(const std::string& text) { item_.plist = text; }
     const std::string& getName() const { return item_.name; }
     void setName(const std::string& text) { item_.name = text; }
     int getTypeId() const { return item_.typeId; }
+    void setDescription(const std::string& text) { item_.description = text; }
+    int getQuality() const { return item_.quality; }
+
+    // Part of the interface; nothing calls these.
+    int getCopies() const { return copies_; }
+    void setCopies(int value) { copies_ = value; }
+    int getGridId() const { return gridId_; }
+    void setGridId(int value) { gridId_ = value; }
+    int getPrice() const { return price_; }
+    void setItemId(int value) { item_.id = value; }
+    void setPlistPath(const std::string& text) { item_.plist = text; }
     void setTypeId(int value) { item_.typeId = value; }
     const std::string& getTypeName() const { return item_.typeName; }
     void setTypeName(const std::string& text) { item_.typeName = text; }
@@ -46,12 +50,9 @@ public:
     const std::string& getUsage() const { return item_.usage; }
     void setUsage(const std::string& text) { item_.usage = text; }
     const std::string& getDescription() const { return item_.description; }
-    void setDescription(const std::string& text) { item_.description = text; }
-    int getQuality() const { return item_.quality; }
     void setQuality(int value) { item_.quality = value; }
     int getRequireLevel() const { return item_.requiredLevel; }
     void setRequireLevel(int value) { item_.requiredLevel = value; }
-
     // Not 0 when that job may wear it.
     int getequip_job_1() const { return item_.job1; }
     void setequip_job_1(int value) { item_.job1 = value; }

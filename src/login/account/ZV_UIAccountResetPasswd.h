@@ -11,10 +11,11 @@ class ZVTextField;
 
 class ZV_UIAccountResetPasswd : public ZVWindows, public ZVKeyBoardSelector {
 public:
+    void loadUIFace() override;
+
+    // Part of the interface; nothing calls these.
     void addVerifyItems();
     void addNewPassItems();
-
-    void loadUIFace() override;
 
 private:
     ZVTextField* addRow(float y, const std::string& caption, const std::string& step, int tag);

@@ -18,12 +18,14 @@ public:
     ZVScene_PlayerSelection();
 
     void updateCurrentServerName(const std::string& name);
-    void enable_uitextfield();
-    void disable_uitextfield();  // empties it too
 
     void onEnter() override;
     void ZVOnTouch(Object* data, int tag) override;
     void change_dialog_pos(const KeyboardInfo& info) override;
+
+    // Part of the interface; nothing calls these.
+    void enable_uitextfield();
+    void disable_uitextfield();  // empties it too
 
 private:
     void config();

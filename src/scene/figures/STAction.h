@@ -28,8 +28,6 @@ public:
     void setParame(Dictionary* metrics) { metrics_ = metrics; }
     int getFace() const { return face_; }  // the frames look to the left (0) or to the right (1)
     void setFace(int face) { face_ = face; }
-    bool getRepeat() const { return repeat_; }
-    void setRepeat(bool repeat) { repeat_ = repeat; }
     const std::string& getRoleAction() const { return riderAction_; }  // of a mount: what its rider does
     void setRoleAction(const std::string& action) { riderAction_ = action; }
     bool getCompleteAsyncAction() const { return isComplete_; }  // false: the frames are still to come
@@ -41,6 +39,10 @@ public:
 
     // One cycle, ready to run; null without frames. `restore` puts the frame from before back at its end.
     Animate* cycle(bool restore) const;
+
+    // Part of the interface; nothing calls these.
+    bool getRepeat() const { return repeat_; }
+    void setRepeat(bool repeat) { repeat_ = repeat; }
 
 private:
     Ref<Animation> animation_;

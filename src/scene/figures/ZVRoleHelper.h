@@ -52,15 +52,17 @@ public:
     static std::string cacheKeyOf(const std::string& file, const std::string& action) { return file + "." + action; }
     Animation* getPreAction(const std::string& cacheKey) const;
     int arrivals() const { return arrivals_; }  // grows with every animation that the worker brings
-    void asyncProcessLoadTexture(CallAction* then);
 
     void cleanPreActions();
     void cleanEffect() {}  // effects are built for each use
     void cleanPlist();
 
     // The players of a town or of the realm: one is built a frame.
-    void async_handle_get_players(Dictionary* reply);
     void async_handle_st_town_get_players(Dictionary* reply);
+
+    // Part of the interface; nothing calls these.
+    void asyncProcessLoadTexture(CallAction* then);
+    void async_handle_get_players(Dictionary* reply);
 
 private:
     ZVRoleHelper();

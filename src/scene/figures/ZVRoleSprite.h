@@ -52,7 +52,6 @@ public:
     int getEquipItemID() const { return equipItemId_; }
     virtual void setTransport(int mountId);
     int getTransportId() const { return mount_.id(); }
-    bool gettransport_use_stand_action() const { return standsOnMount_; }
     void settransport_use_stand_action(bool stands) { standsOnMount_ = stands; }
     void setAvatar(int transformationId);
     int getAvatarId() const { return avatarId_; }
@@ -60,7 +59,6 @@ public:
     // Size and direction.
     void setFit(bool fit);  // grows with the screen
     bool getFit() const { return isFit_; }
-    float getExtScale() const { return extraScale_; }
     void setExtScale(float scale) { extraScale_ = scale; }
     void setDir(bool right);
     bool getRunningDir() const { return facesRight_; }
@@ -78,7 +76,6 @@ public:
     void setWalk(const WalkPath& path, CallAction* arrived = nullptr, float delay = 0);
     void showNewLook();  // at once, while the figure goes on with what it does
     bool getIsMainRunning() const { return isWalking_; }
-    float getWalkRatio() const { return walkRatio_; }  // of the time that a way takes
     void setWalkRatio(float ratio) { walkRatio_ = ratio; }
     float walk_transport_ratio() const { return mount_.timeRatio(); }
     AFTER_MOVE_ getAfterMove() const { return afterMove_; }
@@ -91,7 +88,6 @@ public:
     Animate* getActionWithName(const std::string& action, bool restore);  // likewise; for the main sprite to run
     void getTransportAction(const std::string& action);
     STAction* getCurrentAction() const { return action_.get(); }
-    bool getDisableAsyncLoadres() const { return loadsAtOnce_; }
     void setDisableAsyncLoadres(bool disabled) { loadsAtOnce_ = disabled; }
     bool getCompleteAsyncAction() const { return isComplete_; }
     void setCompleteAsyncAction(bool complete) { isComplete_ = complete; }
@@ -100,7 +96,6 @@ public:
     STAction* getSTEffectWithName(const std::string& action);
     Animate* getEffectWithName(const std::string& action);
     ZVUIBase* addEffectWithAnimate(Action* action, int tag, bool large = false);
-    ZVUIBase* addEffectWithName(const std::string& action, int tag);
     void removeEffectWithTag(int tag);
 
     // Above the head. The second text stands in brackets under the name; badge and titles need a name.
@@ -112,7 +107,6 @@ public:
     Rect getNameRect() const;  // in the parent's space, as it stands unless lifted; no width without a name
     void liftName(float height, bool isReadable, float seconds);            // see NameRows.h
     void setSymbol(const char* name, SIGN_DIRECTION_ where, bool bobbing);  // null: the default one, or none
-    const std::string& getDefaultSymbol() const { return defaultSymbol_; }
     void setDefaultSymbol(const std::string& name) { defaultSymbol_ = name; }
     void setRoleJob(int job);
     virtual void setPetAnimalLv(int level, int stage);
@@ -121,7 +115,6 @@ public:
     void setTopTitle(int titleId, bool show);
     Point getTopAreaPos() const { return marks_.top()->getPosition(); }
     void addNodeToTopArea(Node* node, int tag) { marks_.top()->addChild(node, 0, tag); }
-    void delNodeFromTopArea(int tag) { marks_.top()->removeChild(marks_.top()->childByTag(tag)); }
 
     // An NPC's quests by state: 0 (and -1) to be had, 1 under way, 2 to be handed in.
     void addQuestState(int state, int questId);
@@ -134,11 +127,9 @@ public:
     virtual void follower_set_role(int roleId) { followers_.setRole(roleId); }
     virtual void follower_set_pet(int petId) { followers_.setPet(petId); }
     int getFollowerRole() const { return followers_.role(); }
-    int getFollowerPet() const { return followers_.pet(); }
     void follower_add(const std::string& file, const std::string& key) { followers_.add(file, key); }
     void follower_remove_all() { followers_.removeAll(); }
     void follower_remove_all(const std::string& key) { followers_.removeAll(key); }
-    void follower_remove_one(const std::string& key) { followers_.removeOne(key); }
     bool follower_exist(const std::string& key) const { return followers_.has(key); }
     void setFollowerWalk(const WalkPath& path, float seconds) { followers_.follow(path, seconds, isWalking_); }
     void afterFollowerWalk(Object* follower) { followers_.arrive(follower); }
@@ -146,13 +137,24 @@ public:
     // Touches; the rectangles are in the parent's space.
     Rect getSpriteRect() const;
     Rect getValidRect() const override;  // with the symbol above the head
-    float getTouchScale() const { return touchScale_; }
     void setTouchScale(float scale) { touchScale_ = scale; }
     void beTouchedIn() override;
     void beTouchedOut() override;
 
     void onEnterTransitionDidFinish() override;
     void onExit() override;
+
+    // Part of the interface; nothing calls these.
+    bool gettransport_use_stand_action() const { return standsOnMount_; }
+    float getExtScale() const { return extraScale_; }
+    float getWalkRatio() const { return walkRatio_; }  // of the time that a way takes
+    bool getDisableAsyncLoadres() const { return loadsAtOnce_; }
+    ZVUIBase* addEffectWithName(const std::string& action, int tag);
+    const std::string& getDefaultSymbol() const { return defaultSymbol_; }
+    void delNodeFromTopArea(int tag) { marks_.top()->removeChild(marks_.top()->childByTag(tag)); }
+    int getFollowerPet() const { return followers_.pet(); }
+    void follower_remove_one(const std::string& key) { followers_.removeOne(key); }
+    float getTouchScale() const { return touchScale_; }
 
 protected:
     float retrySeconds_ = 2;  // 0: an action without frames is not issued again

@@ -10,10 +10,12 @@ public:
     ZVLeftExtraPowerCell();
     static ZVLeftExtraPowerCell* object();
 
-    int getCurPower() const { return power_; }
     void setCurPower(int power) { power_ = power; }
-    int getMaxPower() const { return maximum_; }
     void setMaxPower(int maximum) { maximum_ = maximum; }
+
+    // Part of the interface; nothing calls these.
+    int getCurPower() const { return power_; }
+    int getMaxPower() const { return maximum_; }
 
 private:
     std::string tipText() const override;

@@ -12,12 +12,14 @@ public:
     int getCellType() const { return type_; }
     void setImage(const std::string& sheet, const std::string& frame);
 
-    // The shade of a cool-down, in degrees; 360: none.
-    int getMaskAngle() const { return maskAngle_; }
-    void setMaskAngle(int angle);
+    // The picture of a cool-down shade, by its degrees.
     static std::string maskResByAngle(float angle);  // "": no picture
 
     void ZVOnTouch(Object* data, int tag) override;
+
+    // Part of the interface; nothing calls these.
+    int getMaskAngle() const { return maskAngle_; }
+    void setMaskAngle(int angle);
 
 protected:
     explicit ZVLeftGoodsCell(ZVLeftGoodsCellType type);  // hidden

@@ -29,14 +29,16 @@ public:
     void handlePopup();  // out or in, as by the corner button
     void expand();
     void collapse();
-    bool getIsExpandedH() const { return isExpandedH_; }
-    bool getIsExpandedV() const { return isExpandedV_; }
     bool isExpand() const { return isExpandedH_ || isExpandedV_; }
 
     void config() override;
     void initControls() override;
     bool touchBegan(Touch* touch) override;
     void ZVOnTouch(Object* data, int tag) override;
+
+    // Part of the interface; nothing calls these.
+    bool getIsExpandedH() const { return isExpandedH_; }
+    bool getIsExpandedV() const { return isExpandedV_; }
 
 private:
     ZVPlaceholderMenu* buttonOf(e_QNTMenuItemType type) const;

@@ -35,7 +35,6 @@ public:
 
     TiledMap* getTiledmap() const { return tiledMap_.get(); }  // null for a tile string
     Size getTilesize() const { return tileSize_; }
-    Size getFlashTileMapSize() const { return tiledMap_ ? Size() : Size(float(columns_), float(rows_)); }
     // Of a tiled map; row 0 is on top.
     Point centreOf(int column, int row) const;
     bool isTileBlocked(int column, int row) const {
@@ -43,6 +42,8 @@ public:
         return blocked_[std::size_t(row) * columns_ + column] && !isBeforeNpcs(centreOf(column, row));
     }
 
+    // Part of the interface; nothing calls these.
+    Size getFlashTileMapSize() const { return tiledMap_ ? Size() : Size(float(columns_), float(rows_)); }
     static WalkPath PushCGPointInArray(const Point& point) { return {point}; }
     static Point PopCGPointFromArray(const WalkPath& path, int index);  // 0, 0 outside
 

@@ -22,14 +22,16 @@ public:
     void setTitle(const std::string& title);
     void setDescription(const std::string& text);
     void set_button_particle(bool on);
-    void set_checkbox(const std::string& text, ZVTouchSelector* target, int tag);  // adds one, or relabels it
 
-    ZVUIBase* getIconBg() const { return iconBg_; }
     ZV_UITextSprite* getText() const { return text_; }
     ZVButton* getButton() const { return button_; }
-    ZVCheckBox* getCheckBox() const { return checkBox_; }
 
     void config() override;
+
+    // Part of the interface; nothing calls these.
+    void set_checkbox(const std::string& text, ZVTouchSelector* target, int tag);  // adds one, or relabels it
+    ZVUIBase* getIconBg() const { return iconBg_; }
+    ZVCheckBox* getCheckBox() const { return checkBox_; }
 
 private:
     void addIcon(const std::string& icon);

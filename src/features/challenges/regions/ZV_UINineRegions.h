@@ -23,9 +23,7 @@ public:
     ZV_UINineRegions();
 
     static std::string getNameByType(NineRegionsType type);  // empty for an unknown one
-    int getCurrentRegion() const { return region_; }         // 0 until the server has told
-    int getCurrentLevel() const { return passedLevels_; }
-    Level getNextRegionLevel() const;  // the one to fight
+    Level getNextRegionLevel() const;                        // the one to fight
 
     void config() override;
     void loadUIFace() override;
@@ -35,6 +33,10 @@ public:
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
     void exitFight() override;
     void askProgress();
+
+    // Part of the interface; nothing calls these.
+    int getCurrentRegion() const { return region_; }  // 0 until the server has told
+    int getCurrentLevel() const { return passedLevels_; }
 
 private:
     struct Site {  // on the map

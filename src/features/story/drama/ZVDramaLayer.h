@@ -32,14 +32,9 @@ public:
     // `ended` runs once, with the scene as it was before; at once when the story can't be read.
     void play(std::function<void()> ended);
 
-    virtual bool getToWar() const { return toWar_; }  // the dungeon's monster is fought next
-    virtual bool getNoDramafile() const { return noDramafile_; }
     // See Story (scene/seams/Stories.h).
-    virtual bool getNoProgress() const { return noProgress_; }
     virtual void setNoProgress(bool none) { noProgress_ = none; }
-    virtual bool getNoRolelayer() const { return noRolelayer_; }
     virtual void setNoRolelayer(bool none) { noRolelayer_ = none; }
-    virtual bool getNoDramascale() const { return noDramascale_; }
     virtual void setNoDramascale(bool none) { noDramascale_ = none; }
 
     void ZVOnTouch(Object* data, int tag) override;
@@ -49,6 +44,13 @@ public:
     void registerTouches() override;
     bool touchBegan(Touch* touch) override;
     void touchEnded(Touch* touch) override;
+
+    // Part of the interface; nothing calls these.
+    virtual bool getToWar() const { return toWar_; }  // the dungeon's monster is fought next
+    virtual bool getNoDramafile() const { return noDramafile_; }
+    virtual bool getNoProgress() const { return noProgress_; }
+    virtual bool getNoRolelayer() const { return noRolelayer_; }
+    virtual bool getNoDramascale() const { return noDramascale_; }
 
 private:
     enum Channel { mapChanges, deeds, shows, messages, masks };
