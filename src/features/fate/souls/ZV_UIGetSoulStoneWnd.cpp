@@ -5,6 +5,7 @@
 #include "UI/Panels.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
@@ -53,14 +54,8 @@ void ZV_UIGetSoulStoneWnd::loadUIFace() {
     setTitle("ui_soulcommon", "领取灵石文字.png");
     place(label("每日可领取一次灵石", 21, brown), center, getContentSize().width / 2, getFloatConfig("tip_string_y"),
           this);
-    addClaims();
-    scalePanel(this);
-}
-
-void ZV_UIGetSoulStoneWnd::addClaims() {
-    for (ZVUIBase* old : claims_) old->removeFromParent();
-    stones_ = worldNum<long long>(key::soul_stone_count);
     claims_ = {addClaim(freeClaim, "免费"), addClaim(doubleClaim, "两倍"), addClaim(tripleClaim, "三倍")};
+    scalePanel(this);
 }
 
 ZVUIBase* ZV_UIGetSoulStoneWnd::addClaim(int type, const char* caption) {
@@ -69,22 +64,16 @@ ZVUIBase* ZV_UIGetSoulStoneWnd::addClaim(int type, const char* caption) {
     ZVUIBase* heap = place(picture("ui_soulcommon", formatText("领取灵石%d.png", shares)), bottomCenter, x,
                            getFloatConfig("stone_y"), this);
     heap->setVisible(false);
-    Label* amount =
-        place(label(formatText("灵石 %lld", stones_ * shares), 21, orange), topCenter, heap->getWidth() / 2, 0, heap);
+    Label* amount = place(label("灵石 0", 21, orange), topCenter, heap->getWidth() / 2, 0, heap);
+    watch(key::soul_stone_count, amount,
+          [=](long long stones) { amount->setString(formatText("灵石 %lld", stones * shares)); });
     const auto button = type == freeClaim ? smallButton : spendButton;
-    place(button(caption, this, claimTouched, box(type)), topCenter, amount->getContentSize().width / 2, 0, amount);
+    place(button(caption, this, claimTouched, box(type)), topCenter, heap->getWidth() / 2,
+          -amount->getContentSize().height, heap);
     return heap;
 }
 
 void ZV_UIGetSoulStoneWnd::appearDidFinish() {
-    offerClaims();
-    schedule(&ZV_UIGetSoulStoneWnd::followAmount);
-}
-
-// The icon that leads here shows before the server has told the day's amount.
-void ZV_UIGetSoulStoneWnd::followAmount(float) {
-    if (stones_ == worldNum<long long>(key::soul_stone_count)) return;
-    addClaims();
     offerClaims();
 }
 

@@ -16,12 +16,9 @@ public:
     void asyncProcessData(Dictionary* reply, int tag) override;
 
 private:
-    void addClaims();
     ZVUIBase* addClaim(int type, const char* caption);
     void offerClaims();
-    void followAmount(float seconds);
 
-    long long stones_ = 0;           // of a free claim
     std::vector<ZVUIBase*> claims_;  // children, by type
 };
 
