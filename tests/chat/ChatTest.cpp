@@ -355,6 +355,10 @@ TEST(FriendList, PutsThoseFirstWhoHaveWrittenAndTheBlackListLast) {
     list.build_friend_info();
     EXPECT_EQ(order(), "324167");
 
+    list.setBook(FriendGroup::friends, {entry(1, 2), entry(2, 1), entry(3, 5)});  // a lost line is back
+    EXPECT_EQ(list.find(1)->unread, 2);
+    EXPECT_EQ(order(), "324167");
+
     list.setBook(FriendGroup::friends, {entry(4, 0), entry(7, 0)});
     list.placeNewFriends();
     EXPECT_EQ(order(), "321476");

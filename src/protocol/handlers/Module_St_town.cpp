@@ -35,7 +35,7 @@ bool Module_St_town::town_players_reach_limit() {
 }
 
 int Module_St_town::procNotify_enter_town(Dictionary* push) {
-    constexpr Color3 sameServer{255, 255, 255}, otherServer{150, 200, 100};
+    constexpr Color3 sameServer{150, 200, 100}, otherServer{255, 255, 255};
     Dictionary* player = dictOf(push, "town_player_info");
     if (!player) return 1;
     if (numOf(player, "player_id") == worldNum(key::st_main_player_id)) {

@@ -34,6 +34,8 @@ void FriendList::setBook(FriendGroup group, Entries entries) {
         entry.group = group;
         if (!entryIn(book, entry.id)) book.push_back(std::move(entry));
     }
+    for (FriendEntry& shown : shown_)
+        if (const FriendEntry* known = shown.group == group ? entryIn(book, shown.id) : nullptr) shown = *known;
 }
 
 void FriendList::build_friend_info() {
