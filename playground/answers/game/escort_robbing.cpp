@@ -100,6 +100,7 @@ void buyRob(Call& call) {
 
 void lieInWait(Call& call) {
     const auto strike = [](Call& then) {
+        if (then.num("escort_recapture_until") > then.now()) return;  // a player was quicker
         then["escort_robber"] = usualRobber;
         beRobbed(then);
     };
