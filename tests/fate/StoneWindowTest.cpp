@@ -169,6 +169,20 @@ TEST_F(FateWindow, AListFromBeforeAMoveDoesNotTakeItBack) {
     EXPECT_EQ(timesShown("紫"), 1);
 }
 
+TEST_F(FateWindow, AnAnswerThatNeverComesHoldsNothingUp) {
+    town.drag(cell(blue), cell(origin));
+    town.reply("fate.get_merge_data");
+    town.tap("确定");
+    town.wait(11);
+    town.doubleTap(cell(golden));
+    EXPECT_TRUE(cell(blue)->isVisible());
+    EXPECT_EQ(town.sent().back(), "fate.wear_on player_role_id=1 player_fate_id=40 position=1");
+    town.wait(11);
+    tellRoles({hero, partner});
+    tellSlots({purple});
+    EXPECT_EQ(timesShown("紫"), 1);
+}
+
 TEST_F(FateWindow, ANewConnectionAsksForTheRolesToo) {
     window->getContent()->reload();
     EXPECT_EQ(town.sent(), (Texts{"role.get_role_list player_id=7", "fate.get_bag_list"}));

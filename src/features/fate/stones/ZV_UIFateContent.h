@@ -22,7 +22,7 @@ public:
     ZV_UIFateCell* findStone(int playerFateId) const;  // in the bag or on any role
     void reload();                                     // roles and bag; what was under way is given up
 
-    bool isMerging() const;  // no stone moves meanwhile
+    bool isMerging();  // no stone moves meanwhile
     void event_drop(ZV_UIFateCell* source, ZV_UIFateCell* target, ZVDataObject* drag);
     void wear_off_fate(ZV_UIFateCell* slot, ZV_UIFateCell* bagCell);
 
@@ -71,7 +71,6 @@ private:
     ZVFlipPlane* const flip_;
     Ref<RolePages> roles_;
     int namedRole_ = 0;
-    int movesOut_ = 0;  // shown, and not yet answered
     bool missedLists_ = false;
     Ref<FateMerge> merge_;  // the last one
 };

@@ -11,10 +11,19 @@
 #include "protocol/Module_Fate.h"
 #include "protocol/Requests.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
 constexpr int success = 0;
+
+// Shown, and not yet answered.
+bool isMoveOut() {
+    constexpr const char* moves[] = {"fate.change_fate_grid", "fate.change_position", "fate.wear_on",
+                                     "fate.wear_off_fate"};
+    return std::ranges::any_of(moves, [](const char* move) { return isOut(move); });
+}
 }  // namespace
 
 void ZV_UIFateContent::event_drop(ZV_UIFateCell* source, ZV_UIFateCell* target, ZVDataObject* drag) {
@@ -30,20 +39,18 @@ void ZV_UIFateContent::event_drop(ZV_UIFateCell* source, ZV_UIFateCell* target, 
 // One whose request doesn't go out isn't shown, since no reply would undo it.
 void ZV_UIFateContent::moveStone(bool isSent, ZV_UIFateCell* from, ZV_UIFateCell* to) {
     if (!isSent) return;
-    ++movesOut_;
     to->set_class_player_fate(from->getRecord());
     from->set_class_player_fate(nullptr);
 }
 
 // One that comes before the answer to a move was made before it, and would take it back.
 bool ZV_UIFateContent::knowsAllMoves() {
-    if (movesOut_ > 0) missedLists_ = true;
-    return movesOut_ == 0;
+    missedLists_ |= isMoveOut();
+    return !isMoveOut();
 }
 
 void ZV_UIFateContent::finishMove() {
-    movesOut_ = std::max(movesOut_ - 1, 0);
-    if (movesOut_ == 0 && std::exchange(missedLists_, false)) refresh();
+    if (!isMoveOut() && std::exchange(missedLists_, false)) refresh();
 }
 
 void ZV_UIFateContent::moveWithin(ZV_UIFateCell* source, ZV_UIFateCell* target) {
@@ -102,14 +109,15 @@ void ZV_UIFateContent::refresh() {
 // The roles bring their slots along.
 void ZV_UIFateContent::reload() {
     endMerge();
-    movesOut_ = 0;
     requestRoleList();
     Module_Fate::_instance()->sendGet_bag_list();
 }
 
 // Merges, one at a time
 
-bool ZV_UIFateContent::isMerging() const {
+// One whose answer never comes is over too.
+bool ZV_UIFateContent::isMerging() {
+    if (isMergeAt(FateMerge::merging) && !isOut("fate.merge")) endMerge();
     return merge_ && !isMergeAt(FateMerge::over);
 }
 
