@@ -146,7 +146,7 @@ void ZV_UIFateContent::async_handle_get_merge_data(Dictionary* reply) {
 }
 
 void ZV_UIFateContent::async_handle_merge(Dictionary* reply) {
-    if (!isMergeAt(FateMerge::merging)) return;
+    if (!isMergeAt(FateMerge::merging)) return refresh();  // it has come too late
     const int result = showResult(reply, {{6, "已穿戴该属性命格"}, {17, "已最高级，不能合并"}});
     if (!merge_->isIntact()) return reload();
     if (result == success) {
