@@ -25,14 +25,16 @@ std::string tipOf(HudTown& town, const std::string& cell) {
 }  // namespace
 
 TEST(ResourceBar, FollowsTheServer) {
-    HudTown town({{"player_max_power", 100}});
+    HudTown town({{"player_power", 40}});
+    EXPECT_FALSE(town.shows("40/")) << "the most that he can have is still to come";
     const struct {
         int figure;
         long long value;
         const char* text;
-    } cases[] = {{figure::ingots, 99999, "99999"}, {figure::ingots, 123456, "12万"},
-                 {figure::coins, 100000, "10万"},  {figure::coins, 5'000'000'000, "500000万"},
-                 {figure::power, 30, "30/100"},    {figure::vipLevel, 3, "vip_3"}};
+    } cases[] = {{figure::ingots, 99999, "99999"},  {figure::ingots, 123456, "12万"},
+                 {figure::coins, 100000, "10万"},   {figure::coins, 5'000'000'000, "500000万"},
+                 {figure::maxPower, 100, "40/100"}, {figure::power, 30, "30/100"},
+                 {figure::vipLevel, 3, "vip_3"}};
     for (const auto& [figure, value, text] : cases) {
         tellFigure(town, figure, value);
         EXPECT_TRUE(town.shows(text)) << text;

@@ -84,7 +84,10 @@ void ZVLeftProArea::initControls() {
     watch(key::player_ingot, this, [this](int ingots) { setIngot(ingots); });
     watch(key::player_coins, this, [this](long long coins) { setCoins(coins); });
     for (const char* figure : {key::player_power, key::player_max_power})
-        watch(figure, this, [this](int) { setPower(worldNum(key::player_power), worldNum(key::player_max_power)); });
+        watch(figure, this, [this](int) {
+            const int maximum = worldNum(key::player_max_power);
+            if (maximum != 0) setPower(worldNum(key::player_power), maximum);  // it is asked for later than the other
+        });
 }
 
 // Values
