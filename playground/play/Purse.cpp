@@ -65,6 +65,8 @@ void Purse::noteTouch() {
         reading.isLast |= reading.isQuestion && one.picture == tick;
     }
     const std::lock_guard guard(lock_);
+    for (const auto& figure : figures)
+        if (reading.isLast && reading.text.find(figure.unit) != std::string::npos) unasked_.insert(figure.unit);
     std::erase_if(readings_, [&](const Reading& old) { return reading.time - old.time > longestWork; });
     readings_.push_back(std::move(reading));
 }
@@ -97,6 +99,7 @@ bool Purse::isRepeated(const Payment& payment) {
 
 // A question holds for all that follows it, until it is used up; a window for what it names.
 bool Purse::wasNamed(const std::string& request, const Payment& payment) {
+    if (std::ranges::count(soldWithoutPrice, request + " " + payment.figure) > 0) return true;
     const auto unit = std::ranges::find(figures, payment.figure, [](const auto& figure) { return figure.name; })->unit;
     for (auto reading = readings_.rbegin(); reading != readings_.rend(); ++reading) {
         if (request == "player.buy_power" && reading->text.find(boughtByASweep) != std::string::npos) return true;
@@ -108,9 +111,9 @@ bool Purse::wasNamed(const std::string& request, const Payment& payment) {
         const bool isAgreed = std::ranges::any_of(named, [&](long long number) { return total <= number; });
         if (isAgreed && reading->isLast) agreedForGood_.insert(request);
         if (isAgreed) return true;
-        break;
+        return agreedForGood_.contains(request);
     }
-    return agreedForGood_.contains(request) || std::ranges::count(soldWithoutPrice, request + " " + payment.figure) > 0;
+    return unasked_.contains(unit) || agreedForGood_.contains(request);
 }
 
 }  // namespace play

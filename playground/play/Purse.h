@@ -40,6 +40,7 @@ private:
     std::map<std::pair<int, std::string>, long long> had_;  // by player and figure
     std::map<std::string, long long> times_;                // of payments
     std::set<std::string> agreedForGood_;                   // requests
+    std::set<std::string> unasked_;  // units of questions that he has ticked, though he may have answered no
 };
 
 }  // namespace play
