@@ -132,7 +132,7 @@ TEST_F(Servers, BringPlayersTogetherAndTakeThemBackAfterALostLine) {
     EXPECT_EQ(stranger.hear(), "\x64\1"s) << "the realm knows other sessions";
     std::string number;
     appendNumber(number, std::stoul(second), 4);
-    stranger.say("\x5d\0"s + text("s1") + number + text("name") + "\0\0\0\0"s + text("pass"));
+    stranger.say("\x5d\0"s + text("s1") + number + text("云中客" + second) + "\0\0\0\0"s + text("pass"));
     EXPECT_EQ(stranger.hear().substr(0, 2), "\x64\0"s);
     EXPECT_EQ(stranger.hear(), message("st_login.login", {{"player_id", 500000 + std::stoi(second)}, {"result", 0}}));
 }
