@@ -320,7 +320,8 @@ TEST_F(RoleBagTest, TidiesWhatIsLeftWhenAPieceIsWornAtLast) {
     town.sent();
     town.reply("item.equip_player_role_item");
     awaitNoQuestion();
-    tellBag({{2, herb}});
+    town.sent();
+    town.reply("item.get_player_pack_item_list", {{"infos", packItems({{2, herb}})}});
     Texts sent;
     until([&] { return !(sent = town.sent()).empty(); });
     EXPECT_EQ(sent, Texts{"item.classify_pack new_pack_item_list=[[1 4 1 1002 0 0 0]]"});
