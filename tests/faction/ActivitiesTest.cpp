@@ -71,8 +71,8 @@ TEST(LuckyStar, TakesAnotherThrowHoweverTheLastOneHasEnded) {
     EXPECT_EQ(throwDice(), TestTown::Texts{}) << "before the answer";
     town.reply("faction.roll_cake", {{"result", 1}});
     EXPECT_EQ(throwDice(), thrown) << "after a refusal";
-    star->reload();
-    EXPECT_EQ(throwDice(), thrown) << "after a new connection";
+    town.wait(11);
+    EXPECT_EQ(throwDice(), thrown) << "after an answer that never came";
 }
 
 TEST(Sealing, ThePlaceOfOneWhoHasLeftIsFreeAgain) {

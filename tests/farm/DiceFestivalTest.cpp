@@ -65,12 +65,21 @@ TEST(DiceFestival, RepliesLostWithTheConnectionLeaveNothingThatWaitsForThem) {
     EXPECT_FALSE(town.shows("确认"));
 }
 
-TEST(DiceFestival, TheBowlRestsUntilItIsKnownWhetherAShakeWaits) {
+TEST(DiceFestival, TheBowlRestsWhileAnAnswerMayTellThatAShakeWaits) {
     TestTown town;
     ZV_UIRollCakeDiceArea* bowl = town.open<ZV_UIRollCake>()->getArea();
     town.tap(bowl);
     EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::idle);
     town.reply("roll_cake.get_state", {{"result", 4}});
+    town.tap(bowl);
+    EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::pressed);
+
+    town.sent();
+    town.wait(9);
+    ASSERT_EQ(town.sent(), TestTown::Texts{"roll_cake.roll"});
+    town.tap(bowl);
+    EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::idle) << "the answer may still come";
+    town.wait(11);
     town.tap(bowl);
     EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::pressed);
 }

@@ -23,6 +23,7 @@
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Roll_cake.h"
 #include "protocol/PlayerFigures.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -120,7 +121,7 @@ void ZV_UIRollCake::addBowl() {
     bowl_ = placeInMiddle(ZV_UIRollCakeDiceArea::object(), this);
     bowl_->set_init_pos();
     bowl_->setBlockRoll(weakCall(this, &ZV_UIRollCake::sendRoll));
-    bowl_->setMayBeTouched([this] { return !strip_->isVisible(); });
+    bowl_->setMayBeTouched([this] { return !strip_->isVisible() && !isOut("roll_cake.roll"); });
     strip_ = place(autoreleased(new ZV_UIRollCakeResult(*this)), bottomCenter, face.width / 2, getFloatConfig("show_y"),
                    this, aboveBowl);
     strip_->setScale(std::min(1.0f, face.width / designWidth));  // clear of the description on a narrow screen
@@ -155,7 +156,8 @@ void ZV_UIRollCake::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIRollCake::sendRoll() {
-    if (!server()->sendRoll()) bowl_->animate_start();
+    if (!server()->sendRoll()) return bowl_->animate_start();
+    bowl_->setIsRolling(false);  // it waits for the answer, and no longer than that may take
 }
 
 // Replies
