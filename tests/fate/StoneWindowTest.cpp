@@ -97,9 +97,9 @@ protected:
 TEST_F(FateWindow, TheMergedStoneLandsInTheTargetsCell) {
     ZV_UIFateCell *dragged = cell(blue), *target = cell(origin);
     town.drag(dragged, target);
-    town.drag(cell(golden), target);  // not while the first is open
     EXPECT_EQ(town.sent(), Texts{"fate.get_merge_data quality_id=3 level=1 experience=0 new_experience=1200"});
     town.reply("fate.get_merge_data", {{"new_level", 3}});
+    town.drag(cell(golden), target);  // not while the first is open
     EXPECT_EQ(town.question(), "<c:0>[蓝]</c>将吞噬<c:0>[初]</c>，获得1200经验，升至3级");
     town.tap("确定");
     EXPECT_EQ(town.sent(), Texts{"fate.merge from_player_fate_id=20 to_player_fate_id=35 merge_type=13"});

@@ -117,7 +117,8 @@ void ZV_UIFateContent::reload() {
 
 // One whose answer never comes is over too.
 bool ZV_UIFateContent::isMerging() {
-    if (isMergeAt(FateMerge::merging) && !isOut("fate.merge")) endMerge();
+    const bool isPreviewLost = isMergeAt(FateMerge::previewing) && !isOut("fate.get_merge_data");
+    if (isPreviewLost || (isMergeAt(FateMerge::merging) && !isOut("fate.merge"))) endMerge();
     return merge_ && !isMergeAt(FateMerge::over);
 }
 
