@@ -261,6 +261,9 @@ TEST_F(StandInAnswers, LetTwoPlayersMeetInArenaRealmAndBattle) {
     for (json* one : {&he, &she}) askAs(*one, "st_town.enter_town", {{"town_id", 31}});
     json here = askAs(she, "st_town.get_players")["town_player_info_list"];
     EXPECT_NE(here.dump().find(textOf(he, "nickname")), std::string::npos);
+    he["transport"] = 1;
+    askAs(he, "st_town.get_players");
+    EXPECT_EQ(last("st_town.notify_image_change"), (json{{"player_id", he["realm_id"]}, {"type", 3}, {"data", 1}}));
     askAs(he, "st_take_bible.start_take_bible");
     stand->clock.step(700);
     json prey = askAs(she, "st_take_bible.can_rob_list")["rob_list"];
