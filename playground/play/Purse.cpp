@@ -20,9 +20,10 @@ namespace play {
 namespace {
 constexpr long long second = 1'000'000;
 constexpr long long longestWork = 12 * second;  // what one touch sets going may be paid for one after the other
-// The formation's button is bare, the pet's price stands in its rules, and only the server knows what one key merges.
+// The formation's button is bare, the pet's price stands in its rules, only the server knows what one key merges, and
+// one key hires whichever hunter has come by then.
 constexpr const char* soldWithoutPrice[] = {"research.research_upgrade skill", "pet_animal.feed_pet_animal coins",
-                                            "dragonball.one_key_merge coins"};
+                                            "dragonball.one_key_merge coins", "fate.appoint_fate_npc coins"};
 constexpr char boughtByASweep[] = "自动购买";  // as often as stamina runs low, at rising prices
 constexpr char tick[] = "勾选框选中.png";
 

@@ -66,6 +66,7 @@ Truth::Look Truth::look() {
 }
 
 bool Truth::openAnew() {
+    if (!topPanel() || !phone_.isInTown()) return false;  // it has closed by itself, or its way leads elsewhere by now
     const std::string panel = classOf(topPanel());
     const std::vector<Step> way = way_;
     closeAllPanels();
