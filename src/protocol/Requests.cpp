@@ -51,12 +51,13 @@ struct Request {
     long long sentAt;
     std::vector<Ref<ZVContentPlaneBase>> takers;  // of a deed's answer
     bool isQuiet = false;                         // nobody waits for it
+    bool isOvertaken = false;                     // by the answer to a later one
 
-    bool isOver() const {
-        const long long waited = Clock::microseconds() - sentAt;
-        return connection != connectionOf(*exchange) || waited < 0 || waited > longestRoad;
-    }
-    bool isAwaited() const { return !isQuiet && Clock::microseconds() - sentAt <= longestWait; }
+    long long waited() const { return Clock::microseconds() - sentAt; }
+    bool isOver() const { return connection != connectionOf(*exchange) || waited() < 0 || waited() > longestRoad; }
+    bool isAwaited() const { return !isQuiet && waited() <= longestWait; }
+    // Most likely: the server answers in turn, or nearly so.
+    bool isLost() const { return isOvertaken && waited() > longestWait; }
 };
 using Requests = std::vector<Request>;  // the oldest first
 
@@ -83,6 +84,19 @@ template <class Test>
 bool isAnyAwaited(Test test) {
     const Requests& out = requestsOut();
     return std::any_of(out.begin(), out.end(), [&](const Request& one) { return one.isAwaited() && test(one); });
+}
+
+// The oldest request of these ids. One whose answer seems lost takes only what no other can have asked for.
+Requests::iterator requestOf(unsigned module, unsigned action) {
+    Requests& out = requestsOut();
+    const auto oldest = [&](bool isLost) {
+        return std::find_if(out.begin(), out.end(), [=](const Request& request) {
+            return request.exchange->module == module && request.exchange->action == action &&
+                   request.isLost() == isLost;
+        });
+    };
+    const auto found = oldest(false);
+    return found != out.end() ? found : oldest(true);
 }
 
 bool isOut(const Exchange* deed, Dictionary* fields) {
@@ -149,12 +163,14 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
 
 void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     Requests& out = requestsOut();
-    const auto found = std::find_if(out.begin(), out.end(), [=](const Request& request) {
-        return request.exchange->module == module && request.exchange->action == action;
-    });
+    const auto found = requestOf(module, action);
     const bool isAnswer = found != out.end();
     const Request request = isAnswer ? std::move(*found) : Request();
-    if (isAnswer) out.erase(found);
+    if (isAnswer) {
+        for (auto earlier = out.begin(); earlier != found; ++earlier)
+            earlier->isOvertaken |= earlier->connection == request.connection;
+        out.erase(found);
+    }
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
     handleReply(module, action, reply);
@@ -172,6 +188,13 @@ void noteWithRequest(const char* name, Object* value) {
 
 bool isOut(const char* name) {
     return isAnyAwaited([exchange = exchangeOf(name)](const Request& one) { return one.exchange == exchange; });
+}
+
+bool isOutWith(const Object* noted) {
+    return isAnyAwaited([=](const Request& request) {
+        const auto fields = entriesOf(request.fields.get());
+        return std::any_of(fields.begin(), fields.end(), [=](const Entry& field) { return field.value == noted; });
+    });
 }
 
 bool isDeedOut() {

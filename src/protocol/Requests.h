@@ -37,7 +37,8 @@ Dictionary* asked();
 // Adds to the request sent last what its answer will not tell and its handler wants to know again.
 void noteWithRequest(const char* name, Object* value);
 
-bool isOut(const char* request);  // "farm.harvest" waits for its answer
+bool isOut(const char* request);      // "farm.harvest" waits for its answer
+bool isOutWith(const Object* noted);  // whether a request that was sent with this object waits
 bool isDeedOut();
 // Whether something that the panel has asked for has never come: it doesn't know yet what to show.
 bool awaitsFirstAnswer(const ZVContentPlaneBase* panel);

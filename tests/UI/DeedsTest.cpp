@@ -76,6 +76,20 @@ TEST_F(Deeds, GoOnceUntilTheirAnswerHasCome) {
     EXPECT_EQ(uses(), 1) << "an answer that never comes is not awaited for ever";
 }
 
+TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
+    town.tap("使用");
+    Module_Rune::_instance()->sendRune_list();
+    town.reply("rune.rune_list");
+    town.reply("rune.rune_list");
+    town.wait(11);
+    for (int bought = 0; bought < 2; ++bought) {
+        town.tap("使用");
+        town.reply("rune.rune_use");
+        town.wait(1);
+    }
+    EXPECT_EQ(uses(), 3);
+}
+
 TEST_F(Deeds, APriceThatWasAskedForBeforeThemIsNoLongerOffered) {
     Module_Rune::_instance()->sendBatch_rune_list();
     town.tap("使用");
