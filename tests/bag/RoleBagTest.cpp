@@ -120,6 +120,20 @@ TEST_F(RoleBagTest, EachRefusalUndoesItsOwnMove) {
     EXPECT_EQ(itemAt(slot::helmet), 0);
 }
 
+TEST_F(RoleBagTest, WhatWasMovedOnBeforeItsRefusalIsToldAnew) {
+    tellBag({{1, helmet}, {2, helmet, 1, 901}});
+    tellWorn({}, true);
+    town.drag(cell(1), cell(slot::helmet));
+    town.drag(cell(2), cell(slot::helmet));
+    town.reply("item.equip_player_role_item", {{"result", 16}});
+    town.reply("item.equip_player_role_item");
+    tellBag({{1, helmet}});
+    town.reply("item.get_role_equip_list", {{"role_equit_list", packItems({{slot::helmet, helmet, 1, 901}})}});
+    EXPECT_TRUE(town.shows("helmet_金", cell(slot::helmet)));
+    EXPECT_EQ(itemAt(1), helmet);
+    EXPECT_EQ(itemAt(2), 0);
+}
+
 TEST_F(RoleBagTest, AsksForNothingThatTheRoleCannotWear) {
     tellBag({{1, bow}, {2, crown}});
     show(archer);

@@ -97,10 +97,7 @@ protected:
 TEST_F(Souls, EachReplyGoesToItsOwnMoveWhoeverMadeIt) {
     tellWeapon(sword, souls({{9, first}}));
     town.drag(cell(1), cell(5));
-    town.drag(cell(5), cell(6));  // it still waits
     town.drag(cell(2), cell(7));
-    town.doubleTap(socket(1));  // to cell 1, which waits too
-    town.wait(1.5f);
     town.drag(socket(1), cell(8));
     const Texts sent = town.sent();
     ASSERT_EQ(sent.size(), 3u);
@@ -166,9 +163,16 @@ TEST_F(Souls, ASaleWithoutAnAnswerShowsTheSoulAgain) {
     offer(1);
     town.tap("确定");
     EXPECT_EQ(town.sent(), Texts{"seal_soul.sell_player_soul player_soul_id=101"});
+    EXPECT_FALSE(cell(1)->soul());
+    town.reply("seal_soul.sell_player_soul", {{"result", 3}});
+    EXPECT_EQ(cell(1)->soulId(), 101);
+
+    town.wait(4);
+    offer(1);
+    town.tap("确定");
     town.reply("seal_soul.sell_player_soul");
     EXPECT_EQ(town.hint(), "获得3灵石, 500铜钱");
-    EXPECT_TRUE(cell(1)->isVisible() && !cell(1)->soul());
+    EXPECT_FALSE(cell(1)->soul());
 }
 
 TEST_F(Souls, ANewConnectionLoadsThePackAnewAndSellsNoOtherSoul) {

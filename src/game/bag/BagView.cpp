@@ -126,7 +126,7 @@ void BagView::remember(const std::vector<Dictionary*>& changed) {
 // What the player does
 
 void BagView::move(ItemCell* from, ItemCell* to) {
-    if (Module_Item::_instance()->sendChange_pack_item_grid(box(gridOf(from)), box(gridOf(to)))) swapCells(from, to);
+    if (Module_Item::_instance()->sendChange_pack_item_grid(box(gridOf(from)), box(gridOf(to)))) swapAhead(from, to);
 }
 
 void BagView::onDropItem(ItemCell* cell) {
@@ -174,8 +174,7 @@ void BagView::async_handle_move(Dictionary* reply) {
     if (showResult(reply, {{10, "无效的格子"}, {11, "拖拽物品"}}) == done)
         applyChangedGrids(dictOf(reply, "changed_grid_list"));
     else
-        swapCells(getRoleBagGridWithGridId(numOf(asked(), "from_grid_id")),
-                  getRoleBagGridWithGridId(numOf(asked(), "to_grid_id")));
+        takeSwapBack();
 }
 
 void BagView::async_handle_tidy(Dictionary* reply) {

@@ -4,11 +4,13 @@
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/panels/AsksServer.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
 #include "game/ItemRules.h"
 #include "game/tables/GameRows.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -98,6 +100,20 @@ void swapCells(ZV_UIEasyDragDrop* first, ZV_UIEasyDragDrop* second, bool animate
     first->swapOBJData(second);
     first->swapDragAcceptState(second);
     if (animate) first->swapOBJAnimation(second);
+}
+
+void swapAhead(ZV_UIEasyDragDrop* from, ZV_UIEasyDragDrop* to) {
+    noteWithRequest("from_cell", from);
+    noteWithRequest("to_cell", to);
+    swapCells(from, to);
+}
+
+void takeSwapBack() {
+    auto* from = dynamic_cast<ZV_UIEasyDragDrop*>(memberOf(asked(), "from_cell"));
+    auto* to = dynamic_cast<ZV_UIEasyDragDrop*>(memberOf(asked(), "to_cell"));
+    if (!from || !to) return;
+    if (isOutWith(from) || isOutWith(to)) return askServerAgain();
+    swapCells(to, from);
 }
 
 }  // namespace Zelvan

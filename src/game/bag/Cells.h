@@ -26,4 +26,9 @@ bool holdsItemOfTip(const ItemCell* cell);
 // Pictures, data and all; the second cell pops.
 void swapCells(ZV_UIEasyDragDrop* first, ZV_UIEasyDragDrop* second, bool animate = true);
 
+// A move is shown as soon as its request has gone out, and taken back while its refusal is handled. What has been moved
+// on by then is told anew, like everything in the open panels.
+void swapAhead(ZV_UIEasyDragDrop* from, ZV_UIEasyDragDrop* to);
+void takeSwapBack();
+
 }  // namespace Zelvan

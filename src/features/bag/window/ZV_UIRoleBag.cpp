@@ -177,11 +177,12 @@ void ZV_UIRoleBag::appearDidFinish() {
 }
 
 void ZV_UIRoleBag::askServer() {
+    for (const int role : roles_->roleIds())  // a piece may have been on its way
+        if (pageOf(role) && pageOf(role)->knowsEquipment()) staleEquipment_.insert(role);
     if (currentRole())
-        reloadEquipment(getCurrentPlayerRoleId());  // a piece may have been on its way
+        onRoleFlipEvent();
     else
         requestRoleList();
-    refreshView();
     bag_->reload();
     Module_Item::_instance()->sendPlayer_reel_need_item();
 }
@@ -286,7 +287,7 @@ void ZV_UIRoleBag::wear(ItemCell* cell, ItemCell* slot) {
     if (!page->knowsEquipment()) return;  // the piece that comes off could not be shown in the bag
     if (Module_Item::_instance()->sendEquip_player_role_item(box(gridOf(cell)), box(getCurrentPlayerRoleId()),
                                                              box(slotOf(slot))))
-        swapCells(cell, slot);
+        swapAhead(cell, slot);
 }
 
 void ZV_UIRoleBag::wearOrUse(ItemCell* cell) {
@@ -303,7 +304,7 @@ void ZV_UIRoleBag::wearOrUse(ItemCell* cell) {
 void ZV_UIRoleBag::takeOff(int playerRoleId, ItemCell* slot, ItemCell* cell) {
     if (Module_Item::_instance()->sendRemove_player_role_equipment(box(playerRoleId), box(slotOf(slot)),
                                                                    box<short>(cell ? gridOf(cell) : 0)))
-        swapCells(slot, cell);
+        swapAhead(slot, cell);
 }
 
 // Touches
@@ -389,11 +390,6 @@ void ZV_UIRoleBag::async_handle_reel_needs(Dictionary* reply) {
         if (RolePage* page = pageOf(role)) page->refreshUpgradeEquipStatus();
 }
 
-// The server has refused what was shown at once.
-void ZV_UIRoleBag::undoSwap() {
-    swapCells(askedSlot(), bag_->getRoleBagGridWithGridId(numOf(asked(), "player_grid_id")));
-}
-
 void ZV_UIRoleBag::async_handle_wear(Dictionary* reply) {
     const int result = showResult(reply, {{10, "格子不存在"},
                                           {11, "背包格子空的"},
@@ -402,7 +398,7 @@ void ZV_UIRoleBag::async_handle_wear(Dictionary* reply) {
                                           {16, "角色等级不够"},
                                           {17, "角色职业不符合装备要求"},
                                           {18, "没有格子容纳物品"}});
-    if (result != done) return undoSwap();
+    if (result != done) return takeSwapBack();
     Audio::playEffect(wearSound);
     requestRoleList();
 }
@@ -415,7 +411,7 @@ void ZV_UIRoleBag::async_handle_take_off(Dictionary* reply) {
                                           {17, "职业不合适"},
                                           {18, "没有格子容纳卸下的装备"},
                                           {19, "没有可卸下的装备"}});
-    if (result != done) return undoSwap();
+    if (result != done) return takeSwapBack();
     if (askedSlot() && numOf(asked(), "player_grid_id") == 0)
         doubleTouchRemoveEq(askedSlot(), dictOf(reply, "changed_grid_list"));
     Audio::playEffect(wearSound);

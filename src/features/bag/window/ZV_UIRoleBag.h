@@ -81,7 +81,6 @@ private:
 
     void async_handle_equipment(Dictionary* reply);
     void async_handle_reel_needs(Dictionary* reply);
-    void undoSwap();
     void async_handle_wear(Dictionary* reply);
     void async_handle_take_off(Dictionary* reply);
     void async_handle_leave(Dictionary* reply);

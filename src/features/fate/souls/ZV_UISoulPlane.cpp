@@ -17,6 +17,7 @@
 #include "features/fate/souls/ZV_UISoulEquipmentTemplate.h"
 #include "features/fate/souls/ZV_UISoulPlaneNavBar.h"
 #include "game/ZVCommonFunctions.h"
+#include "game/bag/Cells.h"
 #include "protocol/Module_Role.h"
 #include "protocol/Module_Seal_soul.h"
 #include "protocol/Requests.h"
@@ -28,6 +29,7 @@ namespace Zelvan {
 
 namespace {
 constexpr int packColumns = 4;
+constexpr int done = 0;
 
 std::string saleQuestion(Dictionary* kind) {
     const Color3 colour = soulColour(kind);
@@ -167,10 +169,8 @@ void ZV_UISoulPlane::appearDidFinish() {
     load();
 }
 
-// All cells are empty until the server has told anew. Late replies come before that, so none of them can be taken for
-// the answer to a new move.
+// All cells are empty until the server has told anew.
 void ZV_UISoulPlane::load() {
-    moves_.forget();
     for (SoulCell* cell : pack_) {
         cell->setSoul(nullptr);
         cell->setVisible(true);
@@ -257,21 +257,29 @@ void ZV_UISoulPlane::doWearSoul(SoulCell* source, SoulCell* target) {
 }
 
 void ZV_UISoulPlane::moveSoul(SoulCell* source, SoulCell* target, int weapon) {
-    moves_.move(source, target, weapon);
+    if (source == target || !source->soul()) return;
+    auto* fromWeapon = box(source->isSocket() ? weapon : 0);
+    auto* toWeapon = box(target->isSocket() ? weapon : 0);
+    auto* server = Module_Seal_soul::_instance();
+    const bool isSent = target->soul()
+                            ? server->sendSwap_soul(fromWeapon, box(source->soulId()), toWeapon, box(target->soulId()))
+                            : server->sendMove_soul(fromWeapon, box(source->soulId()), toWeapon, box(target->getTag()));
+    if (isSent) swapAhead(source, target);
 }
 
 void ZV_UISoulPlane::doSellSoul(SoulCell* cell) {
-    if (moves_.isWaiting(cell)) return;
     cell->setVisible(false);
     askOk(saleQuestion(cell->kind()), ifAlive(this, [this, cell, id = cell->soulId()] { blockDoSellSoul(cell, id); }),
           ifAlive(this, [cell] { cell->setVisible(true); }), true);
 }
 
-// The pack may have been loaded anew while the question stood.
+// The pack may have been loaded anew while the question stood. A sale is shown at once, like a move.
 void ZV_UISoulPlane::blockDoSellSoul(SoulCell* cell, int soulId) {
-    const bool isSameSoul = cell->soul() && cell->soulId() == soulId;
-    cell->setVisible(!isSameSoul);
-    if (isSameSoul) moves_.sell(cell);
+    cell->setVisible(true);
+    if (cell->soulId() != soulId || !Module_Seal_soul::_instance()->sendSell_player_soul(box(soulId))) return;
+    noteWithRequest("cell", cell);
+    noteWithRequest("soul", cell->soul());
+    cell->setSoul(nullptr);
 }
 
 // Replies
@@ -284,8 +292,8 @@ void ZV_UISoulPlane::asyncProcessData(Dictionary* reply, int tag) {
         case reply::seal_soul::get_item_info_by_player_item_id:
             return refreshSoulInfoByReset(dictOf(reply, "player_soul"));
         case reply::seal_soul::swap_soul:
-        case reply::seal_soul::move_soul: return moves_.soulSwapedOrMovedHandler(reply);
-        case reply::seal_soul::sell_player_soul: return moves_.sellSoulHandler(reply);
+        case reply::seal_soul::move_soul: return async_handle_move(reply);
+        case reply::seal_soul::sell_player_soul: return async_handle_sale(reply);
         case ZV_SoulTipWndTemplate::moveAsked: return moveFromTip(reply);
     }
 }
@@ -307,6 +315,26 @@ void ZV_UISoulPlane::async_handle_weapon(Dictionary* reply) {
     if (awaitsRoles_) return;  // it was asked for before all is loaded anew
     if (Page* page = pageOf(numOf(asked(), "player_role_id"))) page->showWeapon(reply);
     tellRerollWindow(dictOf(reply, "player_soul"));
+}
+
+void ZV_UISoulPlane::async_handle_move(Dictionary* reply) {
+    if (showResult(reply, {{1, "操作失败"}}) != done) takeSwapBack();
+}
+
+void ZV_UISoulPlane::async_handle_sale(Dictionary* reply) {
+    const int result = showResult(reply, {{1, "出售失败"}, {3, "灵件被锁定，无法出售"}});
+    Dictionary* soul = dictOf(asked(), "soul");
+    auto* cell = dynamic_cast<SoulCell*>(memberOf(asked(), "cell"));
+    if (!soul || !cell) return;
+    if (result == done) {
+        Dictionary* kind = kindOfSoul(soul);
+        showHint(formatText("获得%d灵石, %d铜钱", stonesForSale(soulQuality(kind)), numOf(kind, "saleprice")),
+                 successIcon);
+    } else if (cell->soul()) {
+        askServerAgain();  // another one has taken its place
+    } else {
+        cell->setSoul(soul);
+    }
 }
 
 void ZV_UISoulPlane::refreshSoulInfoByReset(Dictionary* souls) {

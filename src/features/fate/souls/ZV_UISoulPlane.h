@@ -4,7 +4,7 @@
 #include "UI/Panels.h"
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "features/fate/souls/SoulMoves.h"
+#include "features/fate/souls/SoulCell.h"
 #include "features/fate/souls/SoulRules.h"
 
 namespace Zelvan {
@@ -62,6 +62,8 @@ private:
     void doWearSoul(SoulCell* source, SoulCell* target);
     void doSellSoul(SoulCell* cell);
     void blockDoSellSoul(SoulCell* cell, int soulId);
+    void async_handle_move(Dictionary* reply);
+    void async_handle_sale(Dictionary* reply);
     void moveFromTip(Dictionary* wish);
 
     void async_handle_pack(Dictionary* souls);
@@ -74,7 +76,6 @@ private:
     Ref<RolePages> roles_;
     int firstRole_ = 0;
 
-    SoulMoves moves_;
     bool awaitsPack_ = true, awaitsRoles_ = true;
 };
 
