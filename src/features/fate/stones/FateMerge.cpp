@@ -3,6 +3,7 @@
 #include "UI/Hints.h"
 #include "core/Values.h"
 #include "protocol/Module_Fate.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <climits>
@@ -32,13 +33,18 @@ bool FateMerge::isIntact() const {
            target_->stone().id == to_.id;
 }
 
+bool FateMerge::isAnswered() const {
+    return memberOf(asked(), "merge") == this;
+}
+
 void FateMerge::preview() {
     dragged_->setVisible(false);
     const int total = int(std::min<long long>(absorbing_.experience + experienceGiven(absorbed_), INT_MAX));
     if (!Module_Fate::_instance()->sendGet_merge_data(box<unsigned char>(absorbing_.quality),
                                                       box<short>(absorbing_.level), box(absorbing_.experience),
                                                       box(total)))
-        end();
+        return end();
+    noteWithRequest("merge", this);
 }
 
 void FateMerge::ask(int newLevel) {
@@ -54,8 +60,10 @@ void FateMerge::ask(int newLevel) {
 bool FateMerge::send() {
     if (step_ != asking || !isIntact()) return false;
     step_ = merging;
-    return Module_Fate::_instance()->sendMerge(box(from_.id), box(to_.id),
-                                               box<unsigned char>(mergeType(dragged_->getArea(), target_->getArea())));
+    const auto type = box<unsigned char>(mergeType(dragged_->getArea(), target_->getArea()));
+    const bool isSent = Module_Fate::_instance()->sendMerge(box(from_.id), box(to_.id), type);
+    if (isSent) noteWithRequest("merge", this);
+    return isSent;
 }
 
 // It lands in the target's cell, whichever stone absorbed the other.

@@ -13,7 +13,8 @@ public:
     FateMerge(ZV_UIFateCell* dragged, ZV_UIFateCell* target, ZVUIBase* image);
 
     Step getStep() const { return step_; }
-    bool isIntact() const;  // both cells still show the stones that it began with
+    bool isIntact() const;    // both cells still show the stones that it began with
+    bool isAnswered() const;  // by the reply at hand: that to an earlier merge may come late
     ZV_UIFateCell* getTarget() const { return target_.get(); }
 
     void preview();

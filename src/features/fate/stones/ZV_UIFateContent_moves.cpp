@@ -141,13 +141,17 @@ void ZV_UIFateContent::merge_two_cell(ZV_UIFateCell* dragged, ZV_UIFateCell* tar
 
 void ZV_UIFateContent::async_handle_get_merge_data(Dictionary* reply) {
     if (!isMergeAt(FateMerge::previewing)) return;
+    if (!merge_->isAnswered()) return merge_->preview();
     const bool isOnShow = getParent() && getParent()->isVisible();  // not behind another tab
     if (!isOnShow || !merge_->isIntact()) return endMerge();
     merge_->ask(numOf<unsigned short>(reply, "new_level"));
 }
 
 void ZV_UIFateContent::async_handle_merge(Dictionary* reply) {
-    if (!isMergeAt(FateMerge::merging)) return refresh();  // it has come too late
+    if (!isMergeAt(FateMerge::merging) || !merge_->isAnswered()) {  // it has come too late
+        endMerge();
+        return refresh();
+    }
     const int result = showResult(reply, {{6, "已穿戴该属性命格"}, {17, "已最高级，不能合并"}});
     if (!merge_->isIntact()) return reload();
     if (result == success) {
