@@ -65,10 +65,23 @@ TEST(DiceFestival, RepliesLostWithTheConnectionLeaveNothingThatWaitsForThem) {
     EXPECT_FALSE(town.shows("确认"));
 }
 
+TEST(DiceFestival, ARerollWhoseAnswerNeverComesHoldsNothingUp) {
+    TestTown town({{key::vip_level, 10}});
+    town.open(panel::rollCake);
+    town.reply("roll_cake.get_state", {{"result", 5}});
+    town.reply("roll_cake.get_count");
+    town.tap("批量改运");
+    town.tap("确定");
+    town.wait(11);
+    town.sent();
+    town.tap("确认");
+    EXPECT_EQ(town.sent(), TestTown::Texts{"roll_cake.get_award"});
+}
+
 TEST(DiceFestival, TheBowlRestsWhileAnAnswerMayTellThatAShakeWaits) {
     TestTown town;
     ZV_UIRollCakeDiceArea* bowl = town.open<ZV_UIRollCake>()->getArea();
-    town.tap(bowl);
+    town.tapAt(bowl->toWorld(bowl->center_pt()));
     EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::idle);
     town.reply("roll_cake.get_state", {{"result", 4}});
     town.tap(bowl);

@@ -74,8 +74,7 @@ void ZV_UIRollCake::loadUIFace() {
 }
 
 void ZV_UIRollCake::appearDidFinish() {
-    strip_->giveUpReroll();     // its reply may be lost, like that to a shake
-    bowl_->setIsRolling(true);  // until the state tells whether a shake waits
+    strip_->giveUpReroll();  // its reply may be lost, like that to a shake
     for (const int id : {figure::skill, figure::statePoints})
         Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(id));
     server()->sendGet_total_state_point();
@@ -121,7 +120,9 @@ void ZV_UIRollCake::addBowl() {
     bowl_ = placeInMiddle(ZV_UIRollCakeDiceArea::object(), this);
     bowl_->set_init_pos();
     bowl_->setBlockRoll(weakCall(this, &ZV_UIRollCake::sendRoll));
-    bowl_->setMayBeTouched([this] { return !strip_->isVisible() && !isOut("roll_cake.roll"); });
+    bowl_->setMayBeTouched([this] {  // one shake at a time, and the last may still wait for its award
+        return !strip_->isVisible() && !isOut("roll_cake.roll") && !isOut("roll_cake.get_state");
+    });
     strip_ = place(autoreleased(new ZV_UIRollCakeResult(*this)), bottomCenter, face.width / 2, getFloatConfig("show_y"),
                    this, aboveBowl);
     strip_->setScale(std::min(1.0f, face.width / designWidth));  // clear of the description on a narrow screen
@@ -156,8 +157,8 @@ void ZV_UIRollCake::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIRollCake::sendRoll() {
-    if (!server()->sendRoll()) return bowl_->animate_start();
     bowl_->setIsRolling(false);  // it waits for the answer, and no longer than that may take
+    if (!strip_->isVisible() && !server()->sendRoll()) bowl_->animate_start();
 }
 
 // Replies

@@ -17,6 +17,7 @@
 #include "game/ZVCommonFunctions.h"
 #include "game/dice/ZV_UIRollCakeDiceArea.h"
 #include "protocol/Module_Roll_cake.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -145,6 +146,7 @@ float ZV_UIRollCakeResult::show_award_animate() {
 // Touches
 
 void ZV_UIRollCakeResult::ZVOnTouch(Object*, int tag) {
+    if (isRerollSent_ && !isOut("roll_cake.reroll")) giveUpReroll();  // its answer never comes
     if (inBatch_) return showHint("批量改运中...", successIcon);
     if (tag == confirmTouched) {
         Module_Roll_cake::_instance()->sendGet_award();
@@ -176,12 +178,14 @@ void ZV_UIRollCakeResult::startRerolls(int rerolls, float delay) {
 
 void ZV_UIRollCakeResult::sendRerollAfter(float delay) {
     const auto send = [this] {
-        if (rerollsLeft_ > 0 && !Module_Roll_cake::_instance()->sendReroll()) check_batch_reroll(nullptr);
+        isRerollSent_ = rerollsLeft_ > 0 && Module_Roll_cake::_instance()->sendReroll();
+        if (rerollsLeft_ > 0 && !isRerollSent_) check_batch_reroll(nullptr);
     };
     after(this, delay, send, rerollTimer);
 }
 
 void ZV_UIRollCakeResult::check_batch_reroll(Dictionary* reply) {
+    isRerollSent_ = false;
     if (reply) lastShake_ = reply;
     if (--rerollsLeft_ > 0 && reply && facesOf(reply) != allLucky) return sendRerollAfter(batchDelay);
     rerollsLeft_ = 0;

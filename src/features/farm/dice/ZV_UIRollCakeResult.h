@@ -55,6 +55,7 @@ private:
     Award award_;
     bool isTopAward_ = false, inBatch_ = false;
     int rerollsLeft_ = 0;  // the dice flicker while there are any
+    bool isRerollSent_ = false;
 };
 
 }  // namespace Zelvan
