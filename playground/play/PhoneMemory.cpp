@@ -1,6 +1,6 @@
 #include "playground/play/PhoneMemory.h"
 
-#include "AccountCenter/RoleSession.h"
+#include "AccountCenter/ZVGameAccountDelegate.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "core/java/ZVJniCommon.h"
@@ -16,14 +16,18 @@ namespace {
 constexpr char identity[] = "uuid";
 }  // namespace
 
+// Without the roles that were made on this phone: each play's servers know but its own.
 void PhoneMemory::noteOnce() {
-    if (settings_.empty()) settings_ = UserDefaults::all();
+    if (!settings_.empty()) return;
+    settings_ = UserDefaults::all();
+    for (const char* roles : {"roles_to_bind", "role_uuid_to_bind"}) settings_.erase(roles);
 }
 
 void PhoneMemory::putBack(int playerId) {
-    if (UserDefaults::getText(identity) != settings_[identity]) clearRoleSession();
-    UserDefaults::replaceAll(settings_);
     for (const char* user : {"inMemOnly.user_id", "user_id_loggedin"}) ZVJniCommon::setPropertyOfKey(user, "");
+    if (UserDefaults::getText(identity) != settings_[identity] || !UserDefaults::getText("userid_loggedin").empty())
+        ZVGameAccountDelegate::_instance()->did_logout();
+    UserDefaults::replaceAll(settings_);
 
     world()->del(key::delayNotification);
     world()->del(key::noticesSeen(playerId).c_str());

@@ -188,7 +188,7 @@ void ZVGameAccountDelegate::login_canceled() {
 
 void ZVGameAccountDelegate::did_logout() {
     clearRoleSession();
-    userid_binded_ = "";
+    userid_binded_ = role_in_play_ = "";
     adding_new_role_ = false;
     clear_character_uuid();
     setUserid_loggedin("");
