@@ -89,6 +89,16 @@ TEST_F(FateInn, TheOneKeyHuntStopsWhenItGetsNowhere) {
     }
 }
 
+TEST_F(FateInn, TheOneKeyHuntEndsWithAnAnswerThatNeverComesAndWithItsWindow) {
+    town.tap("一键猎命");
+    town.wait(11);
+    town.tap("一键猎命");
+    EXPECT_EQ(town.sent().size(), 2u);
+    town.close();
+    find(4, 3);
+    EXPECT_EQ(town.sent(), Texts{});
+}
+
 TEST_F(FateInn, AReloadEndsTheHuntAndShowsOnlyWhatTheServerHas) {
     town.tap("一键猎命");
     town.sent();

@@ -275,7 +275,9 @@ void ZVUIController::closeUIPlane(ZVContentPlaneBase* panel, UIAnimateTag_ anima
 
 void ZVUIController::doRemovePlaneWhenClose(Object* panel) {
     if (panel == this && current_) return;  // a panel has opened meanwhile
-    static_cast<ZVContentPlaneBase*>(panel)->removeFromParent();
+    auto* closed = static_cast<ZVContentPlaneBase*>(panel);
+    levels_.erase(closed);
+    closed->removeFromParent();
     swallowSecondTap();
 }
 

@@ -154,7 +154,6 @@ void ZV_UIFateShop::appearDidFinish() {
 
 void ZV_UIFateShop::reload() {
     isOneKeyFate_ = false;
-    pickingUp_.clear();
     for (ZV_UIFateCell* cell : std::exchange(tempFateCells_, {})) cell->removeFromParent();
     Module_Fate::_instance()->sendGet_temp_fate();
     Module_Fate::_instance()->sendGet_fate_npc();

@@ -6,8 +6,6 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "features/fate/stones/FateTables.h"
 
-#include <set>
-
 namespace Zelvan {
 
 class ZVButton;
@@ -64,7 +62,7 @@ private:
     void event_fate(ZV_UIFateCell* cell);
     void event_onekey_pickup();
     void event_onekey_sale();
-    void pickUp(const Cells& cells);
+    void pickUp(Cells cells);
     void sell(const Cells& cells);
     void showSaleAnimate(const ZV_UIFateCell* cell);
     void showPickupAnimate(ZV_UIFateCell* cell, float delay);
@@ -77,7 +75,8 @@ private:
     void setCurNPC();
     void event_npc(ZV_UIFateNPC* npc);
     void event_onekey_fate();
-    static bool hire(int id);
+    bool isHuntingOn() const;  // with one key; not after an answer that never came
+    static void hire(int id);
     void huntOn();
     void offerSummon(const ZV_UIFateNPC* npc);
     bool takeFind(int hired, Dictionary* reply);
@@ -95,7 +94,6 @@ private:
     Ref<ZVLeftProArea> moneyBar_;  // the head-up display's
     bool autoMixOn_ = false, isOneKeyFate_ = false;
     int curNpcId_ = firstHunter;
-    std::set<int> pickingUp_;  // temporary ids, until the server has answered
 };
 
 }  // namespace Zelvan

@@ -20,6 +20,7 @@ namespace Zelvan {
 
 namespace {
 constexpr int success = 0;
+constexpr char hireRequest[] = "fate.appoint_fate_npc";
 constexpr int oneKeyVipLevel = 5, oneKeyLevel = 90;
 constexpr std::size_t fullStrip = 20;
 constexpr float restSeconds = 0.5f;
@@ -66,24 +67,30 @@ void ZV_UIFateShop::setCurNPC() {
 
 void ZV_UIFateShop::event_npc(ZV_UIFateNPC* npc) {
     const int id = npc ? npc->getFateNPCID() : 0;
-    if (isOneKeyFate_ || id == 0) return;
+    if (isHuntingOn() || id == 0) return;
+    isOneKeyFate_ = false;
     if (npc->getStatus() != ZV_UIFateNPC::present) return offerSummon(npc);
     hire(id);
 }
 
-bool ZV_UIFateShop::hire(int id) {
-    return Module_Fate::_instance()->sendAppoint_fate_npc(box<unsigned char>(id));
+void ZV_UIFateShop::hire(int id) {
+    Module_Fate::_instance()->sendAppoint_fate_npc(box<unsigned char>(id));
 }
 
 void ZV_UIFateShop::event_onekey_fate() {
     if (!enable_one_key_fate()) return showHint("VIP5级以上才能一键猎命");
     if (curNpcId_ == lastHunter) return announceLastHunter();
-    if (!isOneKeyFate_) huntOn();
+    if (!isHuntingOn()) huntOn();
 }
 
 // A hire that is still under way leads on with its own reply.
 void ZV_UIFateShop::huntOn() {
-    isOneKeyFate_ = hire(curNpcId_) || isDeedOut();
+    hire(curNpcId_);
+    isOneKeyFate_ = isOut(hireRequest);
+}
+
+bool ZV_UIFateShop::isHuntingOn() const {
+    return isOneKeyFate_ && isOut(hireRequest);
 }
 
 void ZV_UIFateShop::async_handle_appoint_fate_npc(Dictionary* reply) {
@@ -94,7 +101,7 @@ void ZV_UIFateShop::async_handle_appoint_fate_npc(Dictionary* reply) {
     setCurNPC();
     if (succeeded && curNpcId_ == lastHunter) announceLastHunter();
 
-    if (!found || curNpcId_ == lastHunter || tempFateCells_.size() >= fullStrip) isOneKeyFate_ = false;
+    if (!found || !isRunning() || curNpcId_ == lastHunter || tempFateCells_.size() >= fullStrip) isOneKeyFate_ = false;
     if (isOneKeyFate_) huntOn();
 }
 

@@ -41,6 +41,12 @@ std::vector<Entry> newestFirst(Dictionary* list, const char* idKey) {
     return sortedEntries(list, [=](Object* a, Object* b) { return numOf(a, idKey) > numOf(b, idKey); });
 }
 
+ZVDataX<Dictionary*>* idsOf(const std::vector<ZV_UIFateCell*>& cells) {
+    std::vector<int> ids;
+    for (const ZV_UIFateCell* cell : cells) ids.push_back(cell->get_temp_fate_id());
+    return boxedList(ids);
+}
+
 IntervalAction* removalOf(Node* node) {
     return callClosure([node] { node->removeFromParent(); });
 }
@@ -86,34 +92,31 @@ void ZV_UIFateShop::reorderTempFate() {
 // Touches
 
 void ZV_UIFateShop::event_fate(ZV_UIFateCell* cell) {
-    if (isOneKeyFate_ || !cell || cell->stone().kind == 0 || cell->get_temp_fate_id() == 0) return;
+    if (isHuntingOn() || !cell || cell->stone().kind == 0 || cell->get_temp_fate_id() == 0) return;
     if (isForSale(cell)) return sell({cell});
     pickUp({cell});
 }
 
 void ZV_UIFateShop::event_onekey_pickup() {
-    if (isOneKeyFate_) return;
+    if (isHuntingOn()) return;
     pickUp(tempFatesWhere(isWorthKeeping));
     if (autoMixOn_) Module_Fate::_instance()->sendMerge_all_normal_in_bag(box(belowPurple));
 }
 
 void ZV_UIFateShop::event_onekey_sale() {
-    if (!isOneKeyFate_) sell(tempFatesWhere(isForSale));
+    if (!isHuntingOn()) sell(tempFatesWhere(isForSale));
 }
 
 // Picking up
 
-void ZV_UIFateShop::pickUp(const Cells& cells) {
-    std::vector<int> ids;
-    for (const ZV_UIFateCell* cell : cells)
-        if (!pickingUp_.contains(cell->get_temp_fate_id())) ids.push_back(cell->get_temp_fate_id());
-    if (ids.empty()) return;
-    if (Module_Fate::_instance()->sendPickup_fate(boxedList(ids))) pickingUp_.insert(ids.begin(), ids.end());
+void ZV_UIFateShop::pickUp(Cells cells) {
+    std::erase_if(cells, [](const ZV_UIFateCell* cell) { return isOutWith(cell); });
+    if (cells.empty() || !Module_Fate::_instance()->sendPickup_fate(idsOf(cells))) return;
+    for (ZV_UIFateCell* cell : cells) noteWithRequest(std::to_string(cell->get_temp_fate_id()).c_str(), cell);
 }
 
 void ZV_UIFateShop::async_handle_pickup_fate(Dictionary* reply) {
     showResult(reply, {{1, "背包满"}, {2, "无效格子"}, {3, "命格无法拾取"}});
-    for (const Entry& asked : entriesOf(memberOf(Zelvan::asked(), "grid_list"))) pickingUp_.erase(numOf(asked.value));
     float delay = 0;
     for (const Entry& picked : newestFirst(dictOf(reply, "pick_list"), "temp_fate_id")) {
         ZV_UIFateCell* cell = tempFate(numOf(picked.value, "temp_fate_id"));
@@ -135,9 +138,7 @@ void ZV_UIFateShop::showPickupAnimate(ZV_UIFateCell* cell, float delay) {
 // Selling
 
 void ZV_UIFateShop::sell(const Cells& cells) {
-    std::vector<int> ids;
-    for (const ZV_UIFateCell* cell : cells) ids.push_back(cell->get_temp_fate_id());
-    if (ids.empty() || !Module_Fate::_instance()->sendSale_temp_fate(boxedList(ids))) return;
+    if (cells.empty() || !Module_Fate::_instance()->sendSale_temp_fate(idsOf(cells))) return;
     for (ZV_UIFateCell* cell : cells) {
         showSaleAnimate(cell);
         std::erase(tempFateCells_, cell);

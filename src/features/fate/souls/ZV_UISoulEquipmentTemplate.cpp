@@ -16,6 +16,8 @@
 #include "game/ZVCommonFunctions.h"
 #include "game/tables/GameRows.h"
 
+#include <utility>
+
 namespace Zelvan {
 
 namespace {
@@ -62,7 +64,6 @@ SoulCell* ZV_UISoulEquipmentTemplate::socket(int number) const {
 // The weapon
 
 void ZV_UISoulEquipmentTemplate::showRole(Dictionary* role) {
-    isAsked_ = true;
     job_ = numOf(role, "job_id");
     title_->removeAllText();
     title_->addText(textOf(role, "role_name"));
@@ -70,6 +71,7 @@ void ZV_UISoulEquipmentTemplate::showRole(Dictionary* role) {
 }
 
 void ZV_UISoulEquipmentTemplate::showWeapon(Dictionary* reply) {
+    if (std::exchange(isTold_, true)) return;  // a quick turn of the pages has asked twice
     weapon_ = numOf(reply, "player_item_id");
     for (SoulCell* cell : sockets_) {
         const bool isOpen = cell->getTag() <= worldNum(key::tower_key);
@@ -90,7 +92,7 @@ void ZV_UISoulEquipmentTemplate::showWeapon(Dictionary* reply) {
 }
 
 void ZV_UISoulEquipmentTemplate::forgetWeapon() {
-    isAsked_ = false;
+    isTold_ = false;
     weapon_ = 0;
     pictures_->removeAllChildren();
     for (SoulCell* cell : sockets_) cell->setSoul(nullptr);

@@ -19,7 +19,7 @@ public:
     void showWeapon(Dictionary* reply);
     void forgetWeapon();
 
-    bool isAsked() const { return isAsked_; }        // the weapon is known or on its way
+    bool isTold() const { return isTold_; }          // whether the weapon is known
     int getPlayerItemId() const { return weapon_; }  // 0: the role wears none
     SoulCell* socket(int number) const;              // null outside 1 to 6
 
@@ -44,7 +44,7 @@ private:
     ZVUIBase* pictures_ = nullptr;      // its children are tagged by position
     std::array<SoulCell*, weaponSockets> sockets_{};
     int job_ = 0, weapon_ = 0;
-    bool isAsked_ = false;
+    bool isTold_ = false;
 };
 
 }  // namespace Zelvan

@@ -185,7 +185,7 @@ void ZV_UISoulPlane::load() {
 }
 
 void ZV_UISoulPlane::onEquipmentFlipEvent(Page* page, Dictionary* role) {
-    if (awaitsRoles_ || page->isAsked()) return;
+    if (awaitsRoles_ || page->isTold()) return;
     page->showRole(role);
     Module_Seal_soul::_instance()->sendGet_item_info_by_role_id(box(numOf(role, "player_role_id")));
 }
