@@ -124,6 +124,7 @@ Performance::Result Performance::wander() {
 
 void Performance::watchPurse() {
     phone_.beforeRelease = [this] { purse_.noteTouch(); };
+    phone_.afterRelease = [this] { purse_.noteTick(); };
     phone_.servers().observe([this](const server::Call& done) { purse_.noteWork(done); });
 }
 

@@ -106,6 +106,7 @@ void Phone::touch(int phase, const Point& place, int finger) {
     lastTouch_ = place;
     Input::touch(phase, finger, place.x, float(height_) - place.y);
     frame();
+    if (phase == Input::ended && afterRelease) afterRelease();
 }
 
 void Phone::slide(const Point& from, const Point& to) {

@@ -57,6 +57,20 @@ bool isQuestion(const Node* panel) {
 }  // namespace
 
 void Purse::noteTouch() {
+    Reading reading = read();
+    const std::lock_guard guard(lock_);
+    std::erase_if(readings_, [&](const Reading& old) { return reading.time - old.time > longestWork; });
+    readings_.push_back(std::move(reading));
+}
+
+void Purse::noteTick() {
+    const Reading reading = read();
+    const std::lock_guard guard(lock_);
+    for (const auto& figure : figures)
+        if (reading.isLast && reading.text.find(figure.unit) != std::string::npos) unasked_.insert(figure.unit);
+}
+
+Purse::Reading Purse::read() {
     Node* panel = openController() ? openController()->getCurrentControl() : nullptr;
     Reading reading{.isQuestion = isQuestion(panel), .time = engine::Clock::microseconds()};
     for (const Shown& one : shownIn(panel ? panel : Director::getRunningScene())) {
@@ -65,11 +79,7 @@ void Purse::noteTouch() {
         if (!text.empty()) reading.text += text + " ";
         reading.isLast |= reading.isQuestion && one.picture == tick;
     }
-    const std::lock_guard guard(lock_);
-    for (const auto& figure : figures)
-        if (reading.isLast && reading.text.find(figure.unit) != std::string::npos) unasked_.insert(figure.unit);
-    std::erase_if(readings_, [&](const Reading& old) { return reading.time - old.time > longestWork; });
-    readings_.push_back(std::move(reading));
+    return reading;
 }
 
 void Purse::noteWork(const server::Call& done) {

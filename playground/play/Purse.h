@@ -14,6 +14,7 @@ public:
     Purse(Findings& findings, double answerSeconds) : findings_(findings), answerSeconds_(answerSeconds) {}
 
     void noteTouch();                         // before a finger lifts: he has read what stands there
+    void noteTick();                          // when it has lifted; the question may end without another touch
     void noteWork(const server::Call& done);  // of the servers, from their thread
 
 private:
@@ -30,6 +31,7 @@ private:
         long long price;
     };
 
+    static Reading read();
     bool wasNamed(const std::string& request, const Payment& payment);
     bool isRepeated(const Payment& payment);
 
