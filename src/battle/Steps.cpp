@@ -12,7 +12,7 @@ BattleSteps& BattleSteps::add(float seconds) {
 }
 
 void BattleSteps::then(std::function<void()> next) const {
-    if (stage_) stage_->laterInThisFight(seconds_, std::move(next));
+    if (stage_) stage_->fight().later(seconds_, std::move(next));
 }
 
 }  // namespace Zelvan

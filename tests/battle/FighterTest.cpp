@@ -58,7 +58,7 @@ protected:
         if (effect.getType() != Fx::hurt) return badges.push_back(effect.getType());
         for (Node* digits : effect.getChildren()) numbers.push_back(static_cast<ZV_UINumber*>(digits)->getNumber());
     }
-    static ZV_FightRole& role(int id) { return *openStage()->playerById(id); }
+    static ZV_FightRole& role(int id) { return *openStage()->field().playerById(id); }
 
     MemoryTables files;
     TestTown town;

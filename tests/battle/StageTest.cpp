@@ -71,9 +71,9 @@ protected:
         closeAllPanels();
         town.wait(0.1f);
     }
-    static int healthOf(int roleId) { return openStage()->playerById(roleId)->getInfo()->getRoleHealth(); }
+    static int healthOf(int roleId) { return openStage()->field().playerById(roleId)->getInfo()->getRoleHealth(); }
     static bool isSeen(int roleId) {
-        const ZV_FightRole* role = openStage()->playerById(roleId);
+        const ZV_FightRole* role = openStage()->field().playerById(roleId);
         return role && role->getParent() && role->isVisible();
     }
 
@@ -132,7 +132,7 @@ TEST_F(Stage, EveryBattleEndsWithTheReportsHealth) {
             }
             ASSERT_TRUE(playsToItsEnd());
             for (const auto& [id, health] : lastHealthsOf(report)) {
-                if (!openStage()->playerById(id)) continue;  // a soul that has given its place back
+                if (!openStage()->field().playerById(id)) continue;  // a soul that has given its place back
                 EXPECT_EQ(healthOf(id), health) << "role " << id;
                 EXPECT_TRUE(health > 0 || !isSeen(id)) << "role " << id;
             }
@@ -192,7 +192,7 @@ TEST_F(Stage, ASoulGivesItsPlaceBackEvenWhenItIsAmongTheDefenders) {
         {"attack_role_id": 1, "left_health": 30, "be_fight_list": [{"role_id": 50, "left_health": 30}]}]}])"));
     for (int frame = 0; frame < 100 && !isSeen(50); ++frame) Director::frame(0.05f);
     ASSERT_TRUE(playsToItsEnd());
-    EXPECT_FALSE(openStage()->playerById(50));
+    EXPECT_FALSE(openStage()->field().playerById(50));
     EXPECT_TRUE(isSeen(1));
     EXPECT_EQ(healthOf(1), 30);
 }
@@ -212,7 +212,7 @@ TEST_F(Stage, AReplayBeginsWithTheReportsArmour) {
     town.tap("回放");
     awaitLoading();
     ASSERT_TRUE(playsToItsEnd());
-    EXPECT_EQ(openStage()->playerById(2)->getInfo()->getArmorNum(), 2);
+    EXPECT_EQ(openStage()->field().playerById(2)->getInfo()->getArmorNum(), 2);
 }
 
 TEST_F(Stage, PearlsActInTheirOwnBoutAlsoWithoutAnAttacker) {
@@ -222,7 +222,7 @@ TEST_F(Stage, PearlsActInTheirOwnBoutAlsoWithoutAnAttacker) {
         {"pearl_list": [{"data": "19|1|1|25|0"}]}])"));
     ASSERT_TRUE(playsToItsEnd());
     EXPECT_EQ((std::vector{healthOf(-1), healthOf(2), healthOf(1)}), (std::vector{90, 60, 75}));
-    EXPECT_EQ(openStage()->playerById(2)->getInfo()->getArmorNum(), 2);
+    EXPECT_EQ(openStage()->field().playerById(2)->getInfo()->getArmorNum(), 2);
 }
 
 TEST_F(Stage, AReviverRaisesTheFallenOfHisSide) {
@@ -249,7 +249,7 @@ TEST_F(Stage, WavesKeepTheSameActorsAndSkippingEndsOnlyOne) {
     stage->set_war_result_multi(waves);
     asArena(stage);
     stage->fight_start();
-    const Ref<ZV_FightRole> leader = stage->playerById(1);
+    const Ref<ZV_FightRole> leader = stage->field().playerById(1);
     stage->event_skip();  // not while it loads
     awaitLoading();
     EXPECT_TRUE(isSeen(-1));
@@ -257,8 +257,8 @@ TEST_F(Stage, WavesKeepTheSameActorsAndSkippingEndsOnlyOne) {
     stage->event_skip();
     awaitLoading();
     EXPECT_FALSE(isOver());
-    EXPECT_EQ(stage->players_by_place(true, true), (std::vector{leader.get(), stage->playerById(2)}));
-    EXPECT_FALSE(stage->playerById(-1));
+    EXPECT_EQ(stage->field().players_by_place(true, true), (std::vector{leader.get(), stage->field().playerById(2)}));
+    EXPECT_FALSE(stage->field().playerById(-1));
     EXPECT_TRUE(playsToItsEnd());
 }
 
@@ -439,9 +439,9 @@ TEST_F(Stage, ARecordingIsPlayedAsThePlayersOwnBattle) {
     ASSERT_TRUE(ZV_UIInteractive::_instance()->play_war("ambush.bin"));
     const Ref<ZV_FightStage> stage = openStage();
     EXPECT_TRUE(stage->getWinnerIsMine());
-    EXPECT_EQ(stage->playerById(501)->getNickName(), "少侠");
+    EXPECT_EQ(stage->field().playerById(501)->getNickName(), "少侠");
     ASSERT_TRUE(playsToItsEnd());
-    EXPECT_EQ(stage->playerById(-1)->getInfo()->getRoleHealth(), 0);
+    EXPECT_EQ(stage->field().playerById(-1)->getInfo()->getRoleHealth(), 0);
     EXPECT_FALSE(town.current());
     EXPECT_FALSE(worldValue(key::is_playing_custom_battle));
 }

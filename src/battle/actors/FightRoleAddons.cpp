@@ -50,7 +50,7 @@ void ZV_FightRole::handle_special_stunt(int stunt) {
 }
 
 void ZV_FightRole::addon_end() {
-    stage_->slot_addon_end();
+    stage_->fight().slot_addon_end();
 }
 
 float ZV_FightRole::playAddon(int type, const std::string& data) {
@@ -122,9 +122,7 @@ float ZV_FightRole::hurtEach(const std::string& data) {
     for (const std::string& entry : splitText(data, "|")) {
         const EffectText hit = commaFields(entry);
         ZV_FightRole* role = hit.size() >= 2 ? fighter(hit[0]) : nullptr;
-        if (!role) continue;
-        const int health = healthAfter(role->info_->getRoleHealth(), hit[1]);
-        longest = std::max(longest, role->effect_hurt(withinInt(0LL - hit[1]), health));
+        if (role) longest = std::max(longest, role->wound(hit[1]));
     }
     return longest;
 }

@@ -124,7 +124,7 @@ void ZV_FightRole::attack_move() {
 
 void ZV_FightRole::attack_fire() {
     const bool fires = Rules::need_fire(attack().getAttackStunt(), attack().getAttackLeftHealth(),
-                                        int(stage_->getCurrentDefense().size()),
+                                        int(stage_->fight().getCurrentDefense().size()),
                                         int(attack().getAttackAddonItem().size()), attack().getAttackTeamBuff());
     const float seconds = fires ? strike() : 0;
     delay_call(hitMoment(seconds), &ZV_FightRole::block_defence_can_start);
@@ -166,7 +166,7 @@ void ZV_FightRole::block_attack_check_effect() {
 void ZV_FightRole::block_defence_can_start() {
     if (Rules::is_self_hurt_post()) showSelfHurt();
     if (Rules::is_dizziness_by_self_hurt()) stunt_dizziness(true);
-    stage_->slot_can_defense();
+    stage_->fight().slot_can_defense();
 }
 
 void ZV_FightRole::attack_post_super_natural() {
@@ -213,14 +213,14 @@ void ZV_FightRole::attack_post() {
     stunt_buff_remove({stunt::oneTurnMark});
     if (attack().getAttackLeftHealth() == 0) return die(&ZV_FightRole::block_attack_post);
     move_back();
-    stage_->slot_attack_end();
+    stage_->fight().slot_attack_end();
 }
 
 void ZV_FightRole::block_attack_post() {
     setVisible(false);
     move_back();
     stage_->inform_dead(this);
-    stage_->slot_attack_end();
+    stage_->fight().slot_attack_end();
 }
 
 }  // namespace Zelvan

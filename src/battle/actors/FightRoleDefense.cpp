@@ -37,13 +37,13 @@ EffectList sufferedBadges(const ZV_FightAttackReport& attack, const ZV_FightDefe
 }  // namespace
 
 ZV_FightDefenseReport* ZV_FightRole::ownDefense() const {
-    return stage_->defense_report_by_role_id(info_->getRoleID());
+    return stage_->fight().defense_report_by_role_id(info_->getRoleID());
 }
 
 void ZV_FightRole::start_defense() {
     if (!stage_) return;
     ZV_FightDefenseReport* report = ownDefense();
-    if (!report) return stage_->slot_defense_end(this);
+    if (!report) return stage_->fight().slot_defense_end(this);
     const bool attackerFellFirst = attack().getAttackLeftHealth() == 0 && report->getDefenseHurt() == 0 &&
                                    attack().getAttackStunt() != stunt::selfDestruction;
     delay_call(attackerFellFirst ? 0 : defense_beattacked(*report), &ZV_FightRole::defense_post);
@@ -128,14 +128,14 @@ void ZV_FightRole::defense_post() {
     const ZV_FightDefenseReport* report = ownDefense();
     if (report && report->getDefenseLeftHealth() == 0) return fall();
     if (report) effect_momentum(report->getDefenseMomentum());
-    stage_->slot_defense_end(this);
+    stage_->fight().slot_defense_end(this);
 }
 
 void ZV_FightRole::block_defense_post() {
     setVisible(false);
     if (const ZV_FightDefenseReport* report = ownDefense()) effect_momentum(report->getDefenseMomentum());
     stage_->inform_dead(this);
-    stage_->slot_defense_end(this);
+    stage_->fight().slot_defense_end(this);
 }
 
 }  // namespace Zelvan

@@ -95,6 +95,10 @@ float ZV_FightRole::effect_hurt_back(int amount) {
     return effect_hurt(amount, std::min(healed, info_->getRoleMaxHealth()));
 }
 
+float ZV_FightRole::wound(int damage) {
+    return effect_hurt(withinInt(0LL - damage), healthAfter(info_->getRoleHealth(), damage));
+}
+
 float ZV_FightRole::effect_buff(EffectSetter setter) {
     if (!setter) return 0;
     add_fight_effect_to_stage(center, {}, setter);

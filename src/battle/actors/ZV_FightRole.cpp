@@ -29,6 +29,7 @@ namespace {
 constexpr int bloodBarTag = 3, dizzinessTag = 5;  // above the head
 constexpr int jumpTag = 1, deathTag = 2;          // actions
 constexpr float jumpSeconds = 0.08f, jumpHeight = 15, deathSeconds = 0.3f, tipPause = 0.5f;
+constexpr char bossWithoutWounds[] = "BossBaoNuJiuYing";
 constexpr float bossSecretHealth = 0.15f;  // below this share nobody may read how much is left
 
 constexpr struct {
@@ -186,6 +187,11 @@ void ZV_FightRole::update_role_health_progress() {
     bloodBar_->setProgress(shareOf(info_->getRoleHealth(), info_->getRoleMaxHealth()));
 }
 
+void ZV_FightRole::showHealth(int health) {
+    info_->setRoleHealth(info_->getRoleSign().starts_with(bossWithoutWounds) ? info_->getRoleMaxHealth() : health);
+    update_role_health_progress();
+}
+
 // Actions
 
 STAction* ZV_FightRole::getSTActionWithPlist(const std::string& file, const std::string& name) {
@@ -256,14 +262,14 @@ float ZV_FightRole::jumpTo(const Point& world, std::function<void()> arrived) {
 
 float ZV_FightRole::move_to(int position, bool side, bool front) {
     if (!stage_ || !getParent()) return 0;
-    const Point goal =
-        front ? stage_->player_world_pos_front(position, face_, side) : stage_->player_world_pos_center(position, side);
-    return jumpTo(goal, [=, this] { stage_->change_place_z_order(this, position, side); });
+    const Point goal = front ? stage_->field().player_world_pos_front(position, face_, side)
+                             : stage_->field().player_world_pos_center(position, side);
+    return jumpTo(goal, [=, this] { stage_->field().change_place_z_order(this, position, side); });
 }
 
 float ZV_FightRole::move_back(bool animated) {
     if (!stage_ || !getParent()) return 0;
-    const Point home = stage_->player_world_pos_center(info_->getRolePosition(), face_);
+    const Point home = stage_->field().player_world_pos_center(info_->getRolePosition(), face_);
     if (animated) return jumpTo(home, [this] { block_move_back(); });
 
     stopTagged(jumpTag);
@@ -275,7 +281,7 @@ float ZV_FightRole::move_back(bool animated) {
 }
 
 void ZV_FightRole::block_move_back() {
-    stage_->change_place_z_order(this, info_->getRolePosition(), face_);
+    stage_->field().change_place_z_order(this, info_->getRolePosition(), face_);
 }
 
 // What the chains share
@@ -294,15 +300,15 @@ void ZV_FightRole::die(void (ZV_FightRole::*then)(), float seconds) {
 }
 
 ZV_FightAttackReport& ZV_FightRole::attack() const {
-    return *stage_->getCurrentAttack();
+    return *stage_->fight().getCurrentAttack();
 }
 
 ZV_FightDefenseReport* ZV_FightRole::current_defense() const {
-    return stage_ ? itemAt(stage_->getCurrentDefense(), 0).get() : nullptr;
+    return stage_ ? itemAt(stage_->fight().getCurrentDefense(), 0).get() : nullptr;
 }
 
 ZV_FightRole* ZV_FightRole::fighter(int roleId) const {
-    return stage_->playerById(roleId);
+    return stage_->field().playerById(roleId);
 }
 
 ZV_FightRole::Fighters ZV_FightRole::fighters(const Ids& roleIds) const {
@@ -313,13 +319,13 @@ ZV_FightRole::Fighters ZV_FightRole::fighters(const Ids& roleIds) const {
 }
 
 ZV_FightRole::Fighters ZV_FightRole::livingAllies() const {
-    Fighters allies = stage_->players_by_place(face_, true);
+    Fighters allies = stage_->field().players_by_place(face_, true);
     std::erase_if(allies, [](const ZV_FightRole* ally) { return !ally->isAlive(); });
     return allies;
 }
 
 ZV_FightRole::Fighters ZV_FightRole::visibleEnemies() const {
-    Fighters enemies = stage_->players_by_place(!face_, true);
+    Fighters enemies = stage_->field().players_by_place(!face_, true);
     std::erase_if(enemies, [](const ZV_FightRole* enemy) { return !enemy->isVisible(); });
     return enemies;
 }

@@ -39,6 +39,7 @@ public:
     void stop();
     void set_battle_stand();
     void update_role_health_progress();
+    void showHealth(int health);  // as the server says it
 
     bool getIsYuanYing() const { return isYuanYing_; }  // a nascent soul, in the place of a dead role
     bool getInStage() const { return inStage_; }
@@ -59,6 +60,7 @@ public:
     // Floating numbers and texts. Damage is negative.
     float effect_hurt(int amount, int newHealth);
     float effect_hurt_back(int amount);
+    float wound(int damage);  // from the health that he has
     float effect_buff(EffectSetter setter);
     float effect_buff_multi(const EffectList& setters);
     float effect_stunt_text(int stunt);

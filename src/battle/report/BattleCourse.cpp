@@ -1,5 +1,7 @@
 #include "battle/report/BattleCourse.h"
 
+#include "core/Values.h"
+
 #include <algorithm>
 
 namespace Zelvan {
@@ -11,12 +13,26 @@ BattleCourse::BattleCourse(Dictionary* report) {
     }
 }
 
-int BattleCourse::boutOf(int fight) const {
-    return int(std::ranges::upper_bound(bouts_, fight, {}, &Bout::firstFight) - bouts_.begin()) - 1;
+bool BattleCourse::isOver() const {
+    return fight_ + 1 >= std::ssize(fights_) && bout() + 1 >= std::ssize(bouts_);
 }
 
-Records BattleCourse::pearlsOf(int bout) const {
-    return bout >= 0 && bout <= lastBout() ? bouts_[bout].pearls : Records();
+bool BattleCourse::advance() {
+    const int before = bout();
+    ++fight_;
+    return bout() != before;
+}
+
+Dictionary* BattleCourse::fight() const {
+    return itemAt(fights_, fight_).get();
+}
+
+int BattleCourse::bout() const {
+    return int(std::ranges::upper_bound(bouts_, fight_, {}, &Bout::firstFight) - bouts_.begin()) - 1;
+}
+
+Records BattleCourse::pearls() const {
+    return itemAt(bouts_, bout()).pearls;
 }
 
 bool BattleCourse::hasPearls() const {
@@ -28,10 +44,10 @@ Healths BattleCourse::finalHealths() const {
     const auto take = [&](const Ref<Dictionary>& event) {
         for (const auto& [roleId, health] : leftHealthsOf(event.get())) healths[roleId] = health;
     };
-    for (int bout = 0; bout <= lastBout(); ++bout) {
-        std::ranges::for_each(bouts_[bout].pearls, take);
-        const auto end = bout < lastBout() ? fights_.begin() + bouts_[bout + 1].firstFight : fights_.end();
-        std::for_each(fights_.begin() + bouts_[bout].firstFight, end, take);
+    for (auto bout = bouts_.begin(); bout != bouts_.end(); ++bout) {
+        std::ranges::for_each(bout->pearls, take);
+        const auto end = bout + 1 == bouts_.end() ? fights_.end() : fights_.begin() + bout[1].firstFight;
+        std::for_each(fights_.begin() + bout->firstFight, end, take);
     }
     return healths;
 }

@@ -14,7 +14,7 @@ void ZV_FightAttackReport::parse(Dictionary* fight) {
     if (!fight) return;
     read(fight);
     const ZV_FightStage* stage = openStage();
-    attacker_ = stage ? stage->playerById(numOf(fight, "attack_role_id")) : nullptr;
+    attacker_ = stage ? stage->field().playerById(numOf(fight, "attack_role_id")) : nullptr;
 }
 
 void ZV_FightAttackReport::clear() {

@@ -29,7 +29,7 @@ void ZV_FightDefenseReport::parse(Dictionary* defence) {
     sufferedStunts_ = idsOf(defence, "be_stunt", "be_stunt");
     powerBuffs_ = idsOf(defence, "super_natural_buff", "super_natural");
     const ZV_FightStage* stage = openStage();
-    defender_ = stage ? stage->playerById(numOf(defence, "role_id")) : nullptr;
+    defender_ = stage ? stage->field().playerById(numOf(defence, "role_id")) : nullptr;
 }
 
 int ZV_FightDefenseReport::getNowSuperNatural() const {

@@ -49,7 +49,7 @@ bool stunsAttacker(int id) {
 
 // Of the first defender; 0 without one.
 int defendersStunt(const ZV_FightStage& stage) {
-    const Defences& defences = stage.getCurrentDefense();
+    const Defences& defences = stage.fight().getCurrentDefense();
     return defences.empty() ? 0 : defences.front()->getDefender()->getInfo()->getStunt();
 }
 
@@ -146,7 +146,7 @@ bool ZV_FightConfig::need_fire(int id, int leftHealth, int defences, int addons,
 bool ZV_FightConfig::is_self_hurt_pre() {
     const ZV_FightStage* stage = openStage();
     if (!stage) return false;
-    const ZV_FightAttackReport& attack = *stage->getCurrentAttack();
+    const ZV_FightAttackReport& attack = *stage->fight().getCurrentAttack();
     if (attack.getAttackSelfHurt() != 0 && defendersStunt(*stage) == stunt::thorns) return false;
     if (std::ranges::any_of(attack.getAttackBeStunt(), stunsAttacker)) return false;
     return (attack.getAttackSelfHurt() != 0 || attack.getAttackSNSelfHurt() != 0) &&
@@ -156,7 +156,7 @@ bool ZV_FightConfig::is_self_hurt_pre() {
 bool ZV_FightConfig::is_self_hurt_post() {
     const ZV_FightStage* stage = openStage();
     if (!stage) return false;
-    const ZV_FightAttackReport& attack = *stage->getCurrentAttack();
+    const ZV_FightAttackReport& attack = *stage->fight().getCurrentAttack();
     if (attack.getNowSuperNatural() == power::unshakable) return true;
     const int answer = defendersStunt(*stage);
     return attack.getAttackSelfHurt() != 0 && (answer == stunt::thorns || stunsAttacker(answer));
@@ -165,7 +165,7 @@ bool ZV_FightConfig::is_self_hurt_post() {
 bool ZV_FightConfig::is_dizziness_by_self_hurt() {
     const ZV_FightStage* stage = openStage();
     if (!stage) return false;
-    const ZV_FightAttackReport& attack = *stage->getCurrentAttack();
+    const ZV_FightAttackReport& attack = *stage->fight().getCurrentAttack();
     return attack.getAttackType() != attackType::counter &&
            std::ranges::any_of(attack.getAttackBeStunt(), stunsAttacker);
 }

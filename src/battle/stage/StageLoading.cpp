@@ -5,6 +5,7 @@
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/rules/ZV_FightConfig.h"
 #include "battle/stage/BattleFiles.h"
+#include "battle/stage/Pearls.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -16,6 +17,7 @@ namespace Zelvan {
 
 namespace {
 constexpr float noticeSeconds = 0.7f;
+constexpr int noticeTimer = 1;
 
 BattleFiles::Actor filesOf(const ZV_FightRole& role) {
     std::string index = "actors_" + role.getRoleSign();
@@ -40,6 +42,16 @@ std::set<int> stuntsOf(const BattleCourse& course) {
     return stunts;
 }
 
+void sync_action_texture(const BattleField& field) {
+    ZVRoleHelper* helper = ZVRoleHelper::_instance();
+    for (const auto& [id, role] : field.getPlayers()) {
+        const std::string& file = role->getPlistName();
+        for (const char* action : BattleFiles::actions)
+            helper->getActionByCfg(helper->loadPlist(file), action, ZVRoleHelper::cacheKeyOf(file, action), true);
+        role->reset();
+    }
+}
+
 void keepPowerNames(ZV_FightStage* stage, const char* property, const Dictionary* powers) {
     if (!powers) return;
     Dictionary* names = Dictionary::create();
@@ -48,72 +60,55 @@ void keepPowerNames(ZV_FightStage* stage, const char* property, const Dictionary
             names->set(record({{"origin_name", box(name)}}), id);
     stage->set(names, property);
 }
+
+void sync_stunt_texture(ZV_FightStage* stage, const std::set<int>& stunts) {
+    for (const int id : stunts) {
+        Dictionary* effects = ZV_FightRole::load_stunt_config(id);
+        if (!effects) continue;
+        for (const char* part : {"attack", "target", "dot"}) ZVRoleHelper::_instance()->getEffectByCfg(effects, part);
+        const std::string name = shownNameOf(dictOf(stage->get("stunt_map"), std::to_string(id)));
+        if (!name.empty()) pictureFrame("绝技名称_" + name);
+    }
+    if (!stage->get("naturalName")) keepPowerNames(stage, "naturalName", ZV_FightConfig::mapExclusiveSupernatural());
+    if (!stage->get("naturalName2")) keepPowerNames(stage, "naturalName2", ZV_FightConfig::mapRoleSuperNatural());
+}
 }  // namespace
 
 void ZV_FightStage::fight_start() {
     isPlaying_ = isLoading_ = true;
     set_show_skip(isReplay_ || worldBool(key::is_tester));
-    scheduleOnce(&ZV_FightStage::delay_show_loading, noticeSeconds);
+    const auto tell = [this] {
+        if (isLoading_) showLoadingNotice();
+    };
+    after(this, noticeSeconds, tell, noticeTimer);
     async_action();
-}
-
-void ZV_FightStage::delay_show_loading(float) {
-    showLoadingNotice();
 }
 
 void ZV_FightStage::async_action() {
     BattleFiles files;
-    for (const auto& [id, role] : players_) files.actors.push_back(filesOf(*role));
+    for (const auto& [id, role] : field_->getPlayers()) files.actors.push_back(filesOf(*role));
     if (showsStunts_) files.stunts = stuntsOf(course_);
 
-    cancelLoading();
+    *loadCancelled_ = true;  // an earlier one
     const auto cancelled = loadCancelled_ = std::make_shared<std::atomic<bool>>(false);
     const auto fetch = [files, cancelled] { files.fetch(*cancelled); };
     runOnWorker(this, fetch, [this, cancelled, stunts = files.stunts] {
         if (*cancelled || openStage() != this) return;
-        sync_action_texture();
-        if (showsStunts_) sync_stunt_texture(stunts);
+        sync_action_texture(*field_);
+        if (showsStunts_) sync_stunt_texture(this, stunts);
+        if (showsStunts_ && course_.hasPearls()) load_pearl();
         real_start_fight();
     });
 }
 
-void ZV_FightStage::cancelLoading() {
-    if (loadCancelled_) *loadCancelled_ = true;
-}
-
-void ZV_FightStage::sync_action_texture() {
-    ZVRoleHelper* helper = ZVRoleHelper::_instance();
-    for (const auto& [id, role] : players_) {
-        const std::string& file = role->getPlistName();
-        for (const char* action : BattleFiles::actions)
-            helper->getActionByCfg(helper->loadPlist(file), action, ZVRoleHelper::cacheKeyOf(file, action), true);
-        role->reset();
-    }
-}
-
-void ZV_FightStage::sync_stunt_texture(const std::set<int>& stunts) {
-    for (const int id : stunts) {
-        Dictionary* effects = ZV_FightRole::load_stunt_config(id);
-        if (!effects) continue;
-        for (const char* part : {"attack", "target", "dot"}) ZVRoleHelper::_instance()->getEffectByCfg(effects, part);
-        const std::string name = shownNameOf(dictOf(get("stunt_map"), std::to_string(id)));
-        if (!name.empty()) pictureFrame("绝技名称_" + name);
-    }
-    if (!get("naturalName")) keepPowerNames(this, "naturalName", ZV_FightConfig::mapExclusiveSupernatural());
-    if (!get("naturalName2")) keepPowerNames(this, "naturalName2", ZV_FightConfig::mapRoleSuperNatural());
-    load_pearl();
-}
-
 void ZV_FightStage::real_start_fight() {
-    unschedule(&ZV_FightStage::delay_show_loading);
     hideLoadingNotice();
     isLoading_ = false;
 
-    fightIndex_ = boutIndex_ = -1;
-    for (const auto& [id, role] : Players(players_)) {
+    for (const auto& [id, role] : field_->getPlayers()) {
         role->showNameArea(showsNames_);
         if (role->getIsTibu())
-            push_player_to_back(role.get());
+            field_->push_player_to_back(role.get());
         else
             push_player_to_front(role.get());
     }

@@ -58,10 +58,6 @@ void showConditions(ZV_FightMeta* strip, Dictionary* group) {
 }
 }  // namespace
 
-void ZV_FightStage::set_war_result(Dictionary* report) {
-    set_war_result(report, "0", "1");
-}
-
 void ZV_FightStage::set_war_result(Dictionary* report, const std::string& leftKey, const std::string& rightKey) {
     Array* waves = Array::create();
     waves->append(waveOf(report, leftKey, rightKey));
@@ -86,7 +82,6 @@ bool ZV_FightStage::set_next_war_result() {
     load_player(dictOf(sides, textOf(wave, "left")), true);
     load_player(dictOf(sides, textOf(wave, "right")), false);
     course_ = BattleCourse(report);
-    fightIndex_ = boutIndex_ = -1;
     winnerPlayerId_ = numOf(report, "winner_player_id");
     winnerIsMine_ = isMyVictory();
     set_monster_team(std::max(withinInt(0LL - right_.getPlayerID()), 0));
@@ -116,14 +111,15 @@ void ZV_FightStage::load_player(Dictionary* side, bool left) {
     addRoles(roles, player.getTibuRoleList(), true);
     std::set<int> placed;
     for (const auto& role : roles) {
-        if (!Formations::isPosition(numOf<unsigned char>(role.get(), "role_position"))) continue;
+        if (!BattleField::isPosition(numOf<unsigned char>(role.get(), "role_position"))) continue;
         const int id = numOf(role.get(), "role_id");
         placed.insert(id);
-        ZV_FightRole* actor = load_player_single(role.get(), prefixOf(player.getPlayerID(), id, left), left);
+        ZV_FightRole* actor = field_->load_player_single(role.get(), prefixOf(player.getPlayerID(), id, left), left);
+        actor->setStage(this);
         if (id == player.getMainPlayerRoleID()) actor->set_main_player(side);
     }
-    for (const auto& [id, actor] : Players(players_))
-        if (actor->getFace() == left && !placed.contains(id)) dismiss(actor.get());
+    for (const auto& [id, actor] : field_->getPlayers())
+        if (actor->getFace() == left && !placed.contains(id)) field_->dismiss(actor.get());
 }
 
 void ZV_FightStage::set_monster_team(int team) {

@@ -8,8 +8,8 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "battle/Launch.h"
-#include "battle/actors/ZV_FightRole.h"
 #include "battle/strip/ZV_FightMeta.h"
+#include "core/Callbacks.h"
 #include "core/Random.h"
 #include "core/Screen.h"
 #include "core/Tables.h"
@@ -34,17 +34,11 @@ constexpr Point shockStep(4, -4);
 constexpr int lastShockFrame = 3;
 }  // namespace
 
-ZV_FightStage::ZV_FightStage()
-    : backgroundLayer_(ZVUIBase::object()),
-      actorLayer_(ZVUIBase::object()),
-      fightClock_(Node::create()),
-      attack_(make<ZV_FightAttackReport>()) {
+ZV_FightStage::ZV_FightStage() : backgroundLayer_(ZVUIBase::object()) {
     config();
     setUIType(panel::fightStage);
     setParentUIType(panel::fightStage);
-    addChild(actorLayer_);
     addChild(backgroundLayer_, behindActors);
-    addChild(fightClock_);
     setContentSize(getVirtualContentSize());
     initControls();
 }
@@ -85,11 +79,11 @@ void ZV_FightStage::initControls() {
     const Size face = getContentSize();
     backgroundLayer_->setContentSize(face);
     backgroundLayer_->setAnchorPoint(bottomLeft);
-    actorLayer_->setContentSize(face);
-    actorLayer_->setAnchorPoint(center);
-    actorLayer_->setPosition(face.width / 2, face.height / 2);
+    field_ =
+        placeInMiddle(autoreleased(new BattleField(*this, [this](ZV_FightRole* role) { fight_->excuse(role); })), this);
+    fight_ = autoreleased(new Fight(*field_, [this] { play_next_fight(); }));
+    addChild(fight_);
     set_stage_scale(std::min(1.0f, face.width / designWidth));  // or the back columns would leave a narrow screen
-    formations_.build(actorLayer_, *this);
     set_place_distance(0);
 
     skipButton_ = place(backButton(this, skipTouched), bottomRight, face.width, 0, this, aboveAll);
@@ -99,12 +93,8 @@ void ZV_FightStage::initControls() {
 }
 
 void ZV_FightStage::setDialogInfo(ZV_DLG_INFO* info) {
-    dialogBlock_ = dynamic_cast<CallAction*>(memberOf(info ? info->getAppendData() : nullptr, "block"));
-    if (dialogBlock_) scheduleOnce(&ZV_FightStage::schedule_block, blockSeconds);
-}
-
-void ZV_FightStage::schedule_block(float) {
-    if (const Ref<CallAction> block = dialogBlock_) block->execute();
+    if (const Ref block = dynamic_cast<CallAction*>(memberOf(info ? info->getAppendData() : nullptr, "block")))
+        after(this, blockSeconds, [block] { block->execute(); });
 }
 
 void ZV_FightStage::ZVOnTouch(Object*, int tag) {
@@ -112,11 +102,7 @@ void ZV_FightStage::ZVOnTouch(Object*, int tag) {
 }
 
 void ZV_FightStage::onExit() {
-    cancelLoading();
-    dialogBlock_ = nullptr;
-    for (const auto& [id, role] : players_)
-        if (!role->getParent()) role->cleanup();
-
+    *loadCancelled_ = true;
     // The next stage may have the bars already.
     const ZV_FightStage* next = openStage();
     if (const Ref<ZVScene> scene = scene_.lock(); scene && (!next || next == this)) scene->show_black_bar(false, true);
@@ -126,16 +112,11 @@ void ZV_FightStage::onExit() {
 // Looks
 
 void ZV_FightStage::set_place_distance(float distance, float leftRise, float rightRise) {
-    formations_.layOut(*this, distance, leftRise, rightRise);
+    field_->layOut(*this, distance, leftRise, rightRise);
 }
 
 void ZV_FightStage::set_show_skip(bool shown) {
     skipButton_->setVisible(shown && skipAllowed_);
-}
-
-void ZV_FightStage::set_stage_scale(float scale) {
-    scaleRatio_ = scale;
-    actorLayer_->setScale(scale);
 }
 
 void ZV_FightStage::set_background_random() {
@@ -190,6 +171,26 @@ void ZV_FightStage::draw() {
     const Color4 black{0, 0, 0, 255};
     Draw::rect({-shockStep.x, 0, shockStep.x, face.height - shockStep.y}, black);
     Draw::rect({0, face.height, face.width, -shockStep.y}, black);
+}
+
+// Around a battle
+
+void ZV_FightStage::effect_ink_marks(std::function<void()> then) {
+    playWarAnimation(std::numeric_limits<int>::max(), std::move(then));
+}
+
+void ZV_FightStage::effect_battle_beg() {
+    ZVScene* scene = currentScene();
+    if (!scene) return;
+    scene->stopMusic();
+    scene->playMusic("普通战斗音乐.mp3");
+}
+
+void ZV_FightStage::effect_battle_end() {
+    ZVScene* scene = currentScene();
+    if (!scene) return;
+    scene->stopMusic();
+    scene->playMusic(nullptr);
 }
 
 }  // namespace Zelvan

@@ -5,16 +5,12 @@
 
 #include "UI/panels/ZVWindows.h"
 #include "battle/report/BattleCourse.h"
-#include "battle/report/ZV_FightAttackReport.h"
-#include "battle/report/ZV_FightDefenseReport.h"
 #include "battle/report/ZV_FightPlayerInfo.h"
-#include "battle/stage/FightDues.h"
-#include "battle/stage/Formations.h"
+#include "battle/stage/BattleField.h"
+#include "battle/stage/Fight.h"
 
 #include <atomic>
-#include <functional>
 #include <memory>
-#include <set>
 
 namespace engine {
 class Array;
@@ -24,13 +20,10 @@ namespace Zelvan {
 
 class EffectText;
 class ZV_FightMeta;
-class ZV_FightRole;
 class ZVScene;
 
 class ZV_FightStage : public ZVWindows {
 public:
-    using Players = std::map<int, Ref<ZV_FightRole>>;  // by role id
-
     ZV_FightStage();
     ~ZV_FightStage() override;
 
@@ -42,13 +35,12 @@ public:
     void set_show_stunt(bool shown) { showsStunts_ = shown; }
     void set_show_pet(bool shown) { showsPets_ = shown; }
     void set_fight_speed(float speed) { speed_ = speed; }
-    void set_stage_scale(float scale);
+    void set_stage_scale(float scale) { field_->setScale(scale); }
     void takeBlackBars();  // the scene's; again when a story has had them
     void setIsReplay(bool isReplay) { isReplay_ = isReplay; }
 
     // ... the reports (StageReports.cpp). The property "winner_is_mine", when set before, says who has won ...
-    void set_war_result(Dictionary* report);
-    void set_war_result(Dictionary* report, const std::string& leftKey, const std::string& rightKey);
+    void set_war_result(Dictionary* report, const std::string& leftKey = "0", const std::string& rightKey = "1");
     void set_war_result_multi(Array* waves);  // of waveOf(…), played one after the other
 
     // ... and what follows the last one (StageResults.cpp).
@@ -86,30 +78,14 @@ public:
     bool getIsLoading() const { return isLoading_; }
     bool getShowStunt() const { return showsStunts_; }
     float getSpeed() const { return speed_; }  // multiplies durations: smaller is faster
-    float getScaleRatio() const { return scaleRatio_; }
+    float getScaleRatio() const { return field_->getScale(); }
+    int current_bout_index() const { return course_.bout(); }
 
-    // For the actors: who stands where (StageActors.cpp). The properties "stunt_map", "naturalName" and "naturalName2"
-    // have the names of stunts and powers by id.
-    const Players& getPlayers() const { return players_; }
-    ZV_FightRole* playerById(int roleId) const;  // or null
-    std::vector<ZV_FightRole*> players_by_place(bool left, bool inStage) const;
-    Point player_world_pos_front(int position, bool flip, bool left) const;
-    Point player_world_pos_center(int position, bool left) const;
-    void change_place_z_order(ZV_FightRole* role, int position, bool left);
-
-    // The fight that is on (StagePlayback.cpp).
-    ZV_FightAttackReport* getCurrentAttack() const { return attack_.get(); }
-    const Defences& getCurrentDefense() const { return defences_; }
-    ZV_FightDefenseReport* defense_report_by_role_id(int roleId) const;
-    int current_bout_index() const { return course_.boutOf(fightIndex_); }
-    void laterInThisFight(float seconds, std::function<void()> step);  // see BattleSteps
-
-    // How far the actors have come. The next fight begins when all have done their part.
+    // For the actors: who stands where, and the fight that is on. The properties "stunt_map", "naturalName" and
+    // "naturalName2" have the names of stunts and powers by id.
+    BattleField& field() const { return *field_; }
+    Fight& fight() const { return *fight_; }
     void attack_pearl();  // goes on with the attacker's attack_pre_super_natural
-    void slot_can_defense();
-    void slot_attack_end();
-    void slot_defense_end(ZV_FightRole* defender);
-    void slot_addon_end();
 
     // What reaches beyond one actor (StagePowers.cpp). Numbers answered are seconds to wait.
     void inform_dead(ZV_FightRole* role);
@@ -132,7 +108,6 @@ public:
     bool getIsReplay() const { return isReplay_; }
     bool getShowName() const { return showsNames_; }
     bool getShowPet() const { return showsPets_; }
-    const Healths& getCurrentRolesLeftHealth() const { return leftHealths_; }
 
 protected:
     virtual void play_next_fight();
@@ -143,31 +118,10 @@ protected:
     bool skipAllowed_ = true;
 
 private:
-    enum class Result {
-        none,
-        preload,
-        replay,
-        tower,
-        arena,
-        melee,
-        escort,
-        tribulation,
-        peach,
-        serverWar,
-        serverFactionWar,
-        worldFactionWar,
-        zodiac,
-        worldBoss,
-        recorded,
-        nineRegions,
-        mission,
-    };
     // Seconds for which an entrance or an effect holds up the next attack.
     struct Delays {
         float revive = 0, substitute = 0, reborn = 0, shockWave = 0;
     };
-
-    void schedule_block(float);
 
     // StageReports.cpp
     bool set_next_war_result();
@@ -175,93 +129,45 @@ private:
     void set_monster_team(int team);
     bool isMyVictory() const;
 
-    // StageActors.cpp
-    ZV_FightRole* load_player_single(Dictionary* role, const char* prefix, bool left);
-    ZV_FightRole* newActor(Dictionary* role, const char* prefix, bool left);
-    ZV_FightRole* occupantOf(int position, bool left) const;
-    Node* placeOf(ZV_FightRole* role) const;
-    void dismiss(ZV_FightRole* role);
-    void push_player_to_back(ZV_FightRole* role);
-    void push_player_to_front(ZV_FightRole* role);
-    bool takePlace(ZV_FightRole* role);
-    void effect_return(ZV_FightRole* role);
-    void effect_reborn(ZV_FightRole* role);
-    void effect_substitute(ZV_FightRole* role);
-
     // StageLoading.cpp
-    void delay_show_loading(float);
     void async_action();
-    void cancelLoading();
-    void sync_action_texture();
-    void sync_stunt_texture(const std::set<int>& stunts);
     void real_start_fight();
 
     // StagePlayback.cpp
-    bool isPlayedOut() const;
-    void parse_fight_data();
-    void enterBout();
     bool beginFight();
-    void playNextAddon();
-    void excuse(ZV_FightRole* role);
-    void goOnWithoutAttacker();
-    void check_end_condition();
-    bool fellTheDead();
-    void showHealth(ZV_FightRole* role, int health);
-    void showHealths(const Healths& healths);
-    void showOutcome();
-
-    // StagePearls.cpp
-    void load_pearl();
     void splot_pearl_effect(int index);
-    float effect_pearl_text(int kind, bool left);
-    float pearl_effect(Dictionary* pearl);
-    float pearlDamage(const EffectText& effect, const Healths& leftHealths);
-    void resumeAfterPearls();
 
     // StagePowers.cpp
     bool playLastPowers(ZV_FightRole* dead);
     void bringSubstitutes(ZV_FightRole* dead);
     void post_effect_super_natural(ZV_FightRole* dead, const EffectText& soul);
     void post_effect_yuan_shen_gong_ji(ZV_FightRole* source, const EffectText& wave);
-    float wound(ZV_FightRole* role, int damage);
-    void fellIfDead(ZV_FightRole* role, int health, const Healths& leftHealths, float seconds);
+    void push_player_to_front(ZV_FightRole* role);
+    void effect_return(ZV_FightRole* role);
+    void effect_reborn(ZV_FightRole* role);
+    void effect_substitute(ZV_FightRole* role);
 
     // StageResults.cpp
-    Result result() const;
-    void setResult(Result result, std::initializer_list<std::pair<const char*, int>> values = {});
-
-    // StageWindows.cpp
+    bool isPreload() const;
     void show_fight_result();
-    void showRewards(int hurt, int exp, int fame, int coin, int itemId);
-    int resultWindow() const;
-    void showWinner();
-    void showTribulation();
-    void showZodiac();
-    void showMissionResult();
 
-    ZVUIBase *const backgroundLayer_, *const actorLayer_;  // children
-    Node* const fightClock_;                               // likewise; its actions end with each fight
+    // Children.
+    ZVUIBase* const backgroundLayer_;
+    BattleField* field_ = nullptr;
+    Fight* fight_ = nullptr;
     ZVButton* skipButton_ = nullptr;
     ZV_FightMeta* statusStrip_ = nullptr;
-    Formations formations_;
+
     Weak<ZVScene> scene_;  // whose black bars it has borrowed
-    Ref<CallAction> dialogBlock_;
+    std::shared_ptr<std::atomic<bool>> loadCancelled_ = std::make_shared<std::atomic<bool>>(false);
 
     Records waves_;
     int waveIndex_ = -1;
     BattleCourse course_;
-    Players players_;
-
-    int fightIndex_ = -1, boutIndex_ = -1;
-    Ref<ZV_FightAttackReport> attack_;
-    Defences defences_;
-    Healths leftHealths_;
-    FightDues dues_;
     Delays delays_;
     int shockFrame_ = 0;
-    std::shared_ptr<std::atomic<bool>> loadCancelled_;
 
-    float speed_ = 0.6f, scaleRatio_ = 1;
+    float speed_ = 0.6f;
     bool winnerIsMine_ = false, isLoading_ = false, isReplay_ = false, pearlsPending_ = false;
     bool showsStunts_ = true, showsNames_ = true, showsPets_ = true;
 };

@@ -168,7 +168,7 @@ void MatchStage::play_next_report() {
 
 void MatchStage::fight_start() {
     phase_ = Phase::fighting;
-    for (const auto& [id, actor] : getPlayers()) fitName(actor.get());
+    for (const auto& [id, actor] : field().getPlayers()) fitName(actor.get());
     ZV_FightStage::fight_start();
 }
 

@@ -1,11 +1,11 @@
-// The dragon pearls that open a bout: for each its card, the dragon, then what it does to the actors.
+#include "battle/stage/Pearls.h"
+
 #include "UI/Build.h"
 #include "battle/Steps.h"
 #include "battle/ZVFightEffect.h"
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/report/Amounts.h"
 #include "battle/report/EffectText.h"
-#include "battle/report/ZV_FightRoleInfo.h"
 #include "battle/stage/ZV_FightStage.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -43,14 +43,15 @@ bool isUnyielding(int power) {
     return power >= 62 && power <= 65;
 }
 
-// Answers when it is over.
-float showDragon(Node* stage, Pearl pearl, bool left, float delay) {
-    if (pearl == Pearl::unknown) return delay;
+// The card slides in from beyond its owner's edge of the screen.
+float effect_pearl_text(ZV_FightStage* stage, int kind, bool left) {
+    if (!stage->getShowStunt()) return 0;
     const Size face = stage->getContentSize();
-    const Point anchor = isHostile(pearl) ? center : left ? bottomRight : bottomLeft;
-    return std::max(
-        delay, playOnce(stage, isHostile(pearl) ? attackingDragon : guardingDragon, {face.width / 2, face.height / 2},
-                        {.anchor = anchor, .mirrored = !left, .delay = delay}));
+    auto* card = place(ZVFightEffect::object(), left ? centerRight : centerLeft, left ? 0 : face.width,
+                       face.height - stage->getFloatConfig("pearl_text_y"), stage, ZVRoleLayer::calcZOrderByPoint({}));
+    card->setPearl(kind);
+    card->run();
+    return stage->getSpeed();
 }
 
 float changeMomentum(ZV_FightRole* role, long long by, EffectSetter badge) {
@@ -79,11 +80,11 @@ float affect(ZV_FightRole* role, Pearl pearl, long long amount) {
 
 float showUnyielding(ZV_FightStage* stage) {
     BattleSteps step(stage);
-    for (const std::string& text : stage->getCurrentAttack()->getAttackOtherSuperNatural()) {
+    for (const std::string& text : stage->fight().getCurrentAttack()->getAttackOtherSuperNatural()) {
         const EffectText power(text);
         if (!isUnyielding(power.kind())) continue;
         for (const int roleId : power.from(1)) {
-            ZV_FightRole* role = stage->playerById(roleId);
+            ZV_FightRole* role = stage->field().playerById(roleId);
             if (!role) continue;
             role->effect_exclusive_gangyibuqu();
             step.add(role->natural_stunt_text(power.kind(), true));
@@ -91,88 +92,59 @@ float showUnyielding(ZV_FightStage* stage) {
     }
     return step.longest();
 }
+
+float pearlDamage(ZV_FightStage* stage, const EffectText& effect, const Healths& leftHealths) {
+    BattleSteps step(stage);
+    bool isFirst = true;
+    for (int i = value; i + 2 < effect.size(); i += 3) {
+        ZV_FightRole* role = stage->field().playerById(effect[i]);
+        if (!role) continue;
+        step.add(role->effect_normal("beattacked")).add(role->wound(effect[i + 1]));
+        role->stunt_dizziness(effect[i + 2] != 0);
+        if (std::exchange(isFirst, false)) step.add(showUnyielding(stage));
+        stage->fight().fellIfDead(role, leftHealths, step.longest());
+    }
+    return step.longest();
+}
 }  // namespace
 
-void ZV_FightStage::load_pearl() {
-    if (!course_.hasPearls()) return;
+void load_pearl() {
     for (const char* dragon : {attackingDragon, guardingDragon})
         ZVRoleHelper::_instance()->createAnimationWithPlistNew(dragon);
     for (const std::string& kind : DragonballTable::map_dragonball_info()->keys())
         sheetFrame("ui_pearl_card", formatText("pearl_card_name%s.png", kind.c_str()));
 }
 
-void ZV_FightStage::attack_pearl() {
-    if (!dues_.isOn || dues_.pearls) return;
-    dues_.pearls = true;
-    if (std::exchange(pearlsPending_, false))
-        splot_pearl_effect(0);
-    else
-        resumeAfterPearls();
-}
-
-void ZV_FightStage::splot_pearl_effect(int index) {
-    const Ref<Dictionary> pearl = itemAt(course_.pearlsOf(boutIndex_), index);
-    if (!pearl) return resumeAfterPearls();
-
-    attack_->parse_pearl_super_natural(pearl.get());
-    const EffectText effect(textOf(pearl.get(), "data"));
-    const bool left = effect[side] == 0;
-    const float cardSeconds = effect.empty() ? 0 : effect_pearl_text(effect.kind(), left);
-    laterInThisFight(showDragon(this, pearlOf(effect.kind()), left, cardSeconds), [this, pearl, index] {
-        laterInThisFight(pearl_effect(pearl.get()), [this, index] { splot_pearl_effect(index + 1); });
-    });
-}
-
-void ZV_FightStage::resumeAfterPearls() {
-    dues_.pearls = false;
-    ZV_FightRole* attacker = attack_->getAttacker();
-    if (dues_.attack && attacker->getInStage())
-        attacker->attack_pre_super_natural();
-    else
-        goOnWithoutAttacker();
-}
-
-// The card slides in from beyond its owner's edge of the screen.
-float ZV_FightStage::effect_pearl_text(int kind, bool left) {
-    if (!showsStunts_) return 0;
-    const Size face = getContentSize();
-    auto* card = place(ZVFightEffect::object(), left ? centerRight : centerLeft, left ? 0 : face.width,
-                       face.height - getFloatConfig("pearl_text_y"), this, ZVRoleLayer::calcZOrderByPoint({}));
-    card->setPearl(kind);
-    card->run();
-    return speed_;
-}
-
-float ZV_FightStage::pearl_effect(Dictionary* entry) {
+float showPearl(ZV_FightStage* stage, Dictionary* entry) {
     const EffectText effect(textOf(entry, "data"));
     const Pearl pearl = pearlOf(effect.kind());
-    if (pearl == Pearl::damage) return pearlDamage(effect, leftHealthsOf(entry));
+    const bool left = effect[side] == 0;
+    const float delay = effect.empty() ? 0 : effect_pearl_text(stage, effect.kind(), left);
+    if (pearl == Pearl::unknown) return delay;
 
-    BattleSteps step(this);
+    const Size face = stage->getContentSize();
+    const Point anchor = isHostile(pearl) ? center : left ? bottomRight : bottomLeft;
+    return std::max(
+        delay, playOnce(stage, isHostile(pearl) ? attackingDragon : guardingDragon, {face.width / 2, face.height / 2},
+                        {.anchor = anchor, .mirrored = !left, .delay = delay}));
+}
+
+float pearl_effect(ZV_FightStage* stage, Dictionary* entry) {
+    const EffectText effect(textOf(entry, "data"));
+    const Pearl pearl = pearlOf(effect.kind());
+    if (pearl == Pearl::damage) return pearlDamage(stage, effect, leftHealthsOf(entry));
+
+    BattleSteps step(stage);
     if (pearl == Pearl::healing) {
         for (const auto& [roleId, amount] : effect.pairsFrom(healed))
-            if (ZV_FightRole* role = playerById(roleId))
+            if (ZV_FightRole* role = stage->field().playerById(roleId))
                 step.add(role->effect_hurt_back(amount))
                     .add(changeMomentum(role, effect[value], &ZVFightEffect::setMomentumUp));
         return step.longest();
     }
     const bool isOwnerLeft = effect[side] == 0;
-    for (ZV_FightRole* role : players_by_place(isOwnerLeft != isHostile(pearl), true))
-        if (role->getInfo()->getRoleHealth() > 0) step.add(affect(role, pearl, effect[value]));
-    return step.longest();
-}
-
-float ZV_FightStage::pearlDamage(const EffectText& effect, const Healths& leftHealths) {
-    BattleSteps step(this);
-    bool isFirst = true;
-    for (int i = value; i + 2 < effect.size(); i += 3) {
-        ZV_FightRole* role = playerById(effect[i]);
-        if (!role) continue;
-        step.add(role->effect_normal("beattacked")).add(wound(role, effect[i + 1]));
-        role->stunt_dizziness(effect[i + 2] != 0);
-        if (std::exchange(isFirst, false)) step.add(showUnyielding(this));
-        fellIfDead(role, role->getInfo()->getRoleHealth(), leftHealths, step.longest());
-    }
+    for (ZV_FightRole* role : stage->field().players_by_place(isOwnerLeft != isHostile(pearl), true))
+        if (role->isAlive()) step.add(affect(role, pearl, effect[value]));
     return step.longest();
 }
 
