@@ -59,6 +59,7 @@ void Performance::tellWhere() const {
 void Performance::prepare() {
     if (std::ifstream(bookmarkFile()) >> at_.line >> at_.act >> at_.time) Clock::set(at_.time);
     if (orders_.lag) phone_.servers().lag();
+    if (isJudge()) showPurse();
     if (orders_.isNew) actor_.perform(Line::of("new"));
     for (const Line& line : std::span(lines_).first(at_.line))
         if (outlastsRestart(line)) actor_.perform(line);
@@ -104,9 +105,8 @@ Performance::Result Performance::standTrial() {
 
 Performance::Result Performance::wander() {
     const unsigned seed = orders_.seed + unsigned(at_.act);
-    const bool isJudge = orders_.hasty && !orders_.lies;  // of servers that tell the truth
-    wanderer_.setOut(seed, orders_.hasty, isJudge);
-    if (isJudge) watchPurse();
+    wanderer_.setOut(seed, orders_.hasty, isJudge());
+    if (isJudge()) phone_.servers().observe([this](const server::Call& done) { purse_.noteWork(done); });
     Decoding::workAhead(orders_.acts == 0);  // nobody looks at his pictures
     if (orders_.lies) phone_.servers().lie(seed);
     while (at_.act < orders_.acts) {
@@ -122,10 +122,14 @@ Performance::Result Performance::wander() {
     return passed;
 }
 
-void Performance::watchPurse() {
+bool Performance::isJudge() const {
+    return orders_.hasty && !orders_.lies;  // of servers that tell the truth
+}
+
+// From the first touch: what the play ticks holds afterwards too.
+void Performance::showPurse() {
     phone_.beforeRelease = [this] { purse_.noteTouch(); };
     phone_.afterRelease = [this] { purse_.noteTick(); };
-    phone_.servers().observe([this](const server::Call& done) { purse_.noteWork(done); });
 }
 
 Performance::Result Performance::restart() {

@@ -40,7 +40,8 @@ private:
     void performTimed(const Line& line);
     Result standTrial();
     Result wander();
-    void watchPurse();
+    bool isJudge() const;
+    void showPurse();
     Result restart();
 
     const Orders orders_;

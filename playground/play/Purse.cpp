@@ -122,7 +122,7 @@ bool Purse::wasNamed(const std::string& request, const Payment& payment) {
         const bool isAgreed = std::ranges::any_of(named, [&](long long number) { return total <= number; });
         if (isAgreed && reading->isLast) agreedForGood_.insert(request);
         if (isAgreed) return true;
-        return agreedForGood_.contains(request);
+        break;
     }
     return unasked_.contains(unit) || agreedForGood_.contains(request);
 }
