@@ -113,14 +113,6 @@ void IncenseWindow::showButtons(bool hasChance) {
     }
 }
 
-void IncenseWindow::hideIngotButtons() {
-    for (int incense = 1; incense <= incenseKinds; ++incense) {
-        if (!costsIngots(incense)) continue;
-        buttons_[incense - 1].open->setVisible(false);
-        buttons_[incense - 1].shut->setVisible(false);
-    }
-}
-
 void IncenseWindow::showLog(Dictionary* log, LogOrder order) {
     const auto comesFirst = [order](Object* a, Object* b) {
         return order == oldestFirst ? numOf(a, "time") < numOf(b, "time") : numOf(a, "time") > numOf(b, "time");

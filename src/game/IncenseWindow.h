@@ -33,7 +33,6 @@ protected:
 
     void showGrowth(int level, int experience, int needed);
     void showButtons(bool hasChance);  // grey ones for what he can't burn
-    void hideIngotButtons();
     enum LogOrder { newestFirst, oldestFirst };
     void showLog(Dictionary* log, LogOrder order);
 

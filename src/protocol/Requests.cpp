@@ -51,7 +51,7 @@ struct Request {
     long long sentAt;
     std::vector<Ref<ZVContentPlaneBase>> takers;  // of a deed's answer
     bool isQuiet = false;                         // nobody waits for it
-    bool isOvertaken = false;                     // by the answer to a later one
+    bool isOvertaken = false;                     // by the answer to a later one, or by the same asked again
 
     long long waited() const { return Clock::microseconds() - sentAt; }
     bool isOver() const { return connection != connectionOf(*exchange) || waited() < 0 || waited() > longestRoad; }
@@ -120,6 +120,8 @@ bool send(const std::string& module, const std::string& action, Dictionary& fiel
 }
 
 void note(const Exchange& exchange, Dictionary* fields) {
+    for (Request& earlier : requestsOut())
+        earlier.isOvertaken |= earlier.exchange == &exchange && isSame(fields, earlier.fields.get());
     const bool isDeed = exchange.isDeed();
     requestsOut().push_back({&exchange, fields, isDeed || (answered && answered->isDeed), connectionOf(exchange),
                              Clock::microseconds(),

@@ -17,7 +17,7 @@ namespace {
 enum { useTouched = 1, askTouched };
 
 struct Shop : ZVContentPlaneBase {
-    int price = 10, answers = 0;
+    int price = 10, answers = 0, autoType = 0;
 
     void loadUIFace() override {
         place(smallButton("使用", this, useTouched), center, 300, 300, this);
@@ -30,6 +30,7 @@ struct Shop : ZVContentPlaneBase {
         askSpend({this, [this] { return price ? formatText("花费%d元宝?", price) : ""; }}, "runes", use);
     }
     void asyncProcessData(Dictionary* reply, int tag) override {
+        if (tag == reply::rune::set_auto_rune) autoType = numOf(asked(), "type");
         if (tag == reply::rune::batch_rune_list) askSpend("花费100元宝?", "runes", {});
         if (tag != reply::rune::rune_use) return;
         ++answers;
@@ -78,9 +79,6 @@ TEST_F(Deeds, GoOnceUntilTheirAnswerHasCome) {
 
 TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     town.tap("使用");
-    Module_Rune::_instance()->sendRune_list();
-    town.reply("rune.rune_list");
-    town.reply("rune.rune_list");
     town.wait(11);
     for (int bought = 0; bought < 2; ++bought) {
         town.tap("使用");
@@ -88,6 +86,17 @@ TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
         town.wait(1);
     }
     EXPECT_EQ(uses(), 3);
+
+    const auto setAuto = [](int type) {
+        Module_Rune::_instance()->sendSet_auto_rune(box<unsigned char>(3), box(type));
+    };
+    setAuto(1);
+    Module_Rune::_instance()->sendAuto_rune_info();
+    town.reply("rune.auto_rune_info");
+    town.wait(11);
+    setAuto(2);
+    town.reply("rune.set_auto_rune");
+    EXPECT_EQ(shop->autoType, 2);
 }
 
 TEST_F(Deeds, APriceThatWasAskedForBeforeThemIsNoLongerOffered) {

@@ -174,8 +174,8 @@ TEST_F(FateWindow, AnAnswerThatNeverComesHoldsNothingUp) {
     town.reply("fate.get_merge_data");
     town.tap("确定");
     town.wait(11);
-    town.doubleTap(cell(golden));
     EXPECT_TRUE(cell(blue)->isVisible());
+    town.doubleTap(cell(golden));
     EXPECT_EQ(town.sent().back(), "fate.wear_on player_role_id=1 player_fate_id=40 position=1");
     town.reply("fate.merge");
     EXPECT_EQ(town.sent().at(0), "fate.get_bag_list") << "at last";

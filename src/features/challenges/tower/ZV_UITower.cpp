@@ -210,8 +210,8 @@ void ZV_UITower::event_hidden() {
 void ZV_UITower::event_start_auto() {
     autoReports_.clear();
     lastReportFloor_ = 0;
-    autoAvailable_ = !Module_Tower::_instance()->sendStart_auto_challenge(boxedByte(infoPlane_->sellsBlue()),
-                                                                          boxedByte(infoPlane_->sellsAll()));
+    Module_Tower::_instance()->sendStart_auto_challenge(boxedByte(infoPlane_->sellsBlue()),
+                                                        boxedByte(infoPlane_->sellsAll()));
 }
 
 void ZV_UITower::event_stop_auto() {
@@ -234,14 +234,14 @@ bool ZV_UITower::getStartNormalChallenge() const {
     return !topBar_->getCanClose() || isDeedOut();
 }
 
-bool ZV_UITower::startChallenge() {
+void ZV_UITower::startChallenge() {
     const bool isOnTurn = floor_ > tower::floors && realm_ < tower::realms;  // the next realm is on its way
-    return !autoRunning_ && !isOnTurn && !getStartNormalChallenge() && startChallenge(floor_);
+    if (!autoRunning_ && !isOnTurn && !getStartNormalChallenge()) startChallenge(floor_);
 }
 
-bool ZV_UITower::startChallenge(int sequence) {
-    return Module_Tower::_instance()->sendStart_challenge(boxedByte(sequence), boxedByte(infoPlane_->sellsBlue()),
-                                                          boxedByte(infoPlane_->sellsAll()));
+void ZV_UITower::startChallenge(int sequence) {
+    Module_Tower::_instance()->sendStart_challenge(boxedByte(sequence), boxedByte(infoPlane_->sellsBlue()),
+                                                   boxedByte(infoPlane_->sellsAll()));
 }
 
 void ZV_UITower::gotoNext() {
@@ -339,7 +339,6 @@ void ZV_UITower::endAttempt() {
     topBar_->setCanClose(true);
     fightsHidden_ = false;
     battle_ = {};
-    ladder_->setRoleCanMove(true);
 }
 
 void ZV_UITower::exitFight() {

@@ -28,7 +28,7 @@ public:
     // For the ladder.
     // Runs `ok`, but asks first when a victory in the open tower would lead to a realm above the player's level.
     static void check_tower_level_limit(std::function<void()> ok, std::function<void()> cancel = {});
-    bool startChallenge();      // of the figure's floor; true when the request went out
+    void startChallenge();      // of the figure's floor
     void startAutoChallenge();  // plays the next report, if that has come
     void moveUnitsTo(int dy, float seconds);
     void gotoNext();
@@ -66,7 +66,7 @@ private:
     void event_hidden();
     void event_start_auto();
     void event_stop_auto();
-    bool startChallenge(int sequence);
+    void startChallenge(int sequence);
 
     void async_handle_get_tower_info(Dictionary* reply);
     void async_handle_start_challenge(Dictionary* reply);

@@ -87,11 +87,10 @@ void ZV_UITowerLayerUnits::ZVOnTouch(Object*, int tag) {
 
 // Whichever unit it was, the challenge is for the floor on which the figure stands.
 void ZV_UITowerLayerUnits::onTouchUnit() {
-    if (roleReady_ && !isBattleJustOver()) ZV_UITower::check_tower_level_limit(ifAlive(this, [this] { block(); }));
-}
-
-void ZV_UITowerLayerUnits::block() {
-    if (towerPanel() && towerPanel()->startChallenge()) roleReady_ = false;
+    if (isRoleWalking() || isBattleJustOver()) return;
+    ZV_UITower::check_tower_level_limit([] {
+        if (towerPanel()) towerPanel()->startChallenge();
+    });
 }
 
 void ZV_UITowerLayerUnits::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -112,7 +111,6 @@ void ZV_UITowerLayerUnits::moveRoleTo(int floor, bool instant) {
     if (!instant) return role_->setWalk({standOn(unit)}, callClosure([this, unit] { roleMovedCallBack(unit); }));
 
     // A walk that went on would carry the figure off again.
-    if (isRoleWalking()) roleReady_ = true;
     role_->stopAllActions();
     role_->setPosition(standOn(unit));
     role_->setStand(floor % 2 == 0);
@@ -147,7 +145,6 @@ void ZV_UITowerLayerUnits::roleMovedCallBack(ZVButton* unit) {
         moveRoleTo(1, true);
     }
     if (towerPanel()) towerPanel()->startAutoChallenge();
-    roleReady_ = true;
 }
 
 void ZV_UITowerLayerUnits::asyncThreadCallBack(Object*) {

@@ -10,9 +10,6 @@ class ZVRoleSprite;
 
 class ZV_UITowerLayerUnits : public ZVContentPlaneBase {
 public:
-    // Whether a touch on a floor starts a challenge.
-    bool getRoleCanMove() const { return roleReady_; }
-    void setRoleCanMove(bool can) { roleReady_ = can; }
     void moveRoleTo(int floor, bool instant);  // nothing for a floor that there isn't
     bool isRoleWalking() const;
 
@@ -26,7 +23,6 @@ private:
     void addRole();
 
     void onTouchUnit();
-    void block();
 
     void lockFloors();
     void resetScrolling();
@@ -38,7 +34,6 @@ private:
 
     int nextScrollFloor_ = 0;
     float scrollBaseY_ = 0;  // what the last step has brought to the window's bottom
-    bool roleReady_ = true;
 };
 
 }  // namespace Zelvan

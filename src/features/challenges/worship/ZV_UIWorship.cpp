@@ -1,7 +1,6 @@
 #include "features/challenges/worship/ZV_UIWorship.h"
 
 #include "UI/Hints.h"
-#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "features/challenges/ChallengesPanels.h"
 #include "game/ActivityBoard.h"
@@ -33,15 +32,9 @@ void ZV_UIWorship::askForStatue() {
 }
 
 void ZV_UIWorship::event_burn(int incense) {
-    if (!costsIngots(incense)) return burn(incense);
-    askOk("您的剩余祝福次数将被覆盖，是否上香?", ifAlive(this, [this, incense] { burn(incense); }));
-}
-
-// Once the request is out all buttons rest, until the statue's info comes again.
-void ZV_UIWorship::burn(int incense) {
-    if (!Module_Worship_mars::_instance()->sendIncense(box(incense))) return;
-    showButtons(false);
-    if (!ZVCommonFunctions::isVipEnabled()) hideIngotButtons();
+    const auto burn = [incense] { Module_Worship_mars::_instance()->sendIncense(box(incense)); };
+    if (!costsIngots(incense)) return burn();
+    askOk("您的剩余祝福次数将被覆盖，是否上香?", burn);
 }
 
 void ZV_UIWorship::event_refused(int incense) {

@@ -17,7 +17,6 @@ public:
 private:
     void event_burn(int incense) override;
     void event_refused(int incense) override;
-    void burn(int incense);
 
     void async_handle_mars_info(Dictionary* reply);
     void async_handle_incense(Dictionary* reply);

@@ -22,7 +22,7 @@ public:
     ZV_UIFateCell* findStone(int playerFateId) const;  // in the bag or on any role
     void reload();                                     // roles and bag; what was under way is given up
 
-    bool isMerging();  // no stone moves meanwhile
+    bool isMerging() const;  // no stone moves meanwhile
     void event_drop(ZV_UIFateCell* source, ZV_UIFateCell* target, ZVDataObject* drag);
     void wear_off_fate(ZV_UIFateCell* slot, ZV_UIFateCell* bagCell);
 
@@ -57,6 +57,7 @@ private:
     void finishMove();
     void merge_two_cell(ZV_UIFateCell* dragged, ZV_UIFateCell* target, ZVDataObject* drag);
     bool isMergeAt(FateMerge::Step step) const;
+    void watchMerge(float);
     void endMerge();
     void async_handle_change_fate_grid(Dictionary* reply);
     void async_handle_change_position(Dictionary* reply);

@@ -115,11 +115,15 @@ void ZV_UIFateContent::reload() {
 
 // Merges, one at a time
 
+bool ZV_UIFateContent::isMerging() const {
+    return merge_ && !isMergeAt(FateMerge::over);
+}
+
 // One whose answer never comes is over too.
-bool ZV_UIFateContent::isMerging() {
+void ZV_UIFateContent::watchMerge(float) {
     const bool isPreviewLost = isMergeAt(FateMerge::previewing) && !isOut("fate.get_merge_data");
     if (isPreviewLost || (isMergeAt(FateMerge::merging) && !isOut("fate.merge"))) endMerge();
-    return merge_ && !isMergeAt(FateMerge::over);
+    if (!isMerging()) unschedule(&ZV_UIFateContent::watchMerge);
 }
 
 bool ZV_UIFateContent::isMergeAt(FateMerge::Step step) const {
@@ -137,6 +141,7 @@ void ZV_UIFateContent::merge_two_cell(ZV_UIFateCell* dragged, ZV_UIFateCell* tar
     image->showDesc(false);  // its name would lie over the target's
     merge_ = make<FateMerge>(dragged, target, image);
     merge_->preview();
+    schedule(&ZV_UIFateContent::watchMerge);
 }
 
 void ZV_UIFateContent::async_handle_get_merge_data(Dictionary* reply) {
