@@ -1,8 +1,8 @@
 // The escort to the west: the road with everybody's envoys on it, and the tools to send, hurry, rob and recapture. It
 // stands alone in the empty scene. Its requests go to the realm; on the main server it only listens.
 //
-// ZV_UITakeBible.cpp has the face and hands out touches and replies; the rest stands in EscortTraffic.cpp,
-// EscortRobbing.cpp and EscortToolBar.cpp.
+// ZV_UITakeBible.cpp has the face and hands out touches and replies; the rest stands in TakeBibleTraffic.cpp,
+// TakeBibleRobbing.cpp and TakeBibleToolBar.cpp.
 #pragma once
 
 #include "UI/panels/AsksServer.h"
@@ -105,9 +105,7 @@ private:
     void async_handle_escort_info(Dictionary* reply);
     void async_handle_king_info(Dictionary* reply);
     void async_handle_king_killed(Dictionary* notice);
-    void async_handle_recent_robbers(Dictionary* reply);
     void showTipAt(int type, Dictionary* data, const Node* node, float aside = 0);
-    static void captionAbove(ZVButton* button, const std::string& text, float size, const Color3& color);
 
     // Robbing.
     void refreshRecapture(Dictionary* roadReply);
@@ -121,6 +119,7 @@ private:
     void async_handle_rob_cd(Dictionary* reply);
     void async_handle_clear_rob_cd(Dictionary* reply);
     void async_handle_buy_rob_times(Dictionary* reply);
+    void async_handle_recent_robbers(Dictionary* reply);
     bool enterFight(Dictionary* reply, Battle battle, int ownIdInReport);
     std::string outcomeText() const;
     void tell(const std::string& notice);

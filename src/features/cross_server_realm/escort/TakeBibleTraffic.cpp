@@ -59,10 +59,6 @@ std::string killText(Dictionary* notice) {
     return owner == me ? formatText("%s成功帮你击杀了一只金角大王", escapeMarkup(killer).c_str()) : "";
 }
 
-bool sort_Recentrobplayer(const EscortFigure* a, const EscortFigure* b) {
-    return a->getRecord().grade < b->getRecord().grade;
-}
-
 void countDownTo(ZV_UICDTime* countdown, const EscortFigure* figure) {
     countdown->setTime(int(std::clamp<long long>(figure->secondsLeft(), 0, INT_MAX)));
     countdown->start();
@@ -282,25 +278,6 @@ void ZV_UITakeBible::async_handle_king_killed(Dictionary* notice) {
     const int id = numOf(notice, "tang_seng_player_id"), kingsLeft = numOf(notice, "remain_count");
     if (kingsLeft == 0) return removeKing(id);
     if (KingFigure* king = roadBox_->kingOf(id)) king->showCount(kingsLeft);
-}
-
-void ZV_UITakeBible::async_handle_recent_robbers(Dictionary* reply) {
-    std::vector<EscortFigure*> robbers;
-    for (const Entry& entry : entriesOf(memberOf(reply, "player_id_list"))) {
-        EscortFigure* figure = roadBox_->escortOf(numOf(entry.value, "player_id"));
-        if (figure && figure->getRecord().grade != noGrade) robbers.push_back(figure);
-    }
-    std::ranges::stable_sort(robbers, sort_Recentrobplayer);
-
-    for (std::size_t i = 0; i < robberButtons_.size(); ++i) {
-        ZVButton* button = robberButtons_[i];
-        button->setVisible(i < robbers.size());
-        if (i >= robbers.size()) continue;
-        const int grade = robbers[i]->getRecord().grade;
-        button->setFrame(sheet, formatText("仇人%d_nor.png", grade), formatText("仇人%d_sel.png", grade));
-        button->bindOnTouchWithTarget(this, box(robbers[i]->getTag()), robberTouched);
-        captionAbove(button, "仇人", 21, red);
-    }
 }
 
 }  // namespace Zelvan

@@ -10,6 +10,8 @@
 #include "core/Text.h"
 #include "engine/actions/CallAction.h"
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
+#include "features/cross_server_realm/escort/road/EscortFigure.h"
+#include "features/cross_server_realm/escort/road/ZV_UITakeBible_RoadBox.h"
 #include "game/OwnPlayer.h"
 #include "protocol/Module_St_take_bible.h"
 
@@ -39,14 +41,18 @@ bool isRefused(Dictionary* reply, const Refusals& refusals, const char* plainFai
     showHint(refusal == refusals.end() ? plainFailure : refusal->second);
     return true;
 }
-}  // namespace
 
-void ZV_UITakeBible::captionAbove(ZVButton* button, const std::string& text, float size, const Color3& color) {
+bool sort_Recentrobplayer(const EscortFigure* a, const EscortFigure* b) {
+    return a->getRecord().grade < b->getRecord().grade;
+}
+
+void captionAbove(ZVButton* button, const std::string& text, float size, const Color3& color) {
     constexpr int captionTag = 900;
     if (Node* earlier = button->childByTag(captionTag)) earlier->removeFromParent();
     const Size face = button->getContentSize();
     place(outlinedLabel(text, size, color), bottomCenter, face.width / 2, face.height, button)->setTag(captionTag);
 }
+}  // namespace
 
 void ZV_UITakeBible::refreshRecapture(Dictionary* roadReply) {
     const int seconds = numOf(roadReply, "remain_recapture_time");
@@ -135,6 +141,25 @@ void ZV_UITakeBible::async_handle_buy_rob_times(Dictionary* reply) {
     if (showResult(reply, {{tooPoorForRobTimes, "元宝不足"}}) != robTimesBought) return;
     canRobTimes_ = numOf(reply, "can_rob_times");
     refreshToolBar();
+}
+
+void ZV_UITakeBible::async_handle_recent_robbers(Dictionary* reply) {
+    std::vector<EscortFigure*> robbers;
+    for (const Entry& entry : entriesOf(memberOf(reply, "player_id_list"))) {
+        EscortFigure* figure = roadBox_->escortOf(numOf(entry.value, "player_id"));
+        if (figure && figure->getRecord().grade != noGrade) robbers.push_back(figure);
+    }
+    std::ranges::stable_sort(robbers, sort_Recentrobplayer);
+
+    for (std::size_t i = 0; i < robberButtons_.size(); ++i) {
+        ZVButton* button = robberButtons_[i];
+        button->setVisible(i < robbers.size());
+        if (i >= robbers.size()) continue;
+        const int grade = robbers[i]->getRecord().grade;
+        button->setFrame(sheet, formatText("仇人%d_nor.png", grade), formatText("仇人%d_sel.png", grade));
+        button->bindOnTouchWithTarget(this, box(robbers[i]->getTag()), robberTouched);
+        captionAbove(button, "仇人", 21, red);
+    }
 }
 
 // The battle
