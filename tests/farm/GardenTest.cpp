@@ -39,6 +39,13 @@ struct GardenWindow : testing::Test {
         town.reply("farm.get_farmlandinfo_list",
                    {{"farminfo_list", {{{"farmland_id", 4}, {"farmland_level", 1}, {"is_plant", 1}}}}});
     }
+    void chooseBatch() {
+        town.tap("药园_批量种植");
+        town.reply("farm.get_player_roleinfo_list", {{"get_player_roleinfo_list", {{{"player_role_id", 9}}}}});
+        town.reply("farm.get_herbs_seed", {{"herbs_id", 11}});
+        town.reply("farm.check_role_state", {{"result", 16}});
+        town.tap(town.current(), "批量种植");
+    }
     void becomeFairy(int stock) {
         town.reply("fairy_tree.is_fairy_tree_open", {{"open", 0}});
         town.reply("fairy_tree.get_fairy_tree_info",
@@ -105,11 +112,7 @@ TEST_F(GardenWindow, ThePriceOfAnOldCooldownDoesNotBuyOffTheNextOne) {
 
 TEST_F(GardenWindow, ABatchPlantsNoMoreThanWasAskedAbout) {
     listOnePlot();
-    town.tap("药园_批量种植");
-    town.reply("farm.get_player_roleinfo_list", {{"get_player_roleinfo_list", {{{"player_role_id", 9}}}}});
-    town.reply("farm.get_herbs_seed", {{"herbs_id", 11}});
-    town.reply("farm.check_role_state", {{"result", 16}});
-    town.tap(town.current(), "批量种植");
+    chooseBatch();
     EXPECT_EQ(town.question(), "要消耗100元宝批量种植吗?");
     town.reply("farm.reclamation", {{"result", 7}, {"farmland_id", 5}});
     town.sent();
@@ -120,6 +123,15 @@ TEST_F(GardenWindow, ABatchPlantsNoMoreThanWasAskedAbout) {
     town.reply("farm.plant_herbs", {{"farmland_id", 4}, {"herbs_id", 11}});
     town.wait(2);
     EXPECT_EQ(town.sent(), Texts{});
+}
+
+TEST_F(GardenWindow, ABatchWhoseAnswerNeverComesHoldsUpNothing) {
+    listOnePlot();
+    chooseBatch();
+    town.tap("确定");
+    town.wait(11);
+    town.tap("药园_批量种植");
+    EXPECT_TRUE(town.shows("当前草药"));
 }
 
 TEST_F(GardenWindow, WhetherAPartnerMayPlantIsNotReadFromTheAnswerForAnother) {

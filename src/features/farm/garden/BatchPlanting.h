@@ -17,15 +17,16 @@ public:
     // The last of the plots comes first.
     void start(std::vector<int> farmlandIds, int playerRoleId, int treeType, int dealtQuality);
     bool isPlanting() const { return on_ && !farmlandIds_.empty(); }
-    void seedIsBest();  // no other seed is planted
-    void planted();     // or not; the next plot's turn
+    void seedIsBest();        // no other seed is planted
+    void planted();           // or not; the next plot's turn
+    bool hasStopped() const;  // by an answer that never came
 
 private:
     void buySeed();
 
     std::vector<int> farmlandIds_;
     int playerRoleId_ = 0, treeType_ = 0;
-    bool on_ = false;
+    bool on_ = false, awaitsAnswer_ = false;
 };
 
 }  // namespace Zelvan

@@ -266,6 +266,7 @@ void ZV_UIFarmlandContent::show_plant_dialog(int treeType) {
 // Touches
 
 void ZV_UIFarmlandContent::ZVOnTouch(Object* data, int tag) {
+    if (batch_->hasStopped()) setIsBatchPlant(false);
     switch (tag) {
         case plotTouched: return event_land(itemAt(plots_, numOf(data)));
         case batchTouched: return event_batch_plant();
