@@ -1,5 +1,6 @@
 #include "battle/Steps.h"
 
+#include "battle/actors/ZV_FightRole.h"
 #include "battle/stage/ZV_FightStage.h"
 
 #include <algorithm>
@@ -13,6 +14,16 @@ BattleSteps& BattleSteps::add(float seconds) {
 
 void BattleSteps::then(std::function<void()> next) const {
     if (stage_) stage_->fight().later(seconds_, std::move(next));
+}
+
+float longestOf(const std::vector<ZV_FightRole*>& fighters, const std::function<float(ZV_FightRole&)>& effect) {
+    float longest = 0;
+    for (ZV_FightRole* role : fighters) longest = std::max(longest, effect(*role));
+    return longest;
+}
+
+float badgeOn(const std::vector<ZV_FightRole*>& fighters, EffectSetter badge) {
+    return longestOf(fighters, [badge](ZV_FightRole& role) { return role.effect_buff(badge); });
 }
 
 }  // namespace Zelvan

@@ -6,10 +6,13 @@
 //     step.then(ifAlive(this, [this] { defense_post(); }));
 #pragma once
 
+#include "battle/rules/ZV_FightConfig.h"
+
 #include <functional>
 
 namespace Zelvan {
 
+class ZV_FightRole;
 class ZV_FightStage;
 
 class BattleSteps {
@@ -26,5 +29,9 @@ private:
     ZV_FightStage* stage_;
     float seconds_;
 };
+
+// The same on several fighters at once; the longest of their seconds.
+float longestOf(const std::vector<ZV_FightRole*>& fighters, const std::function<float(ZV_FightRole&)>& effect);
+float badgeOn(const std::vector<ZV_FightRole*>& fighters, EffectSetter badge);
 
 }  // namespace Zelvan

@@ -1,5 +1,7 @@
 // The attacker's chain: team buff, the stage's pearls, a power, its own damage, the jump, the strike, a power, home.
+#include "battle/Steps.h"
 #include "battle/ZVFightEffect.h"
+#include "battle/actors/Addons.h"
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/report/Amounts.h"
 #include "battle/report/EffectText.h"
@@ -18,6 +20,7 @@ using Fx = ZVFightEffect;
 
 enum TeamBuff { teamHides = 1, teamAttackUp = 2, teamStealsMomentum = 3 };
 constexpr int thunderGod = 54, healingGuard = 66, gamble = 70;  // the first of four grades
+constexpr int blessingPercent = 10;
 constexpr float teamBuffSeconds = 0.5f, seriesShare = 0.22f;
 
 std::vector<int> otherPowersOf(const ZV_FightAttackReport& attack) {
@@ -32,6 +35,13 @@ std::vector<int> buffsOf(const ZV_FightAttackReport& attack) {
     for (const int id : attack.getAttackBeStunt()) buffs.push_back(Rules::defense_stunt_by_be_stunt(id));
     return buffs;
 }
+
+// Each by so much of his full health.
+float healByShare(const BattleField::Roles& roles, int percent) {
+    return longestOf(roles, [percent](ZV_FightRole& role) {
+        return role.effect_hurt_back(withinInt(1LL * role.getInfo()->getRoleMaxHealth() * percent / 100));
+    });
+}
 }  // namespace
 
 void ZV_FightRole::start_attack() {
@@ -41,18 +51,20 @@ void ZV_FightRole::start_attack() {
 // The monsters' doing comes with the first attack against them. False when there is none.
 bool ZV_FightRole::attack_team_buff() {
     const EffectText buff(attack().getAttackTeamBuff());
+    BattleField::Roles enemies = stage_->field().players_by_place(!face_, true);
+    std::erase_if(enemies, [](const ZV_FightRole* enemy) { return !enemy->isVisible(); });
     switch (buff.kind()) {
         case teamHides:
-            for (ZV_FightRole* enemy : visibleEnemies()) {
+            for (ZV_FightRole* enemy : enemies) {
                 enemy->effect_yinshen(true);
                 enemy->stunt_buff(stunt::hiding, face_);
             }
             return true;
-        case teamAttackUp: badgeOn(visibleEnemies(), &Fx::setAttackUp); return true;
+        case teamAttackUp: badgeOn(enemies, &Fx::setAttackUp); return true;
         case teamStealsMomentum:
             for (int i = 1; i < buff.size(); i += 2) {
-                badgeOn(fighters({buff[i]}), &Fx::setMomentumUp);
-                if (ZV_FightRole* victim = fighter(buff[i + 1])) victim->loseAllMomentum();
+                badgeOn(stage_->field().named({buff[i]}), &Fx::setMomentumUp);
+                if (ZV_FightRole* victim = stage_->field().playerById(buff[i + 1])) victim->loseAllMomentum();
             }
             return true;
         default: return false;
@@ -177,11 +189,12 @@ void ZV_FightRole::attack_post_super_natural() {
 
 float ZV_FightRole::showPowerAfterStrike(const EffectText& power) {
     const int id = power.kind();
-    if (isOneOf(id, {33, 34, 37, 38})) return healByShare(power[1]);
-    if (isOneOf(id, {41, 42, 45, 46})) return badgeOn(fighters(power.from(1)), &Fx::setAttackUp);
+    const BattleField& field = stage_->field();
+    if (isOneOf(id, {33, 34, 37, 38})) return healByShare(field.living(face_), power[1]);
+    if (isOneOf(id, {41, 42, 45, 46})) return badgeOn(field.named(power.from(1)), &Fx::setAttackUp);
     if (isOneOf(id, {35, 36, 39, 40}))
-        return longestOf(fighters(power.from(2)), [&](ZV_FightRole& role) {
-            role.info_->setMomentum(role.momentumWith(power[1]));
+        return longestOf(field.named(power.from(2)), [&](ZV_FightRole& role) {
+            role.info_->setMomentum(role.info_->momentumWith(power[1]));
             return role.effect_buff(&Fx::setMomentumUp);
         });
     if (isGradeOf(id, thunderGod)) {
@@ -189,23 +202,12 @@ float ZV_FightRole::showPowerAfterStrike(const EffectText& power) {
         return std::max({stage_->effect_leishenjianglin(!face_, power), natural_stunt_text(id, true)});
     }
     if (isGradeOf(id, healingGuard)) {
-        Fighters others = livingAllies();
+        BattleField::Roles others = field.living(face_);
         std::erase(others, this);
         return std::max(
             {effect_hurt_back(power[1]), natural_stunt_text(id, true), badgeOn(others, &Fx::setHurtReduceUp)});
     }
     return 0;
-}
-
-int ZV_FightRole::momentumWith(int gain) const {
-    return withinInt(0LL + info_->getMomentum() + gain);
-}
-
-// Each living ally, by so much of its full health.
-float ZV_FightRole::healByShare(int percent) {
-    return longestOf(livingAllies(), [percent](ZV_FightRole& ally) {
-        return ally.effect_hurt_back(withinInt(1LL * ally.info_->getRoleMaxHealth() * percent / 100));
-    });
 }
 
 void ZV_FightRole::attack_post() {
@@ -221,6 +223,22 @@ void ZV_FightRole::block_attack_post() {
     move_back();
     stage_->inform_dead(this);
     stage_->fight().slot_attack_end();
+}
+
+void ZV_FightRole::handle_addon_item(Dictionary* addon) {
+    if (stage_) delay_call(playAddon(*this, addon), &ZV_FightRole::addon_end);
+}
+
+void ZV_FightRole::handle_special_stunt(int stunt) {
+    if (!stage_) return;
+    if (stunt != stunt::teamBlessing) return delay_call(0, &ZV_FightRole::addon_end);
+    const BattleField::Roles allies = stage_->field().living(face_);
+    for (ZV_FightRole* ally : allies) ally->stunt_buff(stunt, face_);
+    delay_call(healByShare(allies, blessingPercent), &ZV_FightRole::addon_end);
+}
+
+void ZV_FightRole::addon_end() {
+    stage_->fight().slot_addon_end();
 }
 
 }  // namespace Zelvan

@@ -113,7 +113,7 @@ float ZV_FightRole::handle_defense_super_natural(const ZV_FightDefenseReport& re
                         {.anchor = bottomCenter, .scale = 2});
     }
     if (!isGradeOf(id, protection) && !isGradeOf(id, unyielding)) return 0;
-    const Fighters reached = fighters(power.from(1));
+    const BattleField::Roles reached = stage_->field().named(power.from(1));
     if (isGradeOf(id, unyielding))
         for (ZV_FightRole* role : reached) role->effect_exclusive_gangyibuqu();
     if (!reached.empty()) natural_stunt_text(id, true);

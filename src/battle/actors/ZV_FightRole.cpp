@@ -307,39 +307,6 @@ ZV_FightDefenseReport* ZV_FightRole::current_defense() const {
     return stage_ ? itemAt(stage_->fight().getCurrentDefense(), 0).get() : nullptr;
 }
 
-ZV_FightRole* ZV_FightRole::fighter(int roleId) const {
-    return stage_->field().playerById(roleId);
-}
-
-ZV_FightRole::Fighters ZV_FightRole::fighters(const Ids& roleIds) const {
-    Fighters found;
-    for (const int id : roleIds)
-        if (ZV_FightRole* role = fighter(id)) found.push_back(role);
-    return found;
-}
-
-ZV_FightRole::Fighters ZV_FightRole::livingAllies() const {
-    Fighters allies = stage_->field().players_by_place(face_, true);
-    std::erase_if(allies, [](const ZV_FightRole* ally) { return !ally->isAlive(); });
-    return allies;
-}
-
-ZV_FightRole::Fighters ZV_FightRole::visibleEnemies() const {
-    Fighters enemies = stage_->field().players_by_place(!face_, true);
-    std::erase_if(enemies, [](const ZV_FightRole* enemy) { return !enemy->isVisible(); });
-    return enemies;
-}
-
-float ZV_FightRole::longestOf(const Fighters& fighters, const std::function<float(ZV_FightRole&)>& effect) {
-    float longest = 0;
-    for (ZV_FightRole* role : fighters) longest = std::max(longest, effect(*role));
-    return longest;
-}
-
-float ZV_FightRole::badgeOn(const Fighters& fighters, EffectSetter badge) {
-    return longestOf(fighters, [badge](ZV_FightRole& role) { return role.effect_buff(badge); });
-}
-
 // Touches
 
 bool ZV_FightRole::touchBegan(Touch* touch) {

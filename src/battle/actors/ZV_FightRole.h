@@ -51,6 +51,7 @@ public:
     float getFrontHint() const { return frontHint_; }  // how much further away an attacker stands
     Type getType() const { return type_; }
     void setStage(ZV_FightStage* stage) { stage_ = stage; }
+    ZV_FightStage* getStage() const { return stage_; }
     ZV_FightRoleInfo* getInfo() const { return info_.get(); }  // never null
     void setInfo(ZV_FightRoleInfo* info) { info_ = info; }
     Dictionary* getClassRoleInfo() const { return classRoleInfo_.get(); }
@@ -115,11 +116,8 @@ public:
     float getStandBattleHeight() const { return standBattleSize_.height; }
     float getStandWidth() const { return standSize_.width; }
     float getStandHeight() const { return standSize_.height; }
-    ZV_FightStage* getStage() const { return stage_; }
 
 private:
-    using Fighters = std::vector<ZV_FightRole*>;
-
     // ZV_FightRole.cpp
     void chooseMomentumLook(bool isBoss);
     void showStartHealth();
@@ -127,12 +125,6 @@ private:
     float jumpTo(const Point& world, std::function<void()> arrived);
     void block_move_back();
     ZV_FightAttackReport& attack() const;
-    ZV_FightRole* fighter(int roleId) const;
-    Fighters fighters(const Ids& roleIds) const;  // those of them that there are
-    Fighters visibleEnemies() const;
-    Fighters livingAllies() const;  // itself too
-    static float longestOf(const Fighters& fighters, const std::function<float(ZV_FightRole&)>& effect);
-    static float badgeOn(const Fighters& fighters, EffectSetter badge);
     void die(void (ZV_FightRole::*then)(), float seconds = 0);
 
     // FightRoleEffects.cpp
@@ -159,11 +151,10 @@ private:
     float hitMoment(float strikeSeconds) const;
     void block_defence_can_start();
     void attack_post_super_natural();
-    int momentumWith(int gain) const;
-    float healByShare(int percent);
     float showPowerAfterStrike(const EffectText& power);
     void attack_post();
     void block_attack_post();
+    void addon_end();
     ZV_FightRole* firstDefender() const;
 
     // FightRoleDefense.cpp
@@ -177,18 +168,6 @@ private:
     void defense_post();
     void block_defense_post();
     ZV_FightDefenseReport* ownDefense() const;
-
-    // FightRoleAddons.cpp
-    float playAddon(int type, const std::string& data);
-    float healAllies(const char* part, int amount, const EffectList& badges);
-    float rallyAllies(int amount);
-    float giveMomentum(const EffectText& data);
-    float healByAlly(const EffectText& data);
-    float guardAllies(const Ids& roleIds);
-    float hurtEach(const std::string& data);
-    float shareDamageAsHealth(const Ids& roleIds);
-    ZV_FightRole* livingAlly(int roleId) const;
-    void addon_end();
 
     Ref<ZV_FightRoleInfo> info_;
     Ref<Dictionary> classRoleInfo_;

@@ -1,6 +1,7 @@
 // One fighter: as the report lets him begin, and then as the battle leaves him.
 #pragma once
 
+#include "battle/report/Amounts.h"
 #include "core/Names.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/objects/Ref.h"
@@ -28,6 +29,7 @@ public:
     void setRolePosition(int value) { position_ = value; }
     int getMomentum() const { return momentum_; }
     void setMomentum(int value) { momentum_ = value; }
+    int momentumWith(long long gain) const { return withinInt(momentum_ + gain); }
     int getStunt() const { return stunt_; }
     void setStunt(int value) { stunt_ = value; }
     int getSuperNatural() const { return power_; }

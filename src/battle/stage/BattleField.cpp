@@ -86,10 +86,23 @@ ZV_FightRole* BattleField::playerById(int roleId) const {
     return found == players_.end() ? nullptr : found->second.get();
 }
 
+BattleField::Roles BattleField::named(const std::vector<int>& roleIds) const {
+    Roles found;
+    for (const int id : roleIds)
+        if (ZV_FightRole* role = playerById(id)) found.push_back(role);
+    return found;
+}
+
 BattleField::Roles BattleField::players_by_place(bool left, bool inStage) const {
     Roles roles;
     for (const Node* place : left ? left_ : right_)
         if (ZV_FightRole* role = occupantAt(place); role && role->getInStage() == inStage) roles.push_back(role);
+    return roles;
+}
+
+BattleField::Roles BattleField::living(bool left) const {
+    Roles roles = players_by_place(left, true);
+    std::erase_if(roles, [](const ZV_FightRole* role) { return !role->isAlive(); });
     return roles;
 }
 

@@ -28,7 +28,9 @@ public:
     Players getPlayers() const;                                // a copy, safe to walk while some leave
     ZV_FightRole* playerById(int roleId) const;                // or null
     ZV_FightRole* occupantOf(const ZV_FightRole* role) const;  // who stands on his place: himself, another or null
+    Roles named(const std::vector<int>& roleIds) const;        // those of them that there are
     Roles players_by_place(bool left, bool inStage) const;
+    Roles living(bool left) const;                 // on their places
     Node* placeAt(int position, bool left) const;  // null outside 1 to 9
     Node* placeOf(const ZV_FightRole* role) const;
     Point player_world_pos_front(int position, bool flip, bool left) const;

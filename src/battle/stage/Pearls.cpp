@@ -55,7 +55,7 @@ float effect_pearl_text(ZV_FightStage* stage, int kind, bool left) {
 }
 
 float changeMomentum(ZV_FightRole* role, long long by, EffectSetter badge) {
-    role->effect_momentum(withinInt(role->getInfo()->getMomentum() + by));
+    role->effect_momentum(role->getInfo()->momentumWith(by));
     return role->effect_buff(badge);
 }
 

@@ -45,12 +45,12 @@ void ZV_FightMetaPet::event_pet_info() {
 }
 
 void ZV_FightMetaBoutMax::setMax_bout_number(int bouts) {
-    bouts_ = bouts;
+    number_ = bouts;
     show(boutIcon, formatText("%s回合内战胜", chineseNumeral(bouts).c_str()));
 }
 
 void ZV_FightMetaBoutReq::setRequest_bout_number(int bouts) {
-    bouts_ = bouts;
+    number_ = bouts;
     show(boutIcon, formatText("挺过%s回合", chineseNumeral(bouts).c_str()));
 }
 
@@ -65,17 +65,17 @@ void ZV_FightMetaFuHuo::notify_bout_elapse(int bout) {
 }
 
 void ZV_FightMetaDead::setAttack_can_not_dead_number(int count) {
-    count_ = count;
+    number_ = count;
     show("特效_替补_毁灭.plist", "伙伴不能阵亡");
 }
 
 void ZV_FightMetaTiBu::setTibu_number(int count) {
-    count_ = count;
+    number_ = count;
     show("特效_替补_图标.plist", "替补");
 }
 
 void ZV_FightMetaNMonster::setMulti_monster(int count) {
-    count_ = count;
+    number_ = count;
     show("特效_替补_N波怪物.plist", "敌方增援");
 }
 

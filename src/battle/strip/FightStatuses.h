@@ -20,22 +20,16 @@ class ZV_FightMetaBoutMax : public ZV_FightMetaStatus {
 public:
     ZV_FightMetaBoutMax() : ZV_FightMetaStatus(boutMax) {}
     static ZV_FightMetaBoutMax* object() { return autoreleased(new ZV_FightMetaBoutMax); }
-    int getMaxBoutNumber() const { return bouts_; }
+    int getMaxBoutNumber() const { return number_; }
     void setMax_bout_number(int bouts);
-
-private:
-    int bouts_ = 0;
 };
 
 class ZV_FightMetaBoutReq : public ZV_FightMetaStatus {
 public:
     ZV_FightMetaBoutReq() : ZV_FightMetaStatus(boutReq) {}
     static ZV_FightMetaBoutReq* object() { return autoreleased(new ZV_FightMetaBoutReq); }
-    int getRequestBoutNumber() const { return bouts_; }
+    int getRequestBoutNumber() const { return number_; }
     void setRequest_bout_number(int bouts);
-
-private:
-    int bouts_ = 0;
 };
 
 // A monster that raises its dead every so many bouts. The report doesn't tell of it: this entry has the stage do it.
@@ -59,33 +53,24 @@ class ZV_FightMetaDead : public ZV_FightMetaStatus {
 public:
     ZV_FightMetaDead() : ZV_FightMetaStatus(noDeaths) {}
     static ZV_FightMetaDead* object() { return autoreleased(new ZV_FightMetaDead); }
-    int getAttackCanNotDeadNumber() const { return count_; }
+    int getAttackCanNotDeadNumber() const { return number_; }
     void setAttack_can_not_dead_number(int count);
-
-private:
-    int count_ = 0;
 };
 
 class ZV_FightMetaTiBu : public ZV_FightMetaStatus {
 public:
     ZV_FightMetaTiBu() : ZV_FightMetaStatus(substitutes) {}
     static ZV_FightMetaTiBu* object() { return autoreleased(new ZV_FightMetaTiBu); }
-    int getTibuNumber() const { return count_; }
+    int getTibuNumber() const { return number_; }
     void setTibu_number(int count);
-
-private:
-    int count_ = 0;
 };
 
 class ZV_FightMetaNMonster : public ZV_FightMetaStatus {
 public:
     ZV_FightMetaNMonster() : ZV_FightMetaStatus(waves) {}
     static ZV_FightMetaNMonster* object() { return autoreleased(new ZV_FightMetaNMonster); }
-    int getMultiMonster() const { return count_; }
+    int getMultiMonster() const { return number_; }
     void setMulti_monster(int count);
-
-private:
-    int count_ = 0;
 };
 
 // What a team of monsters does every third bout.

@@ -27,6 +27,8 @@ protected:
     ZVUIBase* const icon_;
     ZV_UILink* const text_;
 
+    int number_ = 0;  // that it stands for
+
 private:
     const Type type_;
 };
