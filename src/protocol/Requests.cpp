@@ -51,7 +51,7 @@ struct Request {
     long long sentAt;
     std::vector<Ref<ZVContentPlaneBase>> takers;  // of a deed's answer
     bool isQuiet = false;                         // nobody waits for it
-    bool isOvertaken = false;                     // by the answer to a later one, or by the same asked again
+    bool isOvertaken = false;                     // by the answer to a later one
 
     long long waited() const { return Clock::microseconds() - sentAt; }
     bool isOver() const { return connection != connectionOf(*exchange) || waited() < 0 || waited() > longestRoad; }
@@ -86,7 +86,8 @@ bool isAnyAwaited(Test test) {
     return std::any_of(out.begin(), out.end(), [&](const Request& one) { return one.isAwaited() && test(one); });
 }
 
-// The oldest request of these ids. One whose answer seems lost takes only what no other can have asked for.
+// The oldest request of these ids. One whose answer seems lost takes only what no other can have asked for, and the
+// first answer settles the deed that was done again after its wait.
 Requests::iterator requestOf(unsigned module, unsigned action) {
     Requests& out = requestsOut();
     const auto oldest = [&](bool isLost) {
@@ -95,8 +96,13 @@ Requests::iterator requestOf(unsigned module, unsigned action) {
                    request.isLost() == isLost;
         });
     };
-    const auto found = oldest(false);
-    return found != out.end() ? found : oldest(true);
+    auto found = oldest(false);
+    if (found == out.end()) found = oldest(true);
+    const auto again = std::find_if(found, out.end(), [=](const Request& request) {
+        return request.exchange == found->exchange && request.exchange->isDeed() && request.isAwaited() &&
+               isSame(found->fields.get(), request.fields.get());
+    });
+    return again != out.end() ? again : found;
 }
 
 bool isOut(const Exchange* deed, Dictionary* fields) {
@@ -120,8 +126,6 @@ bool send(const std::string& module, const std::string& action, Dictionary& fiel
 }
 
 void note(const Exchange& exchange, Dictionary* fields) {
-    for (Request& earlier : requestsOut())
-        earlier.isOvertaken |= earlier.exchange == &exchange && isSame(fields, earlier.fields.get());
     const bool isDeed = exchange.isDeed();
     requestsOut().push_back({&exchange, fields, isDeed || (answered && answered->isDeed), connectionOf(exchange),
                              Clock::microseconds(),
@@ -168,11 +172,10 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const auto found = requestOf(module, action);
     const bool isAnswer = found != out.end();
     const Request request = isAnswer ? std::move(*found) : Request();
-    if (isAnswer) {
+    if (isAnswer && request.exchange->kind != Exchange::question)  // what one may ask for also comes unasked
         for (auto earlier = out.begin(); earlier != found; ++earlier)
             earlier->isOvertaken |= earlier->connection == request.connection;
-        out.erase(found);
-    }
+    if (isAnswer) out.erase(found);
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
     handleReply(module, action, reply);

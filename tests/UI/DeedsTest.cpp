@@ -91,8 +91,8 @@ TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
         Module_Rune::_instance()->sendSet_auto_rune(box<unsigned char>(3), box(type));
     };
     setAuto(1);
-    Module_Rune::_instance()->sendAuto_rune_info();
-    town.reply("rune.auto_rune_info");
+    Module_Rune::_instance()->sendBatch_rune_use();
+    town.reply("rune.batch_rune_use");
     town.wait(11);
     setAuto(2);
     town.reply("rune.set_auto_rune");

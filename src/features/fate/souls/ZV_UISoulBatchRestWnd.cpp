@@ -120,7 +120,8 @@ void ZV_UISoulBatchRestWnd::onTouchBatchRest() {
 }
 
 void ZV_UISoulBatchRestWnd::onTouchSaveAttr() {
-    if (isDeedOut()) return;  // the number would mean one of the new results, which he hasn't seen
+    // The number would mean one of the new results, which he hasn't seen.
+    if (isOut("seal_soul.get_ten_times_reset_value")) return;
     const int second = secondPage_->getCurrentOption();
     const int id = second != 0 ? Page::rows + second : firstPage_->getCurrentOption();
     Module_Seal_soul::_instance()->sendSet_player_soul_value(box(id));
