@@ -1,6 +1,9 @@
 #include "AccountCenter/RoleSession.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/panels/ZVUIController.h"
+#include "engine/input/Input.h"
+#include "engine/input/Touch.h"
 #include "engine/nodes/ParallaxNode.h"
 #include "engine/platform/Journal.h"
 #include "game/QuestStates.h"
@@ -105,6 +108,18 @@ TEST_F(Places, WhoOpensTheMapOnHisWayToAnNpcKeepsIt) {
     townScene()->displayWorldMap(true, 0);
     town->wait(3);
     EXPECT_TRUE(findPanel(panel::townMap));
+}
+
+TEST_F(Places, AnImpatientSecondTapFallsBesideTheFigureAndKeepsTheErrand) {
+    constexpr Point finger(700, 500);
+    roleLayer()->moveMainRole(WalkPath{{1600, 200}}, {afterMoveTalk}, true);
+    rememberTap(make<Touch>(0, finger).get(), false);  // the figure's
+    for (const AFTER_MOVE_ errand : {afterMoveTalk, afterMoveNothing}) {
+        town->wait(0.4f);
+        Input::tap(finger.x, finger.y);
+        town->wait(0.2f);
+        EXPECT_EQ(mainRole()->getAfterMove(), errand);
+    }
 }
 
 TEST_F(Places, DamagedTownsKeepTheirMenuAndAFiniteScale) {

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/actions/Animate.h"
@@ -25,6 +26,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Zelvan {
 
@@ -179,8 +181,10 @@ void ZVRoleLayer::cleanTargetArrow() {
 
 // Touches on the ground
 
+// The map moves with the player: an impatient second tap on a figure falls beside it, and would end his errand.
 bool ZVRoleLayer::touchBegan(Touch* touch) {
-    if (!takesGroundTouches()) return false;
+    const unsigned before = std::exchange(lastTap_, rememberTap(touch, false));
+    if (!takesGroundTouches() || isStrayTap(before)) return false;
     cleanTargetArrow();
     touchPoint_ = touch->locationInView();
     schedule(&ZVRoleLayer::touchPress, holdSeconds);
@@ -210,6 +214,7 @@ bool ZVRoleLayer::touchFuncBegan(Touch* touch, ZVSpriteTouch* figure) {
     // A fighter's user data is the node that he stands in; the figures of the town have none.
     const Node* ground = isBattleOpen() ? static_cast<Node*>(figure->getUserData()) : this;
     if (!ground || !figure->getValidRect().contains(ground->toLocal(touch))) return false;
+    rememberTap(touch, false);
     log("**** choice role %d, z %d", figure->getTag(), figure->getZOrder());
     figure->beTouchedIn();
     return true;
