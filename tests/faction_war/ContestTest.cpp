@@ -111,6 +111,22 @@ TEST(ContestCup, HearsOfABetWhoseWindowIsClosedByThen) {
     EXPECT_EQ(town.sent().front(), "server_war.get_player_bet");
 }
 
+TEST(ContestCup, TheAnswerToABetLeavesTheNextOnesWindowOpen) {
+    TestTown town;
+    auto* cup = town.open<ZV_UIServerWarCup>();
+    tellStep(town, 16, 1);
+    tellList(town, pairs(16));
+    town.tap(cellsIn(cup).at(0), "下注");
+    town.tap(town.current(), 22);
+    town.tap("确定");
+    town.close();
+    town.tap(cellsIn(cup).at(1), "下注");
+    const ZVContentPlaneBase* next = town.current();
+    town.reply("server_war.bet", {{"result", 32}});
+    EXPECT_EQ(town.current(), next);
+    EXPECT_NE(next, cup);
+}
+
 TEST(ContestCup, KeepsItsCellsOnlyWhileThePairingsAreTheSame) {
     TestTown town;
     auto* cup = town.open<ZV_UIServerWarCup>();

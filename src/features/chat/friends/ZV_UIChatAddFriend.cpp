@@ -56,8 +56,8 @@ void ZV_UIChatAddFriend::ZVOnTouch(Object* data, int tag) {
     ZVWindows::ZVOnTouch(data, tag);
 }
 
-void ZV_UIChatAddFriend::onCloseWindows(Object*) {
-    closePanel(panel::chatAddFriend);
+void ZV_UIChatAddFriend::onCloseWindows(Object* data) {
+    ZVWindows::onCloseWindows(data);
     const auto* chat = openPanel<ZV_UIChat>(panel::chat);
     if (chat && chat->getContentFriend()) chat->getContentFriend()->resumeTyping();
 }
@@ -74,7 +74,7 @@ void ZV_UIChatAddFriend::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) 
 }
 
 void ZV_UIChatAddFriend::async_handle_add_friend(Dictionary* reply) {
-    if (numOf(reply, "result") == added) onCloseWindows(nullptr);
+    if (numOf(reply, "result") == added && isRunning()) onCloseWindows(nullptr);
 }
 
 }  // namespace Zelvan

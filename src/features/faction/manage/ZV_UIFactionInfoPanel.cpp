@@ -82,7 +82,7 @@ void ZV_UIFactionInfoPanel::async_handle_modify_faction_notice(Dictionary* reply
 void ZV_UIFactionInfoPanel::async_handle_modify_faction_desc(Dictionary* reply) {
     const bool isNoticeSaved = std::exchange(isNoticeSaved_, false);
     const int result = showResult(reply, {{9, "帮派描述不允许"}, {10, "帮派不存在"}, {11, "非帮派会长"}});
-    if (result == factionDone && isNoticeSaved) closePanel(panel::factionManageMaster);
+    if (result == factionDone && isNoticeSaved) closePanelAround(this);
 }
 
 }  // namespace Zelvan

@@ -128,7 +128,7 @@ void ZV_UIFactionManageMaster::event_checkbox(int index) {
 
 void ZV_UIFactionManageMaster::event_transfer() {
     const Ref<Dictionary> heir = itemAt(heirs_, ticked_);
-    if (!heir) return closePanel(getUIType());
+    if (!heir) return closePanelAround(this);
     askOk(formatText("确定将帮派转让给%s?", escapeMarkup(textOf(heir.get(), "player_name")).c_str()),
           [job = numOf(heir.get(), "faction_job")] { block_transfer(job); });
 }
@@ -146,14 +146,14 @@ void ZV_UIFactionManageMaster::asyncProcessData(Dictionary* reply, AsyncDataTag_
 void ZV_UIFactionManageMaster::async_handle_master_transfer(Dictionary* reply) {
     const int result = showResult(reply, {{12, "正在参加帮派战"}, {18, "没有管理权限"}, {24, "没有该职务"}});
     if (result != factionDone) return;
-    closePanel(getUIType());
-    showHint("转让成功", 3);
+    closePanelAround(this);
+    showHint("转让成功", successIcon);
 }
 
 void ZV_UIFactionManageMaster::async_handle_disband_faction(Dictionary* reply) {
     const int result = showResult(
         reply, {{10, "帮派不存在"}, {11, "非帮派会长"}, {12, "所在帮派参加了帮派战"}, {13, "正在奖励吉星高照"}});
-    if (result == factionDone) closePanel(getUIType());
+    if (result == factionDone) closePanelAround(this);
 }
 
 }  // namespace Zelvan

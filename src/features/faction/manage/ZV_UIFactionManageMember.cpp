@@ -79,15 +79,15 @@ void ZV_UIFactionManageMember::async_handle_quit_faction(Dictionary* reply) {
     const int result = showResult(
         reply,
         {{12, "所在帮派参加了帮派战"}, {13, "正在奖励吉星高照"}, {27, "没有加入帮派"}, {28, "帮派会长，不能退出"}});
-    if (result == factionDone) closePanel(getUIType());
+    if (result == factionDone) closePanelAround(this);
 }
 
 void ZV_UIFactionManageMember::async_handle_seize_the_throne(Dictionary* reply) {
     const int result =
         showResult(reply, {{12, "正在进行帮派战"}, {33, "元宝不足"}, {68, "弹劾失败"}, {69, "不能弹劾自己"}});
     if (result != seized) return;
-    closePanel(getUIType());
-    showHint("弹劾成功", 3);
+    closePanelAround(this);
+    showHint("弹劾成功", successIcon);
 }
 
 }  // namespace Zelvan

@@ -142,9 +142,12 @@ void ZV_UIFactionWarGift::async_handle_get_faction_war_gift_detail(Dictionary* r
 }
 
 void ZV_UIFactionWarGift::async_handle_give_faction_war_gift(Dictionary* reply) {
-    if (showResult(reply, {{0, "分配成功", 3}, {7, "你不是帮主"}, {8, "分配对象不是参加帮战的帮派成员"}}) != 0) return;
+    if (showResult(reply, {{0, "分配成功", successIcon}, {7, "你不是帮主"}, {8, "分配对象不是参加帮战的帮派成员"}}) !=
+        0)
+        return;
+    if (!isRunning()) return;
     closePanel(panel::factionWarGiftRole);
-    closePanel(panel::factionWarGift);
+    closePanelAround(this);
 }
 
 }  // namespace Zelvan
