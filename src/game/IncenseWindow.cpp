@@ -93,9 +93,9 @@ void IncenseWindow::addIncense(int id) {
         place(button, center, incense.buttonX, getFloatConfig("button_y"), this)->setVisible(false);
 }
 
-// The answer to the last incense may find the window gone, and the board beneath lists what is left to do.
-void IncenseWindow::onExit() {
-    ZVWindows::onExit();
+// The board beneath lists what is left to do. Only an open window tells it.
+void IncenseWindow::askAnew() {
+    if (isRunning()) return appearDidFinish();
     if (findPanel(panel::activityBoard)) Module_Player::_instance()->sendGet_game_assistant_info();
 }
 

@@ -14,7 +14,6 @@ class IncenseWindow : public ZVWindows {
 public:
     void config() override;
     void loadUIFace() override;
-    void onExit() override;
     void ZVOnTouch(Object* data, int tag) override;
 
 protected:
@@ -35,6 +34,7 @@ protected:
     void showButtons(bool hasChance);  // grey ones for what he can't burn
     enum LogOrder { newestFirst, oldestFirst };
     void showLog(Dictionary* log, LogOrder order);
+    void askAnew();  // when an incense has been answered
 
     virtual void event_burn(int incense) = 0;
     virtual void event_refused(int incense) = 0;  // a grey button

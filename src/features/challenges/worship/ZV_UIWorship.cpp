@@ -24,17 +24,12 @@ ZV_UIWorship::ZV_UIWorship()
                      .logPage = panel::worshipDisplayTemplate}) {}
 
 void ZV_UIWorship::appearDidFinish() {
-    askForStatue();
-}
-
-void ZV_UIWorship::askForStatue() {
     Module_Worship_mars::_instance()->sendMars_info();
 }
 
 void ZV_UIWorship::event_burn(int incense) {
     const auto burn = [incense] { Module_Worship_mars::_instance()->sendIncense(box(incense)); };
-    if (!costsIngots(incense)) return burn();
-    askOk("您的剩余祝福次数将被覆盖，是否上香?", burn);
+    costsIngots(incense) ? askOk("您的剩余祝福次数将被覆盖，是否上香?", burn) : burn();
 }
 
 void ZV_UIWorship::event_refused(int incense) {
@@ -62,7 +57,7 @@ void ZV_UIWorship::async_handle_incense(Dictionary* reply) {
                        {3, "元宝不足"},
                        {4, ZVCommonFunctions::isVipEnabled() ? "VIP等级不足" : switchedOff},
                        {5, "阅历不足"}});
-    askForStatue();
+    askAnew();
     Module_Worship_mars::_instance()->sendGet_remain_incense_times();
 }
 

@@ -9,8 +9,6 @@ class ZV_UIWorship : public IncenseWindow {
 public:
     ZV_UIWorship();
 
-    void askForStatue();
-
     void appearDidFinish() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 

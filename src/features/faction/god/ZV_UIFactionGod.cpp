@@ -55,7 +55,7 @@ void ZV_UIFactionGod::async_handle_incense(Dictionary* reply) {
                        {33, "元宝不足"},
                        {34, "VIP等级不足"},
                        {35, "阅历不足"}});
-    Module_Faction::_instance()->sendFaction_god_info();
+    askAnew();
 }
 
 }  // namespace Zelvan
