@@ -25,6 +25,7 @@
 #include "features/farm/peaches/ZV_UIPeachRole.h"
 #include "game/Openers.h"
 #include "protocol/Module_Get_peach.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <utility>
@@ -97,7 +98,6 @@ void ZV_UIPeach::loadUIFace() {
 }
 
 void ZV_UIPeach::appearDidFinish() {
-    if (pickedExp_ == 0 && !openStage()) endPicking();  // the reply is lost
     requestInfo();
 }
 
@@ -164,7 +164,7 @@ void ZV_UIPeach::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIPeach::event_peach(int index) {
-    if (pickedExp_ == 0 && Module_Get_peach::_instance()->sendGet_peach()) pickingPeach_ = peaches_[index];
+    if (!pickingPeach_ && Module_Get_peach::_instance()->sendGet_peach()) noteWithRequest("peach", box(index));
 }
 
 void ZV_UIPeach::event_buy() {
@@ -190,7 +190,7 @@ void ZV_UIPeach::async_handle_peach_info(Dictionary* reply) {
 
 // The server tells how many are left, not which. In place of one that was picked another grows while there are more.
 void ZV_UIPeach::set_peach() {
-    if (pickingPeach_) return;  // it is told again when that one has fallen
+    if (pickingPeach_ || isOut("get_peach.get_peach")) return;  // it is told again when that one has fallen
     auto hanging = std::ranges::count_if(peaches_, &ZVButton::isVisible);
     for (ZVButton* peach : peaches_) {
         const bool hangs = peach->isVisible();
@@ -225,12 +225,12 @@ void ZV_UIPeach::async_handle_buy_monkeys(Dictionary* reply) {
 }
 
 void ZV_UIPeach::async_handle_get_peach(Dictionary* reply) {
-    if (openStage()) return;  // a repeat; the battle that is on settles the picking
     const int result = showResult(reply, {{1, "没有足够的桃子"}, {2, "摘仙桃失败，请稍后再试"}});
-    if (result != 0 || !enterFight(reply)) endPicking();
+    if (result == 0 && !enterFight(reply)) endPicking();
 }
 
 bool ZV_UIPeach::enterFight(Dictionary* reply) {
+    pickingPeach_ = itemAt(peaches_, numOf(asked(), "peach"));
     pickedExp_ = numOf(reply, "exp");
     const auto award = [exp = pickedExp_](ZV_FightStage* stage) { stage->set_result_peach(exp); };
     return startBattle(battleReportOf(reply),

@@ -49,7 +49,7 @@ private:
     ZV_UIPeachRole* monkey_ = nullptr;
     std::vector<ZVButton*> peaches_;
 
-    ZVButton* pickingPeach_ = nullptr;  // from the tap until it has fallen
+    ZVButton* pickingPeach_ = nullptr;  // until it has fallen
     int pickedExp_ = 0;
     int treeLevel_ = 0, peachesLeft_ = 0;
     bool droppedPeach_ = false, upgradeTold_ = false;
