@@ -30,6 +30,7 @@ constexpr const char* keysOfRole[] = {
     key::finderByType,
     key::last_city_town_id,
     key::faction_open_god,
+    key::rolled_trainings,
     key::guide,
 };
 

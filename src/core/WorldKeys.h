@@ -191,6 +191,7 @@ KEY(is_playing_custom_battle);
 KEY(_fight_update_role_lv);
 KEY(delayNotification);
 KEY(unreceive_friend_list_exist);
+KEY(rolled_trainings);
 
 // Tables.
 KEY(map_assistant);

@@ -8,6 +8,7 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "features/bag/BagPanels.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
@@ -39,9 +40,10 @@ int capAt(int level) {
     return int((level + 5LL) * 4);
 }
 
-// What was rolled for him last. It is paid for, so it waits until the player has kept or refused it.
-std::string rolledKey(int playerRoleId) {
-    return formatText("rolled_training_%d", playerRoleId);
+// What was rolled last, by partner. It is paid for, so it waits until the player has kept or refused it.
+Dictionary* rolls() {
+    if (!worldDict(key::rolled_trainings)) world()->set(Dictionary::create(), key::rolled_trainings);
+    return worldDict(key::rolled_trainings);
 }
 
 std::array<int, 3> savedBonuses(Dictionary* reply) {
@@ -134,7 +136,7 @@ void ZV_UIRoleTrainingPlane::showCell(int cell, const char* sign, int bonus, con
 }
 
 void ZV_UIRoleTrainingPlane::showRolled() {
-    Dictionary* reply = worldDict(rolledKey(playerRoleId_).c_str());
+    Object* reply = rolls()->get(playerRoleId_);
     const Three rolled = {numOf(reply, "new_strength_additional"), numOf(reply, "new_agile_additional"),
                           numOf(reply, "new_intellect_additional")};
     for (int i = 0; i < attributes; ++i)
@@ -144,7 +146,7 @@ void ZV_UIRoleTrainingPlane::showRolled() {
 }
 
 void ZV_UIRoleTrainingPlane::showChoice() {
-    const bool isRolled = worldDict(rolledKey(playerRoleId_).c_str()), isFull = std::ranges::min(bonuses_) >= cap_;
+    const bool isRolled = rolls()->get(playerRoleId_), isFull = std::ranges::min(bonuses_) >= cap_;
     save_->setVisible(isRolled);
     cancel_->setVisible(isRolled);
     train_->setVisible(!isRolled && !isFull);
@@ -178,7 +180,7 @@ void ZV_UIRoleTrainingPlane::onSave() {
 }
 
 void ZV_UIRoleTrainingPlane::onCancel() {
-    world()->del(rolledKey(playerRoleId_).c_str());
+    rolls()->remove(playerRoleId_);
     showChoice();
 }
 
@@ -208,7 +210,7 @@ void ZV_UIRoleTrainingPlane::initPlaneInfo(Dictionary* reply) {
     addKinds(numOf(reply, "tranining_button"), numOf(reply, "coins"));
     addButtons();
     onChoiceTrainingType(kind);
-    if (worldDict(rolledKey(playerRoleId_).c_str())) return showRolled();
+    if (rolls()->get(playerRoleId_)) return showRolled();
     showChoice();
 }
 
@@ -216,7 +218,7 @@ void ZV_UIRoleTrainingPlane::trainingHandler(Dictionary* reply) {
     const int result = showResult(reply, {{tooFewCoins, "铜钱不足"}, {tooFewIngots, "元宝不足"}, {failed, "培养失败"}});
     if (result == tooFewCoins || result == tooFewIngots || result == failed) return;
     const int role = numOf(asked(), "player_role_id");
-    world()->set(reply, rolledKey(role).c_str());
+    rolls()->set(reply, role);
     if (face_ && role == playerRoleId_) showRolled();
 }
 
@@ -225,8 +227,8 @@ void ZV_UIRoleTrainingPlane::modifyHandler(Dictionary* reply) {
     if (result == failed || result == notTrained) return;
     ZVGuide::_instance()->saveTraining();
     const int role = numOf(asked(), "player_role_id");
-    world()->del(rolledKey(role).c_str());
-    if (!face_ || role != playerRoleId_) return (void)requestRoleList();  // his page learns of it so
+    rolls()->remove(role);
+    if (!face_ || role != playerRoleId_) return requestRoleList();  // his page learns of it so
     const Three before = std::exchange(bonuses_, savedBonuses(reply));
     for (int i = 0; i < attributes; ++i) {
         showCell(i, " +", bonuses_[i], green);
