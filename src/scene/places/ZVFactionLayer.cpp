@@ -93,14 +93,14 @@ void ZVFactionLayer::handle_call_eat_detailed_info(Dictionary* reply) {
     const int secondsLeft = numOf(reply, "rem_time");
     showFeast(secondsLeft > 0 && numOf(reply, "player_id") != 0);
     const auto end = [this] {
+        if (feast_->isVisible()) showHint("仙宴已结束");
         showFeast(false);
-        showHint("仙宴已结束");
     };
     if (secondsLeft > 0) afterRealTime(this, secondsLeft, end, feastTimer);
 }
 
 void ZVFactionLayer::handle_join_eat(Dictionary* reply) {
-    const int result = showResult(reply, {{joined, "恭喜您获得20点体力、50声望", 3},
+    const int result = showResult(reply, {{joined, "恭喜您获得20点体力、50声望", successIcon},
                                           {newMember, "新加入帮派的成员，需要等到隔天才能参加仙宴"},
                                           {feastOver, "仙宴已结束"},
                                           {feastEaten, "仙宴已没有"},

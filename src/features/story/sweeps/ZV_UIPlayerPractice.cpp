@@ -5,6 +5,7 @@
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/text/ZV_UITextSprite.h"
+#include "core/RealTime.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Delay.h"
@@ -19,7 +20,7 @@ namespace Zelvan {
 namespace {
 constexpr char experienceText[] = "获得经验 ", strengthText[] = "队伍战力 ";
 constexpr float lineWidth = 200;
-constexpr int experienceGained = 66;
+constexpr int experienceGained = 66, endTimer = 1;
 
 void write(ZV_UITextSprite* line, const std::string& text) {
     line->removeAllText();
@@ -75,17 +76,12 @@ void ZV_UIPlayerPractice::finishOrCancel() {
 }
 
 void ZV_UIPlayerPractice::setTime(int seconds) {
-    unschedule(&ZV_UIPlayerPractice::update_time);
     endsAt_ = Clock::seconds() + seconds;
-    schedule(&ZV_UIPlayerPractice::update_time, 1);
-}
-
-// Timers rest in the background, the practice doesn't.
-void ZV_UIPlayerPractice::update_time(float) {
-    if (Clock::seconds() <= endsAt_) return;
-    unschedule(&ZV_UIPlayerPractice::update_time);
-    showHint("练功完成", successIcon);
-    closeAllPanels();
+    const auto end = [] {
+        showHint("练功完成", successIcon);
+        closeAllPanels();
+    };
+    afterRealTime(this, seconds, end, endTimer);
 }
 
 void ZV_UIPlayerPractice::setExp(long long experience) {

@@ -24,7 +24,6 @@ private:
     void setTime(int seconds);
     void setExp(long long experience);
     void setCombat(int strength);
-    void update_time(float);
     void finishOrCancel();
     void async_handle_get_practice_data(Dictionary* reply);
     void async_handle_practice_notify(Dictionary* reply);
