@@ -159,16 +159,12 @@ void selectOnly(const std::vector<ZVButton*>& buttons, ZVButton* chosen) {
         if (button && button->getStateNormal() == (button == chosen)) button->switchState();
 }
 
-void floatText(Node* parent, const Point& at, const std::string& text, const Color3& color, float rise, float seconds,
-               std::function<void()> then) {
+void floatText(Node* parent, const Point& at, const std::string& text, const Color3& color, float rise, float seconds) {
     if (!parent->isRunning()) return showHint(text, successIcon);
     Label* words = place(outlinedLabel(text, captionSize, color), center, at.x, at.y, parent);
     words->run(MoveBy::create(seconds, {0, rise}));
     words->run(FadeOut::create(seconds));
-    after(words, seconds, [words, then = std::move(then)] {
-        words->removeFromParent();
-        if (then) then();
-    });
+    after(words, seconds, [words] { words->removeFromParent(); });
 }
 
 void liftAboveKeyboard(ZVUIBase* window, Node* field, const KeyboardInfo& info, float homeY) {

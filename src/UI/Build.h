@@ -92,9 +92,8 @@ void growTouchArea(ZVButton* button, float factor = 2);  // around its middle
 // Of a group of buttons only this one has the selected look; null: none.
 void selectOnly(const std::vector<ZVButton*>& buttons, ZVButton* chosen);
 
-// A text that rises, fades and is gone.
-void floatText(Node* parent, const Point& at, const std::string& text, const Color3& color, float rise, float seconds,
-               std::function<void()> then = {});
+// A text that rises, fades and is gone. When the parent has closed meanwhile, a hint tells it.
+void floatText(Node* parent, const Point& at, const std::string& text, const Color3& color, float rise, float seconds);
 
 // For change_dialog_pos: moves the window so that the field stands on the keyboard, and home when that is hidden.
 void liftAboveKeyboard(ZVUIBase* window, Node* field, const KeyboardInfo& info, float homeY);

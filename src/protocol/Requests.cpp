@@ -186,6 +186,10 @@ Dictionary* asked() {
     return answered ? answered->fields.get() : nullptr;
 }
 
+bool isAbout(const char* field, int id) {
+    return !asked() || numOf(valueAt(asked(), field)) == id;
+}
+
 void noteWithRequest(const char* name, Object* value) {
     Requests& out = requestsOut();
     if (!out.empty()) out.back().fields->set(value, name);
@@ -223,8 +227,8 @@ ZVContentPlaneBase* closedAsker(int type) {
     return nullptr;
 }
 
-bool requestRoleList() {
-    return Module_Role::_instance()->sendGet_role_list(box(worldNum(key::main_player_id)));
+void requestRoleList() {
+    Module_Role::_instance()->sendGet_role_list(box(worldNum(key::main_player_id)));
 }
 
 }  // namespace Zelvan

@@ -34,6 +34,9 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
 // While a reply is handled: the fields of the request that it answers, also when several were under way. Null when the
 // server says it unasked.
 Dictionary* asked();
+// Whether it is about this one, by a field of the request: the player may look at another one by now. What the server
+// says unasked is about any.
+bool isAbout(const char* field, int id);
 // Adds to the request sent last what its answer will not tell and its handler wants to know again.
 void noteWithRequest(const char* name, Object* value);
 
@@ -51,6 +54,6 @@ void setRequestRoute(RequestRoute route);
 void awaitNoQuestion();  // as if all answers had come: a test's server only says what matters
 
 // The player's own partners; the reply reaches every panel that shows them.
-bool requestRoleList();
+void requestRoleList();
 
 }  // namespace Zelvan

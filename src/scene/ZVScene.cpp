@@ -21,7 +21,6 @@
 #include "engine/nodes/ColorLayer.h"
 #include "engine/platform/Audio.h"
 #include "engine/platform/Log.h"
-#include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Player.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/hud/ActivityStrip.h"

@@ -168,11 +168,9 @@ TEST_F(Faces, FieldsStandOnTheKeyboard) {
 }
 
 TEST_F(Faces, FloatingTextsVanish) {
-    bool isOver = false;
-    floatText(face, {500, 300}, "+100", green, 50, 1, [&] { isOver = true; });
+    floatText(face, {500, 300}, "+100", green, 50, 1);
     town.wait(0.5f);
     EXPECT_TRUE(town.shows("+100"));
     town.wait(0.6f);
-    EXPECT_TRUE(isOver);
     EXPECT_FALSE(town.shows("+100"));
 }

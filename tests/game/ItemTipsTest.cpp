@@ -85,9 +85,9 @@ TEST_F(ItemTips, AWeaponGrowsByItsSoulsAndAHelmetDoesNotTakeThem) {
     town.reply("seal_soul.get_item_info_by_player_item_id");
     EXPECT_EQ(window->getHeight(), plainHeight) << "those were an earlier weapon's";
 
+    town.sent();
     showPiece(1);
-    soulsArrive();
-    EXPECT_FALSE(town.shows("暴击"));
+    EXPECT_EQ(town.sent(), TestTown::Texts{});
     town.tapAt({900, 50});
     EXPECT_EQ(town.current(), nullptr);
 }

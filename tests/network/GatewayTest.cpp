@@ -4,6 +4,7 @@
 #include "engine/platform/Clock.h"
 #include "engine/platform/Journal.h"
 #include "protocol/Module_Farm.h"
+#include "protocol/Module_Role.h"
 #include "protocol/Module_St_voting.h"
 #include "protocol/Requests.h"
 
@@ -273,7 +274,7 @@ TEST_F(Line, OnlyAHastyRepeatIsHeldBack) {
     EXPECT_FALSE(ask(1));
     Clock::step(3);
     EXPECT_TRUE(ask(1));
-    for (int i = 0; i < 3; ++i) EXPECT_TRUE(requestRoleList());
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(Module_Role::_instance()->sendGet_role_list(box(1)));
 }
 
 }  // namespace Zelvan

@@ -226,9 +226,9 @@ TEST(IdlePractice, IsSignedFinishedOnlyWhenItsTimeIsUp) {
     EXPECT_EQ(town.sent(), Texts{});
 
     town.reply("player.get_practice_data", {{"practice_time", 3}});
-    town.wait(3.3f);
+    town.wait(2.7f);
     EXPECT_NE(town.current(), nullptr);
-    town.wait(1);
+    town.wait(1.5f);
     EXPECT_EQ(town.hint(), "练功完成");
     EXPECT_EQ(town.sent(), Texts{"player.sign_finished_practice"});
 }

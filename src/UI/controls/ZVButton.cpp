@@ -22,7 +22,6 @@ namespace {
 constexpr float doubleTapSeconds = 0.3f, longTouchSeconds = 0.5f, restSeconds = 0.1f;
 constexpr float farStep = 6, scrolled = 20;  // on a screen of the design's height
 constexpr char tapSound[] = "按钮音效.mp3";
-constexpr float secondTapSeconds = 0.5f, patience = 0.3f;
 constexpr long long longestRest = 10'000'000;  // microseconds
 enum LookTag { normalTag = 1, selectedTag = 2 };
 
@@ -315,7 +314,7 @@ void ZVButton::executeOnTouch(float) {
     if (!bound_[tap] || !receiver.isBound()) return;
     Audio::playEffect(tapSound);
     act([&] { receiver.tell(&ZVTouchSelector::ZVOnTouch, data_[tap].get(), touchTag_); });
-    if (awaitsDeed_) restFor(secondTapSeconds);  // nothing has asked whether he means it
+    if (awaitsDeed_) restFor();  // nothing has asked whether he means it
 }
 
 void ZVButton::update_continuous_interval(float) {

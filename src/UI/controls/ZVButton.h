@@ -46,7 +46,7 @@ public:
     // A control that rests takes no touch. It does while the answer to a deed (protocol/Requests.h) is out to which its
     // touch has led, and, unless it works always, while its panel waits for its first answers.
     bool isResting();
-    void restFor(float seconds);
+    void restFor(float seconds = 0.5f);             // by default until what it now stands for has been read
     void setWorksAlways() { worksAlways_ = true; }  // closes a window, turns a page
     // Runs what a touch of this control leads to: at once, or after the question that it has opened.
     void act(const std::function<void()>& work);

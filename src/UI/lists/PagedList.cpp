@@ -38,8 +38,8 @@ void PagedList::setCount(int items) {
 
 void PagedList::turn(int pages) {
     const int page = pages_->getCurFlipNum() + pages;
-    if (page < 0) return showHint("已经是第一页", 3);
-    if (page >= pages_->getTotalFlipNum()) return showHint("已经是最后一页", 3);
+    if (page < 0) return showHint("已经是第一页", successIcon);
+    if (page >= pages_->getTotalFlipNum()) return showHint("已经是最后一页", successIcon);
     pages_->playFlip(page);
 }
 

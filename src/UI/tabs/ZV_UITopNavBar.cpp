@@ -2,7 +2,6 @@
 
 #include "UI/Build.h"
 #include "UI/controls/ZVButton.h"
-#include "core/Values.h"
 
 namespace Zelvan {
 

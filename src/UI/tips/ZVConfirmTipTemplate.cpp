@@ -4,7 +4,6 @@
 #include "UI/Lists.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/lists/ZVScroll.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"

@@ -62,7 +62,7 @@ void ZV_UIWorldFactionWarMember::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIWorldFactionWarMember::async_handle_fight_member_list(Dictionary* reply) {
-    if (asked() && numOf(asked(), "faction_apply_id") != applyId_) return;  // of the faction looked at before
+    if (!isAbout("faction_apply_id", applyId_)) return;
     const std::vector<Entry> members = sortedEntries(dictOf(reply, "join_member_list"), isStronger);
     if (members.empty()) showHint("没有获取到成员列表");
     RowList rows(list_);

@@ -12,7 +12,7 @@ namespace Zelvan {
 
 namespace {
 constexpr int okTouched = 10, cancelTouched = 20;
-constexpr float textMargin = 10, readingSeconds = 0.5f;
+constexpr float textMargin = 10;
 }  // namespace
 
 void ZV_AlertOKWndTemplate::showOKAlert(const std::string& message, CallAction* ok, CallAction* cancel) {
@@ -68,7 +68,7 @@ void ZV_AlertOKWndTemplate::keepTrue(float) {
     if (now.empty()) return onTouchCancel();
     said_ = now;
     message_->showRichText(now);
-    ok_->restFor(readingSeconds);
+    ok_->restFor();
 }
 
 void ZV_AlertOKWndTemplate::ZVOnTouch(Object*, int tag) {

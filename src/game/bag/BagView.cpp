@@ -3,7 +3,6 @@
 #include "UI/Hints.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
-#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Dictionary.h"

@@ -46,11 +46,10 @@ void EquipmentTip::config() {
     setConstants({{"width", 235}, {"delta_w", 20}});
 }
 
-bool EquipmentTip::askForSouls(Dictionary* row, int playerItemId) {
-    if (slotOfType(numOf(row, "type_id")) != slot::weapon || playerItemId == 0) return false;
+void EquipmentTip::askForSouls(Dictionary* row, int playerItemId) {
+    if (slotOfType(numOf(row, "type_id")) != slot::weapon || playerItemId == 0) return;
     ZVGateway::forgetLastRequest();  // the player may look at the same weapon again and again
     Module_Seal_soul::_instance()->sendGet_item_info_by_player_item_id(box(playerItemId));
-    return true;
 }
 
 float EquipmentTip::showPiece(const Piece& piece, float room) {

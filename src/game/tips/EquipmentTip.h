@@ -28,8 +28,8 @@ protected:
     float showPiece(const Piece& piece, float room);
     Node* rows() const { return rows_; }
 
-    // Only weapons carry souls. False when nothing was asked.
-    static bool askForSouls(Dictionary* row, int playerItemId);
+    // Nothing is asked for what isn't a weapon: only those carry souls.
+    static void askForSouls(Dictionary* row, int playerItemId);
 
 private:
     float addText(ZV_UITextSprite* text, float top);

@@ -10,6 +10,7 @@
 #include "game/SoulText.h"
 #include "game/items/BagActions.h"
 #include "protocol/Module_Seal_soul.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <limits>
@@ -61,8 +62,7 @@ void ZV_EQTipWndTemplate::loadUIFace() {
 }
 
 void ZV_EQTipWndTemplate::askServer() {
-    Dictionary* data = templateData();
-    askedForSouls_ = askForSouls(dictOf(data, "item_info_db"), numOf(dictOf(data, "item_info"), "player_item_id"));
+    askForSouls(dictOf(templateData(), "item_info_db"), numOf(valueAt(templateData(), "item_info/player_item_id")));
 }
 
 void ZV_EQTipWndTemplate::showEQInfos(std::vector<std::string> soulLines) {
@@ -100,9 +100,9 @@ void ZV_EQTipWndTemplate::ZVOnTouch(Object* data, int tag) {
     }
 }
 
-// The reply doesn't name its weapon. One that was meant for an earlier tip is followed by this one's own.
 void ZV_EQTipWndTemplate::asyncProcessData(Dictionary* souls, int tag) {
-    if (tag != reply::seal_soul::get_item_info_by_player_item_id || !askedForSouls_) return;
+    if (tag != reply::seal_soul::get_item_info_by_player_item_id) return;
+    if (!isAbout("player_item_id", numOf(valueAt(templateData(), "item_info/player_item_id")))) return;
     showEQInfos(soulLinesOf(souls));
     refitWindow();
 }

@@ -22,8 +22,6 @@ private:
     void onEQRemove(short slot);
     void onEQWear(short gridId);
     void onEQDrop(short gridId);
-
-    bool askedForSouls_ = false;
 };
 
 }  // namespace Zelvan

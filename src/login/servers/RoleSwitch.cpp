@@ -55,7 +55,7 @@ bool hideRole(const std::string& uuid) {
     if (isHidden) dropRoleToBind(uuid);
     if (!isHidden || uuid != account->stored_character_uuid()) return isHidden;
 
-    showHint("当前角色已删除，重新加载中...", 3);
+    showHint("当前角色已删除，重新加载中...", successIcon);
     clearRoleSession();
     account->clear_character_uuid();
     ZVNetwork::_instance()->reConnect();

@@ -5,7 +5,6 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVSceneType.h"
-#include "core/ZVWorld.h"
 #include "game/FunctionIds.h"
 #include "protocol/FactionLoss.h"
 #include "protocol/MainScreen.h"

@@ -1,21 +1,13 @@
 #include "protocol/Module_Item.h"
 
 #include "UI/ContentTypes.h"
-#include "core/Values.h"
 #include "engine/objects/Dictionary.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"
-#include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 #include "scene/hud/ActivityStrip.h"
 
 using namespace Zelvan;
-
-int Module_Item::procGet_role_equip_list(Dictionary* reply) {
-    reply->set(box(numOf(asked(), "player_role_id")), "player_role_id");
-    return forwardReply(reply, {{panel::roleBag, reply::item::get_role_equip_list_2},
-                                {panel::changeAttackItem, reply::item::get_role_equip_list_119}});
-}
 
 int Module_Item::procGet_item_basical_infos(Dictionary* reply) {
     forwardReply(listOf(reply, "infos"), {{panel::propShop, reply::item::get_item_basical_infos_111}});

@@ -1,7 +1,6 @@
 #include "protocol/Module_Mission.h"
 
 #include "UI/ContentTypes.h"
-#include "UI/Hints.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"

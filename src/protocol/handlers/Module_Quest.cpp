@@ -179,7 +179,7 @@ void keepProgress(Dictionary* needs) {
 
 int Module_Quest::procNpc_info_by_npcid(Dictionary* reply) {
     const int npc = worldNum(key::npcdlg_npcid);
-    if (asked() && numOf(asked(), "npc_id") != npc) return 1;  // the player has turned to another one
+    if (!isAbout("npc_id", npc)) return 1;
     if (!ZVDatabase::getDB("quest") || !dictOf(reply, "quest_list")) return 1;
     const States offers = offersOf(reply, npc);
     Array* rows = rowsOf(offers);

@@ -4,7 +4,6 @@
 #include "UI/guide/ZVGuide.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Text.h"
-#include "core/Values.h"
 #include "core/ZVWorld.h"
 #include "game/FunctionIds.h"
 #include "game/bag/RoleList.h"

@@ -10,7 +10,6 @@
 #include "core/Values.h"
 #include "core/Watch.h"
 #include "core/WorldKeys.h"
-#include "core/ZVWorld.h"
 #include "core/nodes/ZVEngineExtends.h"
 #include "engine/nodes/Director.h"
 #include "engine/text/Label.h"

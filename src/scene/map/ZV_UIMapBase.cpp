@@ -43,7 +43,7 @@ bool mayEnter(Dictionary* town) {
     const bool isTester = worldBool(key::is_tester);
     const std::string name = textOf(town, "name");
     if (isTester)
-        showHint("qvvlalcb，aokld", 3);
+        showHint("qvvlalcb，aokld", successIcon);
     else
         showHint(formatText("%s未开启", name.empty() ? "城镇" : name.c_str()));
     return isTester;

@@ -15,6 +15,7 @@
 #include "protocol/Module_Mission.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Quest.h"
+#include "protocol/PlayerFigures.h"
 #include "protocol/Requests.h"
 #include "scene/NpcMeeting.h"
 #include "scene/SceneAccess.h"
@@ -38,7 +39,6 @@ using namespace quests;
 constexpr int firstQuest = 1, villageHead = 1;
 constexpr int campQuest = 60, noCamp = 2;
 constexpr int noStatus = -2;
-constexpr unsigned char questReward = 37;  // of the player's data
 constexpr float trackerWidth = 126, campChoiceSeconds = 0.5f, acceptEffectSeconds = 0.3f;
 
 // Without a tracker the activities move into its corner.
@@ -235,7 +235,7 @@ void ZVScene_City::completeQuest(Object*, Object*, Object*, Object*) {
     world()->set(box(true), key::tag_completeQuest);
     world()->set(box(true), key::show_tip_guide);
     Module_Quest::_instance()->sendTown_quest_show();
-    Module_Player::_instance()->sendUpdate_player_data(box(questReward));
+    Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(figure::townKey));
     if (worldValue(key::npc_quest_id)) {
         const int id = answeredQuest();
         Dictionary* quest = questRow(id);

@@ -5,7 +5,6 @@
 #include "UI/panels/ZVUIController.h"
 #include "core/Text.h"
 #include "core/Values.h"
-#include "core/WorldKeys.h"
 #include "features/activities/Entrances.h"
 #include "game/FunctionIds.h"
 #include "game/Stamina.h"

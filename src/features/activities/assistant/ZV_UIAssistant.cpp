@@ -178,8 +178,8 @@ void ZV_UIAssistant::callbackReceive(int awardId) {
 }
 
 void ZV_UIAssistant::async_handle_get_award(Dictionary* reply) {
-    const int result =
-        showResult(reply, {{0, "领取成功", 3}, {1, "vip不足"}, {2, "完成次数不足"}, {3, "背包满"}, {4, "已经领取"}});
+    const int result = showResult(
+        reply, {{0, "领取成功", successIcon}, {1, "vip不足"}, {2, "完成次数不足"}, {3, "背包满"}, {4, "已经领取"}});
     if (result != 0) return;
     Module_Assistant::_instance()->sendInfo();
     askForFishTokens();

@@ -2,7 +2,6 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
-#include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/text/ZV_UITextSprite.h"

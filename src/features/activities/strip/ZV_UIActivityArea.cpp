@@ -272,14 +272,12 @@ void ZV_UIActivityArea::event_cell(int type) {
 }
 
 void ZV_UIActivityArea::event_claim(int type) {
-    if (wished_.contains(type)) sendClaim(type);
-}
-
-bool ZV_UIActivityArea::sendClaim(int type) const {
-    if (type == campSalaryCell) return Module_Player::_instance()->sendGet_player_camp_salary();
-    if (type == nimbusCell) return Module_Nimbus::_instance()->sendGet_nimbus_times();
+    if (!wished_.contains(type)) return;
+    if (type == campSalaryCell) Module_Player::_instance()->sendGet_player_camp_salary();
+    if (type == nimbusCell) Module_Nimbus::_instance()->sendGet_nimbus_times();
+    if (type != superGiftCell) return;
     showHint(giftMessage(gift_.get()), successIcon);
-    return Module_Item::_instance()->sendPlayer_get_super_gift(box(numOf(gift_.get(), "player_gift_id")));
+    Module_Item::_instance()->sendPlayer_get_super_gift(box(numOf(gift_.get(), "player_gift_id")));
 }
 
 void ZV_UIActivityArea::event_contest() {

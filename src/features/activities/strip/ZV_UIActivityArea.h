@@ -44,7 +44,6 @@ private:
 
     void event_cell(int type);
     void event_claim(int type);
-    bool sendClaim(int type) const;
     void event_contest();
 
     void async_handle_race_step(Dictionary* reply);

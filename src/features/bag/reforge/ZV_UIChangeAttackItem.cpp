@@ -196,12 +196,12 @@ void ZV_UIChangeAttackItem::async_handle_roles(Dictionary* roles) {
 
 void ZV_UIChangeAttackItem::async_handle_worn(Dictionary* reply) {
     for (Wearer& wearer : wearers_)
-        if (numOf(wearer.role.get(), "player_role_id") == numOf(reply, "player_role_id"))
+        if (numOf(wearer.role.get(), "player_role_id") == numOf(asked(), "player_role_id"))
             wearer.weapons = processPackItemList(dictOf(reply, "role_equit_list"), wearer.role.get());
 }
 
 void ZV_UIChangeAttackItem::async_handle_targets(Dictionary* reply) {
-    if (!source_ || numOf(asked(), "player_attack_item_id") != source_->getPlayerItemId()) return;
+    if (!source_ || !isAbout("player_attack_item_id", source_->getPlayerItemId())) return;
     SourceAttackItemInfo::Targets targets;
     for (const Entry& entry : entriesOf(dictOf(reply, "change_item_list"))) {
         Dictionary* item = dictOf(entry.value, "new_item_info");

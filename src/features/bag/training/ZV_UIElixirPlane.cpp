@@ -6,7 +6,6 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/lists/ZVScroll.h"
-#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/text/Label.h"

@@ -140,7 +140,7 @@ void ZV_UIUpgradePlaneMainContent::setRoleList(Dictionary* roles) {
 
 // The list of a role from whom the player has turned away is asked for again when he turns back.
 void ZV_UIUpgradePlaneMainContent::presentEquipment(Dictionary* reply) {
-    if (numOf(asked(), "equip_role_id") != playerRoleId_) return;
+    if (!isAbout("equip_role_id", playerRoleId_)) return;
     displayRightPanel(false);
     pages_->asyncProcessDispatch(panel::upgradeEquipPage, reply, reply::item::get_equipment_list);
     presentRoleInfo(roles_->roleOf(playerRoleId_));

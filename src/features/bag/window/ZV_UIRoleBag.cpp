@@ -10,7 +10,6 @@
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
-#include "core/Callbacks.h"
 #include "core/Screen.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -378,8 +377,8 @@ void ZV_UIRoleBag::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIRoleBag::async_handle_equipment(Dictionary* reply) {
-    const int role = numOf(reply, "player_role_id");
-    if (RolePage* page = pageOf(role)) page->setRoleEq(dictOf(reply, "role_equit_list"), boolOf(asked(), "force"));
+    if (RolePage* page = pageOf(numOf(asked(), "player_role_id")))
+        page->setRoleEq(dictOf(reply, "role_equit_list"), boolOf(asked(), "force"));
 }
 
 void ZV_UIRoleBag::async_handle_reel_needs(Dictionary* reply) {

@@ -31,7 +31,6 @@ public:
     void startCooldown(int seconds);  // it shows from the next second on
     int getCooldown() const { return cooldown_; }
     void refreshMultiRole(Dictionary* challengers);
-    void enableControls(bool enabled);  // all but the formation's button
 
     void ZVOnTouch(Object* data, int tag) override;
 
@@ -46,7 +45,6 @@ private:
     float stretch_ = 1;  // of the background and of all places, across
     int cooldown_ = 0;   // seconds
     long long cooldownEnd_ = 0;
-    bool isEnabled_ = true;
 
     // Children.
     ZV_UITextSprite *rankLabel_ = nullptr, *fameLabel_ = nullptr, *cooldownLabel_ = nullptr, *timesLabel_ = nullptr;

@@ -7,7 +7,6 @@
 #include "UI/text/ZV_UILink.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "battle/Launch.h"
-#include "core/Callbacks.h"
 #include "core/Screen.h"
 #include "core/Text.h"
 #include "core/Values.h"

@@ -5,7 +5,6 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "battle/Launch.h"
-#include "core/Callbacks.h"
 #include "core/Screen.h"
 #include "core/Text.h"
 #include "core/Values.h"

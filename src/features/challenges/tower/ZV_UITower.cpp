@@ -39,7 +39,7 @@ namespace {
 constexpr char sheet[] = "ui_towercommon";
 enum Touched { startTouched = 11, resetTouched, hiddenTouched };
 constexpr int hiddenFloor = 0, mostPaidResets = 5, aboveBackground = 1, markOpacity = 180;
-constexpr float captionSize = 21, catchUpSeconds = 1, restSeconds = 0.5f;
+constexpr float captionSize = 21, catchUpSeconds = 1;
 // From the middle of the screen, and from its top.
 constexpr float planeRight = 450, ladderX = -100, pagodaX = -400, pagodaDepth = 595, hiddenDepth = 224;
 constexpr float leastPagodaX = 66, contentRise = 10;
@@ -215,7 +215,7 @@ void ZV_UITower::event_start_auto() {
 }
 
 void ZV_UITower::event_stop_auto() {
-    startButton_->restFor(restSeconds);  // it then means the opposite
+    startButton_->restFor();  // it then means the opposite
     Module_Tower::_instance()->sendStop_auto_challenge();
     if (floor_ < highestFloor_) catchUpSoon();
     autoTower(true);

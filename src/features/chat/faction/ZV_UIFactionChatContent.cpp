@@ -3,7 +3,6 @@
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/ZVFlipPlane.h"
-#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "features/chat/ChatPanels.h"

@@ -26,7 +26,6 @@ namespace {
 enum { deleteTouched = 10, addTouched = 11, sendTouched = 12, flowerTouched = 13 };
 enum { deleted = 7, sent = 9, online = 15, cameOnline = 17, stranger = 19 };  // the server's words
 constexpr unsigned char envelopeForGreeting = 2;
-constexpr float readingSeconds = 0.5f;
 constexpr int inputBytes = 60;
 constexpr int perPage = ZV_UIChatPage::cellCount;
 constexpr Color3 emptyInk(150, 150, 150);
@@ -191,7 +190,7 @@ void ZV_UIFriendChatContent::async_handle_delete_friend(Dictionary* reply) {
     if (showResult(reply, {{deleted, "删除成功", successIcon}, {8, "删除失败"}}) != deleted) return;
     if (!list_.remove(id)) return;
     if (selected_.id == id) selected_ = {};  // if he writes again, he is a stranger
-    deleteButton_->restFor(readingSeconds);  // it is about the next one now
+    deleteButton_->restFor();                // it is about the next one now
     // An emptied page selects nobody, and would leave the letters with him on show.
     const int lastFilled = (int(list_.shown().size()) - 1) / perPage;
     if (pages_->getCurFlipNum() > lastFilled) return pages_->playFlip(lastFilled);

@@ -6,7 +6,6 @@
 #include "UI/text/ZV_UICDTime.h"
 #include "UI/text/ZV_UINumber.h"
 #include "core/Clock.h"
-#include "core/Text.h"
 #include "core/Values.h"
 #include "features/cross_server_realm/realm/RealmCalendar.h"
 #include "protocol/Module_Stc_login.h"

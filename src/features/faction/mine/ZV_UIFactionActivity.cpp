@@ -55,9 +55,8 @@ void ZV_UIFactionActivity::loadUIFace() {
     for (int i = 0; i < int(std::size(activities)); ++i) addCell(i);
 }
 
-// A request that only repeats the last one may not go out; the window has that one's answer.
 void ZV_UIFactionActivity::appearDidFinish() {
-    if (!Module_Faction::_instance()->sendMy_faction_info()) showFaction(dictOf(factionWindowValue("my_faction_info")));
+    Module_Faction::_instance()->sendMy_faction_info();
 }
 
 void ZV_UIFactionActivity::addExperienceBar() {
@@ -102,7 +101,7 @@ void ZV_UIFactionActivity::ZVOnTouch(Object* data, int tag) {
 void ZV_UIFactionActivity::event_cell(int index) {
     const Activity activity = itemAt(activities, index);
     if (activity.whenLocked && level_ < activity.level) return showHint(activity.whenLocked);
-    if (activity.description) showHint(activity.description, 3);
+    if (activity.description) showHint(activity.description, successIcon);
 }
 
 void ZV_UIFactionActivity::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {

@@ -12,7 +12,7 @@ namespace Zelvan {
 
 namespace {
 enum { passTouched = 50, refuseTouched = 51 };
-constexpr float nameWidth = 106, readingSeconds = 0.5f;
+constexpr float nameWidth = 106;
 }  // namespace
 
 ZV_UIFactionVerifyCell::ZV_UIFactionVerifyCell() {
@@ -47,7 +47,7 @@ void ZV_UIFactionVerifyCell::fill(Dictionary* entry) {
     Dictionary* request = dictOf(entry, "faction_request");
     const int before = std::exchange(requestId_, numOf(request, "request_id"));
     if (before != 0 && before != requestId_)  // this one has moved up under the finger
-        for (ZVButton* answer : answers_) answer->restFor(readingSeconds);
+        for (ZVButton* answer : answers_) answer->restFor();
     name_->setString(textOf(request, "player_name"));
     fitColumn(name_, nameWidth);
     level_->setString(textOf(request, "player_level"));

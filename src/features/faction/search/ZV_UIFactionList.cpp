@@ -48,7 +48,7 @@ void ZV_UIFactionList::appearDidFinish() {
     Module_Faction::_instance()->sendFaction_list(box(""), box(""), box(0), box(serverPageOf(pages_->getCurFlipNum())));
 }
 
-// The last reply is shown at once: the same request twice in a row may not go out.
+// The last reply holds two pages: what it knows of this one is shown at once.
 void ZV_UIFactionList::event_flip() {
     refresh_faction_list(pages_->getCurFlipNum());
     appearDidFinish();

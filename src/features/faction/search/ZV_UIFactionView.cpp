@@ -109,7 +109,7 @@ void ZV_UIFactionView::event_cancel() {
 void ZV_UIFactionView::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::faction::faction_request) return async_handle_faction_request(reply);
     if (tag == reply::faction::cancel_request) return async_handle_cancel_request(reply);
-    if (!asked() || numOf(asked(), "faction_id") == factionId_) members_->asyncProcessData(reply, tag);
+    if (isAbout("faction_id", factionId_)) members_->asyncProcessData(reply, tag);
 }
 
 void ZV_UIFactionView::async_handle_faction_request(Dictionary* reply) {

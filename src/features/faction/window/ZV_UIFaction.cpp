@@ -102,8 +102,7 @@ void ZV_UIFaction::async_handle_my_faction_info(Dictionary* reply) {
 
 void ZV_UIFaction::async_handle_member_list(Dictionary* reply) {
     Dictionary* members = dictOf(reply, "member_list");
-    const bool isOwn = !asked() || numOf(asked(), "faction_id") == ownFactionId();
-    if (!members || !isOwn) return;
+    if (!members || !isAbout("faction_id", ownFactionId())) return;
     set(members, "member_list");
     if (auto* dialog = openPanel<ZV_UIFactionManageMaster>(panel::factionManageMaster)) dialog->showHeirs();
     for (const Entry& entry : entriesOf(members)) {
@@ -135,8 +134,8 @@ bool isOwnFactionMaster() {
     return boolOf(factionWindowValue("main_player_is_master"));
 }
 
-bool requestFactionMembers(int factionId) {
-    return factionId != 0 && Module_Faction::_instance()->sendMember_list(box(factionId), box(""));
+void requestFactionMembers(int factionId) {
+    if (factionId != 0) Module_Faction::_instance()->sendMember_list(box(factionId), box(""));
 }
 
 }  // namespace Zelvan

@@ -39,6 +39,6 @@ Object* factionWindowValue(const char* property);
 void postToFactionWindow(Dictionary* data, AsyncDataTag_ tag);
 int ownFactionId();  // 0: none
 bool isOwnFactionMaster();
-bool requestFactionMembers(int factionId);  // true when it went out
+void requestFactionMembers(int factionId);
 
 }  // namespace Zelvan

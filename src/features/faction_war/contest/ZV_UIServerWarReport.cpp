@@ -83,7 +83,7 @@ void ZV_UIServerWarReport::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIServerWarReport::async_handle_get_war_result_list(Dictionary* reply) {
-    if (asked() && numOf(asked(), "player_id1") != firstId_) return;  // of the pairing looked at before
+    if (!isAbout("player_id1", firstId_)) return;
     std::vector<Game> games;
     int firstId = 0, secondId = 0;
     for (const Entry& game : gamesInOrder(dictOf(reply, "fight_list"))) {

@@ -45,8 +45,8 @@ std::vector<std::string> ruleLines(bool inServer, const std::map<int, std::strin
     return lines;
 }
 
-bool askForRaceStep() {
-    return Module_Server_war::_instance()->sendGet_race_step();
+void askForRaceStep() {
+    Module_Server_war::_instance()->sendGet_race_step();
 }
 }  // namespace
 

@@ -157,7 +157,7 @@ ZVUIBase* ZV_UIFactionWarSignup::add_new_faction(int rank, Object* faction) cons
 }
 
 void ZV_UIFactionWarSignup::async_handle_signup(Dictionary* reply) {
-    if (showResult(reply, {{0, "报名成功", 3}, {1, "铜钱不足"}, {2, "无资格报名"}, {3, "报名失败"}}) == 0)
+    if (showResult(reply, {{0, "报名成功", successIcon}, {1, "铜钱不足"}, {2, "无资格报名"}, {3, "报名失败"}}) == 0)
         Module_Faction_war::_instance()->sendGet_faction_war_list();
 }
 

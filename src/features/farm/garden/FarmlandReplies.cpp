@@ -3,8 +3,6 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
-#include "UI/Panels.h"
-#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/platform/Log.h"
@@ -140,7 +138,7 @@ void ZV_UIFarmlandContent::async_handle_ingot_for_farmland(Dictionary* reply) {
 void ZV_UIFarmlandContent::async_handle_reclamation(Dictionary* reply) {
     constexpr int tooDear = 9, noMoreLand = 12;
     const int result =
-        showResult(reply, {{farmDone, "成功", 3}, {tooDear, "元宝不足"}, {noMoreLand, "已经达到最大土地数"}});
+        showResult(reply, {{farmDone, "成功", successIcon}, {tooDear, "元宝不足"}, {noMoreLand, "已经达到最大土地数"}});
     const int id = numOf(reply, "farmland_id");
     if (result == tooDear || result == noMoreLand || (result != farmDone && id == 0)) return;
     const auto first = std::ranges::find(plots_, Plot::locked, &Plot::state);
@@ -153,7 +151,7 @@ void ZV_UIFarmlandContent::async_handle_reclamation(Dictionary* reply) {
 }
 
 void ZV_UIFarmlandContent::async_handle_up_farmland_level(Dictionary* reply) {
-    const int result = showResult(reply, {{farmDone, "成功", 3},
+    const int result = showResult(reply, {{farmDone, "成功", successIcon},
                                           {tooFewIngots, "元宝不足"},
                                           {21, "vip等级不够"},
                                           {22, "正在种植，不能升级"},
@@ -189,7 +187,6 @@ void ZV_UIFarmlandContent::async_handle_harvest(Dictionary* reply) {
         showHint("收获失败");
         return askForLand();
     }
-    if (!isRunning()) return showHint(harvestText(reply), successIcon);
     // On the grid, so that no neighbour covers it.
     floatText(this, plot->getPosition() + Point(0, halfLine), harvestText(reply), green, rise, seconds);
 }

@@ -319,7 +319,7 @@ void ZV_UIFarmlandContent::event_batch_plant() {
 
 void ZV_UIFarmlandContent::event_upgrade_land() {
     gainTarget_ = nullptr;
-    if (upgrade_.level < redLand) return showHint("已达到最高级", 3);
+    if (upgrade_.level < redLand) return showHint("已达到最高级", successIcon);
     askForPrice(upgrade_.level);
 }
 

@@ -69,7 +69,8 @@ void ZV_UIFarmlandNavBar::async_handle_buy_coin_tree_count_info(Dictionary* repl
 }
 
 void ZV_UIFarmlandNavBar::async_handle_buy_coin_tree_count(Dictionary* reply) {
-    if (showResult(reply, {{bought, "购买成功", 3}, {19, "元宝不足"}, {20, "购买次数不足"}}) != bought) return;
+    if (showResult(reply, {{bought, "购买成功", successIcon}, {19, "元宝不足"}, {20, "购买次数不足"}}) != bought)
+        return;
     if (purchasesLeft_ > 0) --purchasesLeft_;
     Module_Farm::_instance()->sendBuy_coin_tree_count_info();
     async_handle_coin_tree_count_notify(reply);

@@ -230,7 +230,7 @@ void ZV_UIFarmlandPlantDialog::event_full() {
 }
 
 void ZV_UIFarmlandPlantDialog::event_refresh() {
-    if (seedNum("start_level") == topSeedQuality) return showHint("已经满星", 3);
+    if (seedNum("start_level") == topSeedQuality) return showHint("已经满星", successIcon);
     askSpend(formatText("花费%d元宝刷新?", refreshPrice_), "refresh_tree",
              [type = type_] { Module_Farm::_instance()->sendRefresh_herbs_seed(box<unsigned char>(type)); });
 }
@@ -294,13 +294,14 @@ void ZV_UIFarmlandPlantDialog::async_handle_get_herbs_seed(Dictionary* reply) {
 }
 
 void ZV_UIFarmlandPlantDialog::async_handle_get_top_herbs_seed(Dictionary* reply) {
-    if (showResult(reply, {{7, "成功", 3}, {tooFewIngots, "元宝不够"}, {10, "已经满星", 3}}) != tooFewIngots)
+    if (showResult(reply, {{7, "成功", successIcon}, {tooFewIngots, "元宝不够"}, {10, "已经满星", successIcon}}) !=
+        tooFewIngots)
         showNewSeed(reply);
 }
 
 void ZV_UIFarmlandPlantDialog::async_handle_refresh_herbs_seed(Dictionary* reply) {
     constexpr int alreadyBest = 8;
-    const int result = showResult(reply, {{alreadyBest, "已经满星", 3}, {tooFewIngots, "元宝不够"}});
+    const int result = showResult(reply, {{alreadyBest, "已经满星", successIcon}, {tooFewIngots, "元宝不够"}});
     if (result != alreadyBest && result != tooFewIngots) showNewSeed(reply);
 }
 
@@ -311,7 +312,7 @@ void ZV_UIFarmlandPlantDialog::showNewSeed(Dictionary* reply) {
 }
 
 void ZV_UIFarmlandPlantDialog::async_handle_check_role_state(Dictionary* reply) {
-    if (asked() && numOf(asked(), "player_role_id") != numOf(shownPartner(), "player_role_id")) return;
+    if (!isAbout("player_role_id", numOf(shownPartner(), "player_role_id"))) return;
     partnerMayPlant_ = numOf(reply, "result") == mayPlant;
     showWhetherHeCanPlant();
 }

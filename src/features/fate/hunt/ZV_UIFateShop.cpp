@@ -31,7 +31,7 @@ namespace Zelvan {
 namespace {
 constexpr int lastLevelWithoutAutoMix = 89;
 constexpr int hunterOrder = 101, autoMixTimer = 1;
-constexpr float bagRestSeconds = 0.5f, autoMixDelay = 0.02f;
+constexpr float autoMixDelay = 0.02f;
 constexpr float bagShift = 88, bagMargin = 12;
 constexpr Point bubbleAnchor(0.5f, 0.6f);
 
@@ -81,7 +81,6 @@ void ZV_UIFateShop::buildBg() {
     place(close, topRight, face.width - getFloatConfig("close_x"), face.height - getFloatConfig("close_y"), this);
 
     openBagButton_ = pictureButton("ui_fateshop", "猎命图标.png", this, bagTouched);
-    openBagButton_->setEnableTouch(false);
     openBagButton_->setTag(bagTouched);  // the tutorial finds it by this: its place depends on the screen
     // Clear of the last hunter, whom a touch would hire, on a wide screen; still in sight on a narrow one.
     const float nearest =
@@ -149,7 +148,7 @@ void ZV_UIFateShop::appearDidFinish() {
     ZVGuide::_instance()->openFateInn();
     reload();
     borrowMoneyBar();
-    after(this, bagRestSeconds, [this] { openBagButton_->setEnableTouch(true); });
+    openBagButton_->restFor();  // the way here lies at the same spot
 }
 
 void ZV_UIFateShop::reload() {

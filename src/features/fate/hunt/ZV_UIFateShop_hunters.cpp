@@ -4,7 +4,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/guide/ZVGuide.h"
-#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -23,7 +22,6 @@ constexpr int success = 0;
 constexpr char hireRequest[] = "fate.appoint_fate_npc";
 constexpr int oneKeyVipLevel = 5, oneKeyLevel = 90;
 constexpr std::size_t fullStrip = 20;
-constexpr float restSeconds = 0.5f;
 constexpr float findMargin = 24, findRise = 15, findSeconds = 1.3f;
 
 void announceLastHunter() {
@@ -111,8 +109,7 @@ bool ZV_UIFateShop::takeFind(int hired, Dictionary* reply) {
     const int met = std::max<int>(numOf(reply, "new_fate_npc_id"), firstHunter);
     if (hired != firstHunter) hunter(hired)->setStatus(ZV_UIFateNPC::absent);
     if (ZV_UIFateNPC* next = hunter(met)) next->setStatus(ZV_UIFateNPC::present);
-    if (hunter(hired)->getStatus() == ZV_UIFateNPC::absent)
-        hunter(hired)->restFor(restSeconds);  // his next tap summons
+    if (hunter(hired)->getStatus() == ZV_UIFateNPC::absent) hunter(hired)->restFor();  // his next tap summons
     showAppointAnimate(hunter(hired), kind, met);
     if (kind == 0 || tempId == 0 || tempFate(tempId)) return false;
     addTempFate(tempId, kind);
@@ -149,7 +146,7 @@ void ZV_UIFateShop::async_handle_buy_fate_npc(Dictionary* reply) {
     if (result != success) return;
     npc->setCanBuyTimes(std::max(npc->getCanBuyTimes() - 1, 0), npc->getBuyPrice());
     npc->setStatus(ZV_UIFateNPC::present);
-    npc->restFor(restSeconds);  // his next tap hires
+    npc->restFor();  // his next tap hires
     setCurNPC();
 }
 

@@ -24,8 +24,8 @@ constexpr int columns = 2, rows = 4, countRun = 1;
 constexpr float tokensWidth = 200;
 constexpr Color3 amber(250, 149, 0);
 
-bool askForTokens() {
-    return Module_Item::_instance()->sendGet_the_item_num(box(tokenItem));
+void askForTokens() {
+    Module_Item::_instance()->sendGet_the_item_num(box(tokenItem));
 }
 }  // namespace
 

@@ -63,7 +63,7 @@ void ZV_UISoulBatchRestWnd::initControls() {
                   layer::background),
             groundSize.width, groundSize.height);
     price_ = place(priceLabel(), centerLeft, priceX, top - priceDrop, this);
-    saveButton_ = place(bigButton("保存", this, leftTouched), bottomRight, middle, buttonsY, this);
+    place(bigButton("保存", this, leftTouched), bottomRight, middle, buttonsY, this);
     rerollButton_ = place(bigButton("批量洗炼", this, rightTouched), bottomLeft, middle, buttonsY, this);
 
     ZVUIBase* frame = place(soulFrame(), center, soulX, top - soulDrop, this);

@@ -31,8 +31,7 @@ private:
     void onTouchSaveAttr();
     void async_handle_results(Dictionary* reply);
 
-    ZVButton* saveButton_ = nullptr;  // children
-    ZVFlipPlane* pages_ = nullptr;
+    ZVFlipPlane* pages_ = nullptr;  // children
     ZV_UIIndicator* dots_ = nullptr;
     Page *firstPage_ = nullptr, *secondPage_ = nullptr;
 };

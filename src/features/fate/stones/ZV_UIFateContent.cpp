@@ -8,10 +8,8 @@
 #include "UI/lists/RolePages.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
-#include "engine/objects/Array.h"
 #include "engine/text/Label.h"
 #include "features/fate/FatePanels.h"
 #include "features/fate/stones/ZV_UIFateRolePage.h"
@@ -26,7 +24,7 @@ namespace {
 enum { mergeAllTouched = 1, huntTouched, stoneTouched };
 enum Run { nameRun, powerRun };
 constexpr int bagCells = 16, bagColumns = 4;
-constexpr float nameWidth = 300, huntRestSeconds = 0.5f;
+constexpr float nameWidth = 300;
 constexpr Color3 powerColour(243, 152, 0), adviceColour(156, 118, 63);
 }  // namespace
 
@@ -56,9 +54,7 @@ void ZV_UIFateContent::loadUIFace() {
     addLabels();
     addButton("一键合成闲置命格", "一键合成按键.png", mergeAllTouched, configuredPlace(this, "onekey"));
     // The inn's button for this window lies at the same spot: a second tap must not lead straight back.
-    ZVButton* hunt = addButton("前往猎命", "前往猎命.png", huntTouched, configuredPlace(this, "shop"));
-    hunt->setEnableTouch(false);
-    after(hunt, huntRestSeconds, [hunt] { hunt->setEnableTouch(true); });
+    addButton("前往猎命", "前往猎命.png", huntTouched, configuredPlace(this, "shop"))->restFor();
     addBag();
     addRolePages();
 }

@@ -4,7 +4,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/guide/ZVGuide.h"
-#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "engine/platform/Log.h"
 #include "features/fate/stones/ZV_UIFateBag.h"

@@ -11,6 +11,7 @@
 #include "engine/platform/Log.h"
 #include "features/partners/formation/FormationCell.h"
 #include "protocol/Module_Super_deploy.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -139,13 +140,12 @@ void ZV_UIDeployContent::event_move(FormationCell* from, FormationCell* to) {
         module->sendDown_deploy(box<unsigned char>(from->getPlace()));
     else
         module->sendUp_deploy(box(role), box<unsigned char>(to->getPlace()));
-    if (awaitsList_) requestList();  // the one that is under way doesn't know of this move
+    if (isOut("super_deploy.super_deploy_list")) requestList();  // the one that is under way doesn't know of this move
 }
 
 // Replies
 
 void ZV_UIDeployContent::requestList() {
-    awaitsList_ = true;
     Module_Super_deploy::_instance()->sendSuper_deploy_list();
 }
 
@@ -160,7 +160,6 @@ void ZV_UIDeployContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) 
 }
 
 void ZV_UIDeployContent::async_handle_list(Dictionary* reply) {
-    awaitsList_ = false;
     showBench(dictOf(reply, "role_list"));
     showPlaces(dictOf(reply, "player_grid"));
 }

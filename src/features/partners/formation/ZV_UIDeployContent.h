@@ -39,7 +39,6 @@ private:
 
     std::vector<FormationCell*> bench_, places_;  // children; the bench in the order shown
     int dragged_ = 0;                             // player-role id
-    bool awaitsList_ = false;
 };
 
 }  // namespace Zelvan

@@ -52,8 +52,8 @@ int experienceToFill(const PetLevels::Growth& growth) {
     return isStage ? PetLevels::require_exp_by_stage(growth.overallStage()) : 0;
 }
 
-bool askForPet() {
-    return Module_Pet_animal::_instance()->sendPet_animal_info(box(worldNum(key::main_player_id)));
+void askForPet() {
+    Module_Pet_animal::_instance()->sendPet_animal_info(box(worldNum(key::main_player_id)));
 }
 
 void event_cell(int index) {

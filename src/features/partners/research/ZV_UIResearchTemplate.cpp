@@ -117,10 +117,8 @@ void ZV_UIResearchTemplate::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIResearchTemplate::onTouchCellHighlight(const ResearchAddListInfo& art) {
     currentResearchId_ = art.researchId;
-    if (!std::exchange(tipOnTap_, true)) return;
-    // The request is the same for every art, so the gateway holds it back when the player goes quickly from one to the
-    // next. The tip needs nothing of the reply.
-    if (!Module_Research::_instance()->sendResearch_add_list(box(worldNum(key::main_player_id)))) showTip();
+    if (std::exchange(tipOnTap_, true))
+        Module_Research::_instance()->sendResearch_add_list(box(worldNum(key::main_player_id)));
 }
 
 void ZV_UIResearchTemplate::onTouchCellBtn(int researchId) {

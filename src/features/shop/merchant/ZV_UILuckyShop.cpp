@@ -6,12 +6,9 @@
 #include "features/shop/merchant/ZV_UILuckyShopNavBar.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Player.h"
+#include "protocol/PlayerFigures.h"
 
 namespace Zelvan {
-
-namespace {
-constexpr unsigned char ingotsData = 11, coinsData = 12;
-}
 
 void ZV_UILuckyShop::loadUIFace() {
     content_ = autoreleased(new ZV_UILuckyShopContent);
@@ -19,8 +16,8 @@ void ZV_UILuckyShop::loadUIFace() {
 }
 
 void ZV_UILuckyShop::appearDidFinish() {
-    Module_Player::_instance()->sendUpdate_player_data(box(coinsData));
-    Module_Player::_instance()->sendUpdate_player_data(box(ingotsData));
+    for (const int id : {figure::coins, figure::ingots})
+        Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(id));
     content_->requestGoods();
     Module_Item::_instance()->sendLucky_shop_record_list();
 }

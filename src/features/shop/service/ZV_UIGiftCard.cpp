@@ -96,7 +96,6 @@ void ZV_UIGiftCard::event_confirm() {
     if (code.empty()) return showHint("请输入兑换码");
 
     const Ref<ZV_UIGiftCard> self(this);
-    submit_->setEnableTouch(false);
     ZVHTTPRequest request(settings().accountApi + "/v1/payment/redeem_code", this);
     request.setPostData(redeemForm(code));
     request.perform();
@@ -104,7 +103,6 @@ void ZV_UIGiftCard::event_confirm() {
 
 void ZV_UIGiftCard::httpReturnError(ZVHTTPRequest*, int) {
     showHint("系统出错，请稍后再试");
-    submit_->setEnableTouch(true);
 }
 
 // An answer without "error" is a success, unless it is an error page. A refusal may come with any status.
@@ -115,10 +113,8 @@ void ZV_UIGiftCard::didReceiveResponseWithJSON(ZVHTTPRequest* request, Object* j
 }
 
 void ZV_UIGiftCard::show_result(int error, const std::string& message) {
-    if (error != redeemed) {
-        showHint(refusalText(error, message));
-        return submit_->setEnableTouch(true);
-    }
+    if (error != redeemed) return showHint(refusalText(error, message));
+    submit_->setEnableTouch(false);
     code_->setVisible(false);
     after(this, beforeSuccess, delay_show_success);
 }

@@ -5,7 +5,6 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "core/Text.h"
 #include "core/Values.h"
 #include "features/story/missions/Provisions.h"
 #include "features/story/missions/ZV_UIMission.h"

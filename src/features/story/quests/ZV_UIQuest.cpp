@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/panels/FullScreen.h"
-#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "features/story/quests/ZV_UIQuestContent.h"

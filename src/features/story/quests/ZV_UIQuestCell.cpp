@@ -110,8 +110,7 @@ void ZV_UIQuestCell::async_handle_custom_quest_list(Dictionary* entry) {
     refresh_text(row);
     refresh_button(row);
     if (!isReplaced) return;  // else this one has moved up under the finger
-    constexpr float restSeconds = 0.5f;
-    for (ZVButton* button : {giveUp_, action_}) button->restFor(restSeconds);
+    for (ZVButton* button : {giveUp_, action_}) button->restFor();
 }
 
 // A quest that the table doesn't know must not wear the words of the one that stood here before.

@@ -168,8 +168,7 @@ void ZV_UIMissionPracticeBaseContent::event_start() {
     if (!isSweeping_) return start();
     requestStop();
     practice_end();
-    constexpr float restSeconds = 0.5f;
-    start_->restFor(restSeconds);  // his next tap spends stamina
+    start_->restFor();  // his next tap spends stamina
 }
 
 void ZV_UIMissionPracticeBaseContent::practice_begin() {

@@ -49,7 +49,7 @@ void ZV_UITakeBible_listcell::initControls() {
 void ZV_UITakeBible_listcell::update_withinfo(Dictionary* entry) {
     const int id = numOf(entry, "st_player_id");
     if (playerId_ == id) return;
-    if (playerId_) robButton_->restFor(0.5f);  // an arrival moves the others up, under the finger
+    if (playerId_) robButton_->restFor();  // an arrival moves the others up, under the finger
     playerId_ = id;
 
     const bool isEnemy = boolOf(entry, "is_enemy");

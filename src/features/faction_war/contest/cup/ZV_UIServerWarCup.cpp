@@ -235,7 +235,7 @@ void ZV_UIServerWarCup::async_handle_get_race_step(Dictionary* reply) {
 }
 
 void ZV_UIServerWarCup::async_handle_get_race_list(Dictionary* reply) {
-    if (asked() && numOf(valueAt(asked(), "group/group")) != group_) return;  // of the group looked at before
+    if (!isAbout("group/group", group_)) return;
     const bool wasDecided = bracket_.champion() != 0;
     bracket_.read(reply);
     change_pk_list();
