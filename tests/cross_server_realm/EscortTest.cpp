@@ -184,6 +184,9 @@ TEST(Escort, WhileAPurchaseIsAwaitedNoOldPriceIsAsked) {
     road.reply("st_take_bible.quickly", {});
     road.notify(23, "quickly_data", {{"player_id", realmId}, {"new_arrival_time", serverNow() + 1800}});
     EXPECT_EQ(questionOn(15), "是否花费50元宝缩短90分钟?");
+    road.notify(23, "quickly_data", {{"player_id", realmId}, {"new_arrival_time", serverNow() + 1}});
+    road.wait(1.5f);
+    EXPECT_EQ(road.question(), "");  // the envoy has arrived, though the server has yet to say so
 }
 
 TEST(Escort, ARobWithoutAReportStartsNoBattle) {

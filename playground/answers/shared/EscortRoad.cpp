@@ -31,7 +31,8 @@ json listed(const json& escort) {
 json awardOf(Call& call, const json& escort) {
     const json offer = envoyOffer(envoyOf(escort));
     const int fame = numOf(offer, "award_fame") * (100 + incenseBonus(call)) / 100;
-    return {{"award_coin", numOf(offer, "award_coin") * 10000}, {"award_fame", fame - numOf(escort, "fame_lost")}};
+    return {{"award_coin", numOf(offer, "award_coin") * 10000},
+            {"award_fame", std::max(fame - numOf(escort, "fame_lost"), 0)}};
 }
 
 void arrive(Call& call, int id) {

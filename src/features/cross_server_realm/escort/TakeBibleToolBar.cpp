@@ -74,7 +74,7 @@ void ZV_UITakeBible::event_rulai_end() {
 void ZV_UITakeBible::onTouchQuick(QuickType type) {
     const auto question = [type, this]() -> std::string {
         const EscortFigure* own = roadBox_->escortOf(ownId_);
-        if (!own) return "";
+        if (!own || own->secondsLeft() <= 0) return "";
         if (type == shorten) return formatText("是否花费%lld元宝缩短90分钟?", quickPrice(quicklyTimes_));
         return formatText("是否花费%lld元宝直接完成取经?", finishPrice(quicklyTimes_, own->secondsLeft()));
     };
