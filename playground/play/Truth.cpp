@@ -1,6 +1,7 @@
 #include "playground/play/Truth.h"
 
 #include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UINumber.h"
 
@@ -18,8 +19,10 @@ Node* topPanel() {
     return openController() ? openController()->getCurrentControl() : nullptr;
 }
 
-// Empty for what grows old by itself.
+// Empty for what grows old by itself, and for a number that the player sets himself: its box can't be touched.
 std::string readingOf(const Shown& one) {
+    const auto* box = dynamic_cast<const ZVButton*>(one.node->getParent());
+    if (box && !box->getEnableTouch()) return "";
     if (const auto* number = dynamic_cast<ZV_UINumber*>(one.node.get())) return std::to_string(number->getNumber());
     for (const char* age : {"分钟前", "小时前", "天前"})
         if (one.text.find(age) != one.text.npos) return "";

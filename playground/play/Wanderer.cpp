@@ -24,7 +24,8 @@ constexpr int actsPerMishap = 60, actsPerCheck = 15;
 constexpr int candidates = 4;  // of which he takes the least touched
 constexpr float gridStep = 80;
 
-constexpr const char* mishaps[] = {"background 2", "background 400", "losegraphics", "lowmemory", "cut", "practise"};
+constexpr const char* mishaps[] = {"background 2", "background 400", "losegraphics", "lowmemory",
+                                   "cut",          "practise",       "refuse"};
 constexpr const char* waits[] = {"wait 1", "wait 1", "wait 3", "wait 10"};
 constexpr const char* typed[] = {"1",           "0",    "-1",  "99999999999",
                                  "12",          "李逍", "a b", "%s%n",
