@@ -28,3 +28,17 @@ TEST(Peach, ASuccessWithoutItsBattleFreesThePeaches) {
     town.tap("偷仙桃_仙桃");
     EXPECT_EQ(town.sent(), TestTown::Texts{"get_peach.get_peach"});
 }
+
+TEST(Peach, APickWhoseAnswerNeverComesLeavesTheTreeAsTheServerTellsIt) {
+    TestTown town;
+    town.open(Zelvan::panel::peach);
+    const auto tellLeft = [&](int peaches) {
+        town.reply("get_peach.peach_info", {{"peach_num", peaches}});
+        return std::ranges::count(town.pictures(), "偷仙桃_仙桃.png");
+    };
+    EXPECT_EQ(tellLeft(5), 5);
+    town.tap("偷仙桃_仙桃");
+    EXPECT_EQ(tellLeft(2), 5) << "the picked one may be among them";
+    town.wait(11);
+    EXPECT_EQ(tellLeft(2), 2);
+}
