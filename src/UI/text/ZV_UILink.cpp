@@ -1,5 +1,6 @@
 #include "UI/text/ZV_UILink.h"
 
+#include "UI/controls/SecondTap.h"
 #include "core/Text.h"
 #include "core/java/ZVJniCommon.h"
 #include "engine/actions/CallAction.h"
@@ -23,7 +24,9 @@ void ZV_UILink::setBlock(CallAction* block) {
 
 bool ZV_UILink::touchBegan(Touch* touch) {
     placeAtTouch_ = toWorld(Point());
-    return ZV_UITextSprite::touchBegan(touch);
+    if (!ZV_UITextSprite::touchBegan(touch)) return false;
+    rememberTap(touch, false);  // or the second would close the tip that the first one opens
+    return true;
 }
 
 void ZV_UILink::touchEnded(Touch*) {
