@@ -417,6 +417,19 @@ TEST_F(Stage, MayGoWhileItLoads) {
     EXPECT_FALSE(town.current());
 }
 
+TEST_F(Stage, NobodySeesTheResultOfABattleThatHeHasLeft) {
+    const json report = reportOf(R"([{"fight_list": [
+        {"attack_role_id": 1, "left_health": 100, "be_fight_list": [{"role_id": -1, "left_health": 90}]}]}])");
+    for (int frames = 0, over = 0; over < 3; ++frames) {
+        start(report);
+        for (int frame = 0; frame < frames; ++frame) Director::frame(1 / 30.0f);
+        over += isOver();
+        leave();
+        EXPECT_FALSE(town.current()) << "left after " << frames << " frames";
+        leave();
+    }
+}
+
 TEST_F(Stage, ARecordingIsPlayedAsThePlayersOwnBattle) {
     for (const messages::Module& module : allMessages())
         if (module.name == "mission")

@@ -1,5 +1,6 @@
 // Fight after fight and report after report, until the result is shown.
 #include "UI/Panels.h"
+#include "battle/Launch.h"
 #include "battle/actors/ZV_FightRole.h"
 #include "battle/stage/Pearls.h"
 #include "battle/stage/ZV_FightStage.h"
@@ -94,6 +95,7 @@ void ZV_FightStage::fight_stop(bool showResult) {
     closePanel(panel::tipRedDrug);
     ZVCommonFunctions::clean_all_cache();
 
+    if (openStage() != this) return;  // the player has left it, and it plays its last frame
     if (set_next_war_result())
         fight_start();
     else if (showResult)

@@ -196,7 +196,7 @@ float ZV_FightStage::effect_leishenjianglin(bool left, const EffectText& strike)
     for (const auto& [roleId, damage] : strike.pairsFrom(1)) {
         const Ref<ZV_FightRole> role = field_->playerById(roleId);
         if (!role) continue;
-        fight_->later(thunderDelay, [this, role, damage = damage] { role->wound(damage); });
+        fight_->later(thunderDelay, [role, damage = damage] { role->wound(damage); });
         step.add(thunderDelay);
         fight_->fellIfDead(role.get(), fight_->getCurrentRolesLeftHealth(), step.longest(), damage);
     }
