@@ -252,8 +252,9 @@ Point Actor::placeOf(Words name) {
 // A floating hint would take the touch, and might later be mistaken for its answer.
 void Actor::outwaitHints(const Shown& thing) {
     const auto isInTheWay = [&](const Shown& one) {
-        return typeid(*one.node.get()) == typeid(ZVTipTemplate) && one.node->getZOrder() == layer::hint &&
-               !isWithin(thing.node.get(), one.node.get());
+        const Node& node = *one.node;
+        return typeid(node) == typeid(ZVTipTemplate) && node.getZOrder() == layer::hint &&
+               !isWithin(thing.node.get(), &node);
     };
     phone_.waitUntil([&] { return std::ranges::none_of(Screen().all(), isInTheWay); }, longestHint);
 }
