@@ -76,7 +76,7 @@ std::string reportAddress() {
 void tellStep(Call& call) {
     const Pairing& now = pairingNow(call);
     const int played = gamesPlayed(call, now), start = thisHour(call) + (1 - played) * hour;
-    json times = {timeEntry(6, start - 7 * day)};
+    json times = json::array({timeEntry(6, start - 7 * day)});
     for (int step = semiFinal; step <= over; ++step)
         times.push_back(timeEntry(step, start + (step - now.step) / 2 * day));
     call.reply({{"race_step", stepRecord(call.num("tournament_step"))},
