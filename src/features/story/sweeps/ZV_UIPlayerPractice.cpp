@@ -12,6 +12,7 @@
 #include "engine/nodes/Director.h"
 #include "engine/platform/Clock.h"
 #include "protocol/Module_Player.h"
+#include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
 
@@ -103,6 +104,7 @@ void ZV_UIPlayerPractice::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag)
 }
 
 void ZV_UIPlayerPractice::async_handle_get_practice_data(Dictionary* reply) {
+    if (isOut("player.get_practice_data")) return;  // this one was asked before he sat down
     setTime(numOf(reply, "practice_time"));
     setExp(numOf(reply, "practice_experience"));
     setCombat(numOf(reply, "attack"));
