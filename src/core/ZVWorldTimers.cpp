@@ -86,8 +86,9 @@ void ZVWorld::onReceivedMemoryWarning() {
 }
 
 // A server time that stands still means that nobody answers any more.
-void ZVWorld::PingPong(float) {
+void ZVWorld::PingPong(float sinceLast) {
     stopPingPong();
+    if (serverTime == 0 && sinceLast > 0 && !isLoginRefused) serverTime = 1;  // a silent one has until the next beat
     if (serverTime != 0 && static_cast<unsigned>(serverTime) == lastPingServerTime) {
         serverTime = 0;
         lastPingServerTime = 0;

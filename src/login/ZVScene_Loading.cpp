@@ -214,7 +214,7 @@ void ZVScene_Loading::doConnect(int port, const std::string& hash, long time, co
     ZVNetwork::_instance()->connectToHost(host, std::to_string(port));
 }
 
-// Nobody else notices a gateway that falls silent so early: the heartbeat needs one answer to begin with.
+// Nobody else notices a gateway that falls silent before it has answered the login.
 void ZVScene_Loading::giveUpSilence(float) {
     const bool isHeard = worldValue(key::main_player_id) && (world()->serverTime != 0 || world()->isLoginRefused);
     if (isShown() && !isHeard) ZVNetwork::_instance()->reConnect();

@@ -135,6 +135,9 @@ TEST(Heartbeat, ReconnectsWhenTheServersTimeStandsStill) {
     test->del(key::reConnect);
     engine::Director::frames(61);
     EXPECT_FALSE(givesUp()) << "the heartbeat rests until the next login";
+    test->PingPong(0);
+    engine::Director::frames(61);
+    EXPECT_TRUE(givesUp()) << "the line has died right after the login";
 }
 
 TEST(Prefetch, GoesThroughTownsAndThenDungeonsOneByOne) {
