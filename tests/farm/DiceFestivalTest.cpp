@@ -10,6 +10,16 @@
 
 using namespace Zelvan;
 
+namespace {
+void beginRerolls(TestTown& town) {
+    town.open(panel::rollCake);
+    town.reply("roll_cake.get_state", {{"result", 5}});
+    town.reply("roll_cake.get_count");
+    town.tap("批量改运");
+    town.tap("确定");
+}
+}  // namespace
+
 TEST(DiceFestival, ACombinationCountsFromItsRealmLevelOnAndNeverWithFours) {
     const struct {
         DiceFaces faces;
@@ -49,11 +59,7 @@ TEST(DiceFestival, ABatchGoesOnUntilARerollFails) {
 
 TEST(DiceFestival, RepliesLostWithTheConnectionLeaveNothingThatWaitsForThem) {
     TestTown town({{key::vip_level, 10}});
-    town.open(panel::rollCake);
-    town.reply("roll_cake.get_state", {{"result", 5}});
-    town.reply("roll_cake.get_count");
-    town.tap("批量改运");
-    town.tap("确定");
+    beginRerolls(town);
     town.wait(0.5f);
     askServerAgain();
     town.reply("roll_cake.get_state", {{"result", 5}});
@@ -67,11 +73,7 @@ TEST(DiceFestival, RepliesLostWithTheConnectionLeaveNothingThatWaitsForThem) {
 
 TEST(DiceFestival, ARerollWhoseAnswerNeverComesHoldsNothingUp) {
     TestTown town({{key::vip_level, 10}});
-    town.open(panel::rollCake);
-    town.reply("roll_cake.get_state", {{"result", 5}});
-    town.reply("roll_cake.get_count");
-    town.tap("批量改运");
-    town.tap("确定");
+    beginRerolls(town);
     town.wait(11);
     town.sent();
     town.tap("确认");
