@@ -9,6 +9,7 @@
 #include "features/story/sweeps/ZV_UIMissionPracticeBase.h"
 #include "features/story/sweeps/ZV_UIMissionPracticeBaseContent.h"
 #include "game/FunctionIds.h"
+#include "protocol/Module_Player.h"
 #include "tests/support/ItemDatabase.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/TestTown.h"
@@ -240,4 +241,18 @@ TEST(IdlePractice, GoesOnWhileThePhoneIsInTheBackground) {
     Clock::step(3600);
     town.wait(1);
     EXPECT_EQ(town.hint(), "练功完成");
+}
+
+TEST(IdlePractice, IsEndedNeitherByAnOlderAnswerNorByAWindowThatClosesBeforeItsOwn) {
+    TestTown town;
+    Module_Player::_instance()->sendGet_practice_data();  // as every town does
+    town.open(panel::playerPractice);
+    Module_Player::_instance()->sendGet_practice_data();
+    town.sent();
+    town.reply("player.get_practice_data", {{"practice_time", 0}});
+    town.wait(1.5f);
+    EXPECT_NE(town.current(), nullptr);
+    town.tapAt({100, 500});
+    EXPECT_EQ(town.current(), nullptr);
+    EXPECT_EQ(town.sent(), Texts{});
 }

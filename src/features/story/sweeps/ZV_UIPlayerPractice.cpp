@@ -69,9 +69,9 @@ IntervalAction* ZV_UIPlayerPractice::disappearAnimate(UIAnimateTag_) {
     return call(this, &ZV_UIPlayerPractice::finishOrCancel);
 }
 
-// While there is time left, the practice goes on without the window.
+// While there is or may be time left, the practice goes on without the window.
 void ZV_UIPlayerPractice::finishOrCancel() {
-    if (Clock::seconds() < endsAt_) return;
+    if (!endsAt_ || Clock::seconds() < endsAt_) return;
     Module_Player::_instance()->sendSign_finished_practice();
     if (ZVRoleSprite* role = mainRole()) role->setStand(role->getRunningDir());
 }

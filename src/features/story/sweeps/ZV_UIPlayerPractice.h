@@ -30,7 +30,7 @@ private:
 
     ZV_UITextSprite *experienceLine_ = nullptr, *strengthLine_ = nullptr;  // children
     long long experience_ = 0;
-    long long endsAt_ = 0;  // by the engine's clock
+    long long endsAt_ = 0;  // by the engine's clock; 0 until the server has told it
 };
 
 }  // namespace Zelvan
