@@ -88,8 +88,9 @@ void ZVWorld::onReceivedMemoryWarning() {
 // A server time that stands still means that nobody answers any more.
 void ZVWorld::PingPong(float sinceLast) {
     stopPingPong();
-    if (serverTime == 0 && sinceLast > 0 && !isLoginRefused) serverTime = 1;  // a silent one has until the next beat
-    if (serverTime != 0 && static_cast<unsigned>(serverTime) == lastPingServerTime) {
+    // Who has no role yet may never be told the time: until it was, only a closed line is over.
+    const bool isClosed = sinceLast > 0 && !isLoginRefused && !ZVNetwork::_instance()->isConnected();
+    if (serverTime == 0 ? isClosed : static_cast<unsigned>(serverTime) == lastPingServerTime) {
         serverTime = 0;
         lastPingServerTime = 0;
         return ZVNetwork::_instance()->reConnect();

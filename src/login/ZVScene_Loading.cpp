@@ -232,6 +232,7 @@ void ZVScene_Loading::didConnectToHost(ZVNetwork*) {
 void ZVScene_Loading::didDisonnectToHost(ZVNetwork* network) {
     if (!isShown()) return world()->didDisonnectToHost(network);  // the scene that comes needs a new login
     const bool wasWanted = worldBool(key::reConnect);
+    world()->stopPingPong();  // its beat would end the next attempt
     world()->del(key::reConnect);
     world()->del(key::main_player_id);  // logged out, though the next scene's files may be on their way
     if (!wasWanted) return tryLater(world()->isLoginRefused ? "" : "   网络通道故障...");

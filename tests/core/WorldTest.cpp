@@ -125,19 +125,14 @@ TEST(Heartbeat, ReconnectsWhenTheServersTimeStandsStill) {
     const TestWorld test;
     const auto givesUp = [] { return worldBool(key::reConnect); };
     test->PingPong(0);
-    engine::Director::frames(31);
-    EXPECT_FALSE(givesUp()) << "no answer yet is no standstill";
     test->serverTime = 1000;
-    engine::Director::frames(30);
+    engine::Director::frames(31);
     EXPECT_FALSE(givesUp());
     engine::Director::frames(30);
     EXPECT_TRUE(givesUp());
     test->del(key::reConnect);
     engine::Director::frames(61);
     EXPECT_FALSE(givesUp()) << "the heartbeat rests until the next login";
-    test->PingPong(0);
-    engine::Director::frames(61);
-    EXPECT_TRUE(givesUp()) << "the line has died right after the login";
 }
 
 TEST(Prefetch, GoesThroughTownsAndThenDungeonsOneByOne) {

@@ -175,6 +175,17 @@ TEST_F(Line, ADeadLineIsGivenUpOnlyWhenAsked) {
     EXPECT_TRUE(arrived(2)) << "the torn frame is forgotten";
 }
 
+TEST_F(Line, OneThatWasNeverToldTheTimeEndsOnlyWhenItIsClosed) {
+    connect();
+    world->PingPong(0);
+    Director::frames(91);
+    EXPECT_EQ(givenUp, 0) << "the player may still be choosing his figure";
+    server.hangUp();
+    ASSERT_TRUE(until([] { return !ZVNetwork::_instance()->isConnected(); }));
+    Director::frames(31);
+    EXPECT_EQ(givenUp, 1);
+}
+
 TEST_F(Line, ANewCallEndsTheOldOne) {
     connect();
     server.say(reply("farm.get_herbs_seed", {}).substr(0, 9));
