@@ -59,6 +59,7 @@ void Performance::tellWhere() const {
 void Performance::prepare() {
     if (std::ifstream(bookmarkFile()) >> at_.line >> at_.act >> at_.time) Clock::set(at_.time);
     if (orders_.lag) phone_.servers().lag();
+    if (orders_.twice) phone_.servers().repeatAnswers();
     if (isJudge()) showPurse();
     if (orders_.isNew) actor_.perform(Line::of("new"));
     for (const Line& line : std::span(lines_).first(at_.line))

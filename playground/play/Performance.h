@@ -16,6 +16,7 @@ struct Orders {
     unsigned seed = 0;
     bool lies = false;
     bool lag = false;
+    bool twice = false;
     bool hasty = false;
 };
 

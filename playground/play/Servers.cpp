@@ -4,6 +4,7 @@
 #include "playground/play/Liar.h"
 #include "playground/play/Script.h"
 #include "playground/server/StandIn.h"
+#include "protocol/Dispatch.h"
 
 #include <algorithm>
 #include <fstream>
@@ -33,6 +34,12 @@ std::string written(const std::string& request, const json& fields) {
     return text;
 }
 
+bool isDeed(const std::string& request) {
+    return std::ranges::any_of(Zelvan::allExchanges, [&](const Zelvan::Exchange& exchange) {
+        return exchange.request == request && exchange.isDeed();
+    });
+}
+
 // What the servers refuse is a mistake of the play.
 template <class Work>
 void order(Work work) {
@@ -48,10 +55,7 @@ Servers::Servers(const std::string& folder, Findings& findings) : findings_(find
     const StandIn::Folders folders{"playground/answers", "src/protocol/messages", folder + "downloads",
                                    folder + "server"};
     order([&] { standIn_ = std::make_unique<StandIn>(folders, onFreePorts()); });
-    standIn_->keepDoor([this](const std::string& request, const json& fields) {
-        findings_.noteEvent("sent", written(request, fields));
-        return refusalOf(request);
-    });
+    standIn_->keepDoor([this](const std::string& request, const json& fields) { return hear(request, fields); });
 }
 
 Servers::~Servers() = default;
@@ -121,6 +125,13 @@ void Servers::lag() {
     });
 }
 
+void Servers::repeatAnswers() {
+    meddle([this](const server::Outgoing& message) {
+        const std::lock_guard guard(lock_);
+        return std::vector(repeatable_.erase(message.message) + 1, message);
+    });
+}
+
 void Servers::lie(unsigned seed) {
     meddle(Liar(seed, [this](const std::string& lie) { findings_.noteStep("# " + lie); }));
 }
@@ -138,8 +149,10 @@ void Servers::refuseOnce(const std::string& wanted) {
     if (refusals_.empty()) throw Failure("no refusal in " + std::string(refusals));
 }
 
-json Servers::refusalOf(const std::string& request) {
+json Servers::hear(const std::string& request, const json& fields) {
+    findings_.noteEvent("sent", written(request, fields));
     const std::lock_guard guard(lock_);
+    if (fields.empty() || isDeed(request)) repeatable_.insert(request);
     const auto refusal = refusals_.extract(request);
     if (refusal.empty()) return nullptr;
     refused_ = request;

@@ -6,6 +6,7 @@
 
 #include <map>
 #include <memory>
+#include <set>
 
 class StandIn;
 
@@ -35,13 +36,14 @@ public:
     // From now on.
     void lie(unsigned seed);
     void lag();                                        // every answer comes late
+    void repeatAnswers();                              // each comes twice
     void refuseOnce(const std::string& request = "");  // the next of that name; else each that has a refusal
     void observe(server::Witness witness);
     std::string takeRefused();  // the last request that was refused since; empty when none was
 
 private:
     void meddle(const server::Meddler& meddler);
-    nlohmann::json refusalOf(const std::string& request);
+    nlohmann::json hear(const std::string& request, const nlohmann::json& fields);  // gives its refusal
 
     Findings& findings_;
     std::unique_ptr<StandIn> standIn_;
@@ -51,6 +53,9 @@ private:
     std::mutex lock_;
     std::map<std::string, nlohmann::json> refusals_;  // by request; gone when given
     std::string refused_;
+    // Requests heard since their last answer. Those that ask about one of several things are missing: only the order of
+    // the answers may tell what each is about.
+    std::set<std::string> repeatable_;
 };
 
 }  // namespace play

@@ -13,10 +13,13 @@
 #include "network/FrameCutter.h"
 #include "network/ZVAsyncSocket.h"
 #include "network/ZVGameProtocolHandler.h"
+#include "protocol/Dispatch.h"
 #include "protocol/Requests.h"
 
 #include <algorithm>
+#include <functional>
 #include <iterator>
+#include <map>
 #include <vector>
 
 namespace Zelvan {
@@ -25,7 +28,7 @@ namespace {
 constexpr int handshake = 100, freshSession = 0, oldSession = 1;
 constexpr int mostResumes = 99, noMoreResumes = 999;
 constexpr float retrySeconds[] = {0, 1, 2, 4, 8};
-constexpr int repeatSeconds = 2;
+constexpr int repeatSeconds = 2, secondAnswerSeconds = 10;
 
 // Requests that a quick player may well send twice in a row.
 constexpr int repeatable[][2] = {
@@ -73,6 +76,12 @@ std::string frameOf(int module, int action, std::string_view body) {
 }  // namespace
 
 struct ZVGateway::Link : Object {
+    struct Said {
+        bool isAnswer;
+        std::size_t content;
+        long long second;
+    };
+
     Link(ZVGateway* owner, const Keys& keys)
         : owner(owner), keys(keys), socket(Ref<ZVAsyncSocket>::adopt(new ZVAsyncSocket(owner))) {}
 
@@ -91,6 +100,17 @@ struct ZVGateway::Link : Object {
         return false;
     }
 
+    // The same as the last of these ids, right after it, though that has answered all there was to answer.
+    bool isSecondAnswer(unsigned module, unsigned action, std::string_view body) {
+        const Said now{isToAnswer(module, action), std::hash<std::string_view>()(body), Clock::seconds()};
+        Said& last = said[{module, action}];
+        if (last.isAnswer && !now.isAnswer && last.content == now.content &&
+            now.second - last.second <= secondAnswerSeconds)
+            return true;
+        last = now;
+        return false;
+    }
+
     PacketLayout::Results results() {
         return [this](const std::string& field) {
             const Description* result = descriptions.result(field);
@@ -105,6 +125,7 @@ struct ZVGateway::Link : Object {
     FrameCutter received;
     std::string host;  // of the last connection that stood
     std::string gamePort;
+    std::map<std::pair<unsigned, unsigned>, Said> said;  // last, on this connection
     std::string lastFrame;
     long long lastRepeat = Clock::seconds();
     int facesSeen = 0;
@@ -165,6 +186,7 @@ void ZVGateway::giveSessionUp() {
 void ZVGateway::socketDidConnectToHost(ZVAsyncSocket* socket, const char* host, int) {
     link_->host = host;
     link_->attempts = 0;
+    link_->said.clear();
     link_->lastFrame.clear();  // what was lost may be sent again at once
     link_->lastRepeat = 0;
     link_->connection = ++connectionsMade;
@@ -205,6 +227,7 @@ void ZVGateway::socketDidDisconnect(ZVAsyncSocket*) {
 
 void ZVGateway::socketDidReadData(ZVAsyncSocket*, const void* data, unsigned length) {
     FrameCutter& received = link_->received;
+    beginPortion();
     received.add({static_cast<const char*>(data), length});
     for (std::string_view message; !(message = received.first()).empty(); received.dropFirst()) {
         // The message stays here meanwhile, so that a handler that disconnects ends the session.
@@ -236,9 +259,10 @@ bool ZVGateway::processMessage(std::string_view message) {
 
 void ZVGateway::processReply(std::string_view message) {
     if (message.empty()) return;
+    const unsigned module = static_cast<unsigned char>(message[0]), action = static_cast<unsigned char>(message[1]);
     const std::string_view body = message.substr(2);
-    processData(body.data(), static_cast<unsigned>(body.size()), static_cast<unsigned char>(message[0]),
-                static_cast<unsigned char>(message[1]));
+    if (link_->isSecondAnswer(module, action, body)) return log("reply %u/%u came twice: dropped", module, action);
+    processData(body.data(), static_cast<unsigned>(body.size()), module, action);
 }
 
 bool ZVGateway::sendPacket(const std::string& module, const std::string& action, Dictionary& fields) {

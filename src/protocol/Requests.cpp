@@ -49,6 +49,7 @@ struct Request {
     bool isDeed;  // or was asked for because of one
     int connection;
     long long sentAt;
+    int portion;                                  // of what the server says, the last one by then
     std::vector<Ref<ZVContentPlaneBase>> takers;  // of a deed's answer
     bool isQuiet = false;                         // nobody waits for it
     bool isOvertaken = false;                     // by the answer to a later one
@@ -62,6 +63,7 @@ struct Request {
 using Requests = std::vector<Request>;  // the oldest first
 
 const Request* answered = nullptr;  // while its reply is handled
+int portions = 0;                   // of what the servers have said
 
 Requests& requestsOut() {
     static auto* out = new Requests;
@@ -128,7 +130,7 @@ bool send(const std::string& module, const std::string& action, Dictionary& fiel
 void note(const Exchange& exchange, Dictionary* fields) {
     const bool isDeed = exchange.isDeed();
     requestsOut().push_back({&exchange, fields, isDeed || (answered && answered->isDeed), connectionOf(exchange),
-                             Clock::microseconds(),
+                             Clock::microseconds(), portions,
                              isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
 }
 }  // namespace
@@ -165,6 +167,17 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
     if (!send(module, action, *body)) return false;
     if (exchange) note(*exchange, body.get());
     return true;
+}
+
+void beginPortion() {
+    ++portions;
+}
+
+bool isToAnswer(unsigned module, unsigned action) {
+    const Requests& out = requestsOut();
+    return std::any_of(out.begin(), out.end(), [=](const Request& one) {
+        return one.exchange->module == module && one.exchange->action == action && one.portion != portions;
+    });
 }
 
 void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {

@@ -21,6 +21,10 @@ bool ask(int type) {
     return Module_Farm::_instance()->sendGet_herbs_seed(box<unsigned char>(type));
 }
 
+bool hurry(int plot) {
+    return Module_Farm::_instance()->sendClear_farmland_cd(box(plot));
+}
+
 // As the player sees them.
 auto losses() {
     const auto entries = Journal::entries();
@@ -50,13 +54,15 @@ TEST_F(Line, RequestsAndRepliesCrossItHoweverTheBytesFall) {
     EXPECT_EQ(wire().request(heard[0], heard[1], heard.substr(2)).fields, nlohmann::json({{"type", 3}}));
 
     const std::string seed = reply("farm.get_herbs_seed", {{"herbs_id", 70000}, {"refresh_ingot", 5}});
+    const std::string next = reply("farm.get_herbs_seed", {{"herbs_id", 70001}});
     for (std::size_t cut = 1; cut < seed.size(); ++cut) {
         replies.clear();
         server.say(seed.substr(0, cut));
         usleep(1000);  // or both pieces arrive as one
-        server.say(seed.substr(cut) + seed);
+        server.say(seed.substr(cut) + next);
         ASSERT_TRUE(arrived(4)) << cut;  // two panels show it
-        EXPECT_EQ(numOf(replies[3].get(), "herbs_id"), 70000);
+        EXPECT_EQ(numOf(replies[0].get(), "herbs_id"), 70000);
+        EXPECT_EQ(numOf(replies[3].get(), "herbs_id"), 70001);
     }
 
     // A long answer comes packed, in many pieces.
@@ -67,6 +73,28 @@ TEST_F(Line, RequestsAndRepliesCrossItHoweverTheBytesFall) {
     ASSERT_TRUE(arrived(3));
     EXPECT_EQ(numOf(valueAt(replies[0].get(), "farminfo_list/2999/farmland_id")), 2999 * 7919);
     EXPECT_EQ(textOf(valueAt(replies[0].get(), "farminfo_list/2999/player_role_name")), "草药师");
+}
+
+TEST_F(Line, AnAnswerThatComesTwiceCountsOnce) {
+    connect();
+    const std::string done = reply("farm.clear_farmland_cd", {{"result", 1}});
+    ASSERT_TRUE(hurry(1));
+    ASSERT_TRUE(hurry(2));
+    server.say(done + done);
+    ASSERT_TRUE(arrived(2)) << "each has its own";
+
+    // Some ask again as soon as they hear it.
+    setPanelRoute([](const Target&, Dictionary* answer) {
+        replies.push_back(answer);
+        hurry(1);
+    });
+    ASSERT_TRUE(hurry(1));
+    for (std::size_t turn = 3; turn < 6; ++turn) {
+        server.say(done + done + done);
+        ASSERT_TRUE(arrived(turn));
+        world.frames(2);
+        EXPECT_EQ(replies.size(), turn);
+    }
 }
 
 TEST_F(Line, ManyPushesShareAFrameAndAFloodHasToWait) {
