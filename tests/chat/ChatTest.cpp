@@ -211,6 +211,12 @@ TEST_F(Chat, ShowsAnyTextHarmlessly) {
     for (const std::string& text : town.texts()) EXPECT_LT(text.size(), 6100u);
 }
 
+TEST_F(Chat, ShowsTheNewsThatComeWhileItIsOpen) {
+    open();
+    town.reply("player.get_affiche_list", {{"affiche_list", {{{"content", "新区"}}}}});
+    EXPECT_TRUE(town.shows("[公告] 新区", window));
+}
+
 TEST_F(Chat, OpensWhereTheFactionSpokeAndDoublesNothing) {
     hear(2, "甲", "集合", 2);
     open(true);

@@ -2,12 +2,14 @@
 
 #include "UI/ContentTypes.h"
 #include "UI/Panels.h"
+#include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "features/chat/ticker/NewsLines.h"
 #include "features/chat/ticker/ZV_UIMainNotifyArea.h"
 #include "features/chat/window/ChatText.h"
+#include "protocol/Module_Chat.h"
 #include "protocol/Requests.h"
 
 namespace Zelvan {
@@ -48,9 +50,8 @@ void ZV_UIMainNotifyCache::handle_player_get_affiche_list(Dictionary* reply) {
     world()->set(box(true), seen.c_str());
     for (const Entry& entry : sortedEntries(dictOf(reply, "affiche_list"), sort_key_by_value)) {
         const auto [line, url] = announcementOf(textOf(entry.value, "content"));
-        handle_single_message_list(build_system_notify_message(line, url));
+        addNews(line, url);
     }
-    show_record_if_possible(false);
 }
 
 void ZV_UIMainNotifyCache::handle_notify_complete_reel_production(Dictionary* push) {
@@ -78,9 +79,13 @@ void ZV_UIMainNotifyCache::handle_single_message_list(Object* line) {
     if (type == factionMessage) faction_->append(line);
 }
 
-void ZV_UIMainNotifyCache::addNews(const std::string& markup) {
+// An open chat hears them as if somebody had spoken.
+void ZV_UIMainNotifyCache::addNews(const std::string& markup, const std::string& url) {
     if (markup.empty()) return;
-    handle_single_message_list(build_system_notify_message(markup, ""));
+    Dictionary* line = build_system_notify_message(markup, url);
+    handle_single_message_list(line);
+    if (ZVContentPlaneBase* chat = findPanel(panel::chat))
+        chat->asyncProcessData(record({{"message_list", record({{"0", line}})}}), reply::chat::bro_to_players_world);
     show_record_if_possible(false);
 }
 

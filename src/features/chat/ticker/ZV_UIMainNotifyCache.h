@@ -27,7 +27,7 @@ public:
 private:
     static Dictionary* build_system_notify_message(const std::string& markup, const std::string& url);
     void handle_single_message_list(Object* line);
-    void addNews(const std::string& markup);
+    void addNews(const std::string& markup, const std::string& url = "");
     void show_record_if_possible(bool light);
 
     const Ref<Array> world_ = make<Array>(), faction_ = make<Array>();
