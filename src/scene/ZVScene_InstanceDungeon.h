@@ -45,6 +45,7 @@ public:
     static void pickUpOwedAward();
 
     Point MoveCondition(const Point& target) override;
+    void setPlayerMainRole(const Point&) override { ZVScene::setPlayerMainRole(start_); }  // the server tells a town's
     void ZVOnTouch(Object* data, int tag) override { exitInstanceDungeon(); }
     void onEnterTransitionDidFinish() override;
     void onExit() override;

@@ -90,6 +90,15 @@ TEST_F(Dungeon, HeEntersItAsHeLeftTheTown) {
     EXPECT_FALSE(town->shows("逍遥"));
 }
 
+TEST_F(Dungeon, HeStartsAtItsBeginningThoughTheTownHasNotLetHimInYet) {
+    world()->del(key::mod_enter_town);
+    enter(1);
+    EXPECT_FALSE(mainRole());
+    town->reply("town.enter_town", {{"player_id", 1}, {"rold_id", 1}, {"position_x", 600}, {"position_y", 450}});
+    ASSERT_TRUE(mainRole());
+    EXPECT_LT(mainRole()->getX(), 200);
+}
+
 TEST_F(Dungeon, ALostFightLeadsBackToTheLastMonstersPlace) {
     enter(3);
     fight(1);
