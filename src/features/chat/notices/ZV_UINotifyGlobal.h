@@ -16,7 +16,7 @@ public:
 
     void show_text(std::string markup);
 
-    // The words for each push stand in BannerTexts.cpp.
+    // The words for each push stand in NotifyGlobalTexts.cpp.
     void handle_notify_player_take_bible(Dictionary* push) override;
     void handle_notify_player_take_bible_kill_monster(Dictionary* push) override;
     void handle_notify_send_flower(Dictionary* push) override;
