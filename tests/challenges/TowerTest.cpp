@@ -63,6 +63,18 @@ TEST_F(Tower, ASuccessWithoutItsBattleIsARefusalAndTheBoxesExcludeEachOther) {
     EXPECT_EQ(town.current(), panel);
 }
 
+// A notice that his battle is loading would lock the town.
+TEST_F(Tower, WhoHasLeftIsToldWhatHisFightHasBrought) {
+    open(0, 0);
+    town.tap("开始挑战");
+    town.close();
+    GivenList battle;
+    battle.add({});
+    town.reply("tower.start_challenge", {{"is_pass", 1}, {"award_experience", 500}, {"war_result", battle}});
+    EXPECT_EQ(town.hint(), "经验+500 ");
+    EXPECT_EQ(town.current(), nullptr);
+}
+
 TEST_F(Tower, AFullSoulBagStopsTheClimbWhichCatchesUpWithTheServer) {
     open(0, 200);
     startClimbing();

@@ -157,13 +157,14 @@ void ZV_UITower::showAwardTip(const Outcome& outcome) {
          {std::pair{"经验", outcome.experience}, {"声望", outcome.fame}, {"铜钱", outcome.coins}}) {
         if (amount == 0) continue;
         tip->addText(caption);
-        tip->addText(formatText("+%d", amount), green);
+        tip->addText(formatText("+%d ", amount), green);
     }
     if (Dictionary* soul = SoulText::getSoulItemInfo(outcome.soulId)) {
         tip->addText("灵件");
         TowerInfoPlane::addSoulName(tip, soul);
     }
     tip->generate();
+    if (!isRunning()) return showHint(tip->textValue(), successIcon);
     tip->run(Sequence::create({MoveBy::create(riseSeconds, {0, awardRise}), FadeTo::create(fadeSeconds, 0),
                                callClosure([tip] { tip->removeFromParent(); })}));
 }
@@ -313,8 +314,14 @@ void ZV_UITower::async_handle_start_challenge(Dictionary* reply) {
     if (!topBar_->getCanClose()) return;  // one is on already
     fightsHidden_ = asked() && numOf(asked(), "sequence") == hiddenFloor;
     if (showRefusal(reply) != 0 || !battleReportOf(reply)) return endAttempt();
+    if (!isRunning()) return tellUnseen(outcomeOf(reply));
     freeSoulSlots_ = numOf(reply, "free_soul_bag");
     prepareMonsterResource(reply);
+}
+
+// Who has left the tower meanwhile watches no battle.
+void ZV_UITower::tellUnseen(const Outcome& outcome) {
+    outcome.isWon ? showAwardTip(outcome) : showHint("挑战失败");
 }
 
 void ZV_UITower::prepareMonsterResource(Dictionary* reply) {

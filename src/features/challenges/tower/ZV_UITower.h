@@ -74,6 +74,7 @@ private:
     void async_handle_start_auto_challenge(Dictionary* reply);
     void async_handle_auto_challenge_report(Dictionary* reply);
 
+    void tellUnseen(const Outcome& outcome);
     void prepareMonsterResource(Dictionary* reply);
     void gotoFight(Dictionary* reply);
     void endAttempt();
