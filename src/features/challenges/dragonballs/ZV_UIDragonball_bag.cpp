@@ -165,12 +165,11 @@ void ZV_UIDragonball_bag::event_btn_onekeymerge() {
 }
 
 void ZV_UIDragonball_bag::event_cell_DBtouch(int index) {
-    Dictionary* ball = cells_[index]->ball();
-    if (!ball) return;
+    if (!cells_[index]->ball()) return;
     const int free =
         index < slotCount ? find_empty_grid_from(slotCount, bagCellCount - 1) : find_empty_grid_from(0, slotCount - 1);
     if (free < 0) return showHint("格子已满");
-    sendMove(ball, free);
+    moveBall(cells_[index], cells_[free]);
 }
 
 // Dragging
