@@ -7,7 +7,6 @@ namespace Zelvan {
 
 class ZV_UIActivityFactionContent : public ZV_UIActivityBaseContent {
 public:
-    ZV_UIActivityFactionContent();
     static ZV_UIActivityFactionContent* object();
 
     void loadUIFace() override;
@@ -26,8 +25,9 @@ private:
     void async_handle_call_eat(Dictionary* reply);
     void async_handle_call_eat_info(Dictionary* reply);
     void showFeast();
+    void sparkleWar();
 
-    const int warStatus_;
+    int warStatus_ = 0;
     bool updating_ = true;  // until the level is known
     int level_ = 0;
     bool joinedToday_ = false;  // the faction; he may take part from tomorrow on
