@@ -6,7 +6,6 @@
 #include "core/RealTime.h"
 #include "core/Text.h"
 #include "core/Values.h"
-#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "features/activities/Entrances.h"
 #include "protocol/Module_Faction.h"
@@ -45,6 +44,9 @@ void block_send_call_eat() {
 
 }  // namespace
 
+ZV_UIActivityFactionContent::ZV_UIActivityFactionContent()
+    : warStatus_(worldNum(key::factionwar_notify_status_status)) {}
+
 ZV_UIActivityFactionContent* ZV_UIActivityFactionContent::object() {
     return autoreleased(new ZV_UIActivityFactionContent);
 }
@@ -57,10 +59,6 @@ void ZV_UIActivityFactionContent::loadUIFace() {
     }
     set_cell_btn_visible(warRow, false);
     set_cell_btn_visible(feastRow, false);
-    watch(key::factionwar_notify_status_status, this, [this](int status) {
-        warStatus_ = status;
-        sparkleWar();
-    });
 }
 
 void ZV_UIActivityFactionContent::appearDidFinish() {
@@ -124,10 +122,6 @@ void ZV_UIActivityFactionContent::async_handle_get_faction_level(Dictionary* rep
     else
         set_cell_btn_visible(feastRow, true);
     set_cell_btn_visible(warRow, true);
-    sparkleWar();
-}
-
-void ZV_UIActivityFactionContent::sparkleWar() {
     set_cell_btn_particle(warRow, warStatus_ == warRunning && allows(level_, warRow));
 }
 

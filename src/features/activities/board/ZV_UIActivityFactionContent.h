@@ -7,6 +7,7 @@ namespace Zelvan {
 
 class ZV_UIActivityFactionContent : public ZV_UIActivityBaseContent {
 public:
+    ZV_UIActivityFactionContent();
     static ZV_UIActivityFactionContent* object();
 
     void loadUIFace() override;
@@ -25,9 +26,8 @@ private:
     void async_handle_call_eat(Dictionary* reply);
     void async_handle_call_eat_info(Dictionary* reply);
     void showFeast();
-    void sparkleWar();
 
-    int warStatus_ = 0;
+    const int warStatus_;
     bool updating_ = true;  // until the level is known
     int level_ = 0;
     bool joinedToday_ = false;  // the faction; he may take part from tomorrow on
