@@ -98,7 +98,7 @@ void ZV_UITakeBible_list::async_handle_robplayer(Dictionary* reply) {
     const std::set<int> robbers = playerIdsIn(memberOf(reply, "player_id_list"));
     for (Prey& prey : prey_) {
         prey.isRecentRobber = robbers.contains(prey.id);
-        prey.entry->set(box(prey.isRecentRobber), "is_enemy");
+        if (prey.isRecentRobber) prey.entry->set(box(true), "is_enemy");
     }
     std::ranges::stable_sort(prey_, sort_handle_robplayer);
     event_flip();
