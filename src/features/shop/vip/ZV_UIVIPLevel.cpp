@@ -9,6 +9,8 @@
 #include "UI/panels/FullScreen.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
+#include "core/Watch.h"
+#include "core/WorldKeys.h"
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Dictionary.h"
 #include "features/shop/vip/VipStanding.h"
@@ -53,12 +55,10 @@ void ZV_UIVIPLevel::loadUIFace() {
     ZVUIBase* background = picture("ui_vip_level_bg", "VIP等级背景.png");
     place(background, topCenter, face.width / 2, face.height - bar->getHeight(), this);
     figures_ = place(ZVUIBase::object(), bottomLeft, 0, 0, background);
+    watch(key::player_ingot, this,
+          [](int) { Module_Vip::_instance()->sendGet_player_vip_info(); });  // he recharges here
     shrinkToScreen(background);
     scalePanel(this);
-}
-
-void ZV_UIVIPLevel::appearDidFinish() {
-    Module_Vip::_instance()->sendGet_player_vip_info();
 }
 
 void ZV_UIVIPLevel::setBlock(CallAction* back) {
