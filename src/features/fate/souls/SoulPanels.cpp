@@ -1,5 +1,6 @@
 #include "features/fate/souls/SoulPanels.h"
 
+#include "AccountCenter/RoleSession.h"
 #include "UI/Registry.h"
 #include "features/fate/FatePanels.h"
 #include "features/fate/souls/ZV_SoulTipWndTemplate.h"
@@ -27,6 +28,7 @@ void registerSoulPanels() {
     registerPanel<ZV_UISoulExchangeWnd>(panel::soulExchangeWnd);
     registerPanel<ZV_UISoulExchangeTemplate>(panel::soulExchangeTemplate);
     registerPanel<ZV_UIGetSoul>(panel::getSoul);
+    registerRoleMemory(ZV_UISoulBatchRestWnd::forgetResults);
 }
 
 }  // namespace Zelvan

@@ -20,7 +20,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr int results = 10, pageCount = 2, done = 0;
+constexpr int results = 10, pageCount = 2, done = 0, failed = 1;
 constexpr int goldLine = 3, redLine = 4;  // colour indexes
 constexpr Size groundSize(885, 450);
 constexpr float groundDrop = 75, priceX = 155, priceDrop = 115, soulX = 100, soulDrop = 130;
@@ -36,6 +36,16 @@ Results resultsById(Dictionary* reply) {
         if (const int id = numOf(result, "id"); id >= 1 && id <= results) byId[id - 1] = result;
     }
     return byId;
+}
+
+// The last batch, and the soul that it is for. It is paid for, so it waits until one of its results is saved.
+struct Batch {
+    int soul = 0;
+    Ref<Dictionary> results;
+};
+Batch& lastBatch() {
+    static auto* const batch = new Batch;
+    return *batch;
 }
 
 bool bringsColour(const Results& all, const LineLocks& locks, int colour) {
@@ -94,12 +104,24 @@ void ZV_UISoulBatchRestWnd::addResultPages(float top) {
     secondPage_ = static_cast<Page*>(pages_->addContentTemplate(panel::soulBatchResultsTemplate));
     firstPage_->bindChosen([this] { secondPage_->selOption(0); });
     secondPage_->bindChosen([this] { firstPage_->selOption(0); });
-    showResultPages(false);
+    showResults();
 }
 
-void ZV_UISoulBatchRestWnd::showResultPages(bool areShown) {
-    pages_->setVisible(areShown);
-    dots_->setVisible(areShown);
+void ZV_UISoulBatchRestWnd::showResults() {
+    const bool hasResults = lastBatch().results && lastBatch().soul == soulId();
+    pages_->setVisible(hasResults);
+    dots_->setVisible(hasResults);
+    if (!hasResults) return;
+    const Results all = resultsById(lastBatch().results.get());
+    for (int i = 0; i < results; ++i)
+        (i < Page::rows ? firstPage_ : secondPage_)->refreshAttrs(i % Page::rows + 1, all[i]);
+    pages_->playFlip(0);
+    firstPage_->selOption(1);
+    secondPage_->selOption(0);
+}
+
+void ZV_UISoulBatchRestWnd::forgetResults() {
+    lastBatch() = {};
 }
 
 void ZV_UISoulBatchRestWnd::onFlip() {
@@ -130,21 +152,18 @@ void ZV_UISoulBatchRestWnd::onTouchSaveAttr() {
 void ZV_UISoulBatchRestWnd::asyncProcessData(Dictionary* reply, int tag) {
     if (tag == reply::seal_soul::get_ten_times_reset_value) return async_handle_results(reply);
     if (tag != reply::seal_soul::set_player_soul_value) return ZV_UISoulRestWnd::asyncProcessData(reply, tag);
-    if (showResult(reply, {{1, "洗炼失败"}, {5, "没有取得洗炼结果"}}) != done) return;
-    showResultPages(false);
-    fetchSoul();
+    const int result = showResult(reply, {{failed, "洗炼失败"}, {5, "没有取得洗炼结果"}});
+    if (result == failed) return;
+    forgetResults();
+    showResults();
+    if (result == done) fetchSoul();
 }
 
 void ZV_UISoulBatchRestWnd::async_handle_results(Dictionary* reply) {
     if (!isRerolled(reply)) return;
+    lastBatch() = {soulId(), reply};
+    showResults();
     const Results all = resultsById(reply);
-    for (int i = 0; i < results; ++i)
-        (i < Page::rows ? firstPage_ : secondPage_)->refreshAttrs(i % Page::rows + 1, all[i]);
-    pages_->playFlip(0);
-    firstPage_->selOption(1);
-    secondPage_->selOption(0);
-    showResultPages(true);
-
     if (bringsColour(all, locks_, redLine))
         showHint("恭喜你洗炼到<c:R>红色</c>属性");
     else if (bringsColour(all, locks_, goldLine))

@@ -13,6 +13,7 @@ class ZV_UISoulBatchResultsTemplate;
 class ZV_UISoulBatchRestWnd : public ZV_UISoulRestWnd {
 public:
     ZV_UISoulBatchRestWnd();
+    static void forgetResults();  // that wait to be saved
 
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void initControls() override;
@@ -24,7 +25,7 @@ private:
 
     void addLines(float y);
     void addResultPages(float top);
-    void showResultPages(bool areShown);
+    void showResults();
     void onFlip();
 
     void onTouchBatchRest();
