@@ -1,5 +1,6 @@
 #include "game/GamePanels.h"
 
+#include "AccountCenter/RoleSession.h"
 #include "UI/Registry.h"
 #include "game/alerts/ZV_IngotAlertTemplate.h"
 #include "game/alerts/ZV_LoadingResourceTemplate.h"
@@ -21,6 +22,7 @@ void registerGamePanels() {
     registerPanel<ZV_AlertOKWndTemplate>(panel::alertOKWndTemplate);
     registerPanel<ZV_IngotAlertTemplate>(panel::ingotAlertTemplate);
     registerPanel<ZV_LoadingResourceTemplate>(panel::loadingResourceTemplate);
+    registerRoleMemory(ZV_IngotAlertTemplate::forgetTicks);
 
     registerPanel<ZV_UITipRedDrug>(panel::tipRedDrug);
     registerPanel<ZV_UITipFightRole>(panel::tipFightRole);

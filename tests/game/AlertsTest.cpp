@@ -1,3 +1,4 @@
+#include "AccountCenter/RoleSession.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVWindows.h"
@@ -71,6 +72,15 @@ TEST(Alerts, TheTickCountsAsItStandsAtTheEnd) {
         askSpend("花费5元宝?", "rune", [&] { spent = true; });
         EXPECT_EQ(spent, !asksAgain) << taps << button;
     }
+}
+
+TEST(Alerts, AskWhoeverPlaysTheNextRole) {
+    TestTown town;
+    UserDefaults::setBool(spendSetting("rune"), true);
+    clearRoleSession();
+    askSpend("花费5元宝?", "rune", [] {});
+    town.wait(0.2f);
+    EXPECT_EQ(town.question(), "花费5元宝?");
 }
 
 TEST(Alerts, OutliveTheLoadingNoticeThatTheyReplaced) {

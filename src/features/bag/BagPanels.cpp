@@ -1,11 +1,13 @@
 #include "features/bag/BagPanels.h"
 
+#include "AccountCenter/RoleSession.h"
 #include "UI/Registry.h"
 #include "features/bag/gilding/ZV_UIOilExchange.h"
 #include "features/bag/gilding/ZV_UIOilExchangePage.h"
 #include "features/bag/gilding/ZV_UIOilUse.h"
 #include "features/bag/gilding/ZV_UIOilUseGoods.h"
 #include "features/bag/reels/ZV_UIItemFactureReel.h"
+#include "features/bag/reels/ZV_UIItemFactureReelContent.h"
 #include "features/bag/reforge/ZV_UIChangeAttackItem.h"
 #include "features/bag/reforge/ZV_UIConvertItem.h"
 #include "features/bag/reforge/ZV_UIConvertableItem.h"
@@ -40,6 +42,7 @@ void registerBagPanels() {
     registerPanel<ZV_UIOilExchange>(panel::oilExchange);
     registerPanel<ZV_UIOilExchangePage>(panel::oilExchangePage);
     registerPanel<ZV_UIItemFactureReel>(panel::itemFactureReel);
+    registerRoleMemory([] { ZV_UIItemFactureReelContent::setKeepsLevel(false); });  // it costs ingots
 }
 
 }  // namespace Zelvan

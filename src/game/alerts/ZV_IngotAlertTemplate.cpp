@@ -29,6 +29,13 @@ void ZV_IngotAlertTemplate::showIngotAlert(const std::string& message, CallActio
     askSpend(message, tag, answerOf(ok), answerOf(cancel));
 }
 
+void ZV_IngotAlertTemplate::forgetTicks() {
+    UserDefaults::Texts settings = UserDefaults::all();
+    std::erase_if(settings, [](const auto& one) { return one.first.starts_with(spendSetting("")); });
+    UserDefaults::replaceAll(settings);
+    UserDefaults::flush();
+}
+
 void ZV_IngotAlertTemplate::loadUIFace() {
     ZV_AlertOKWndTemplate::loadUIFace();
     const float gap = getFloatConfig("h_off");

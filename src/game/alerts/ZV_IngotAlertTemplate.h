@@ -13,6 +13,7 @@ public:
     // The tag names the action. Nothing happens while another of these questions is open.
     static void showIngotAlert(const std::string& message, CallAction* ok, const std::string& tag);
     static void showIngotAlert(const std::string& message, CallAction* ok, CallAction* cancel, const std::string& tag);
+    static void forgetTicks();  // the next role may be another person's
 
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

@@ -43,6 +43,11 @@ bool ZV_UIItemFactureReelContent::keepsLevel() {
     return UserDefaults::getBool(keepLevelSetting);
 }
 
+void ZV_UIItemFactureReelContent::setKeepsLevel(bool keepsLevel) {
+    UserDefaults::setBool(keepLevelSetting, keepsLevel);
+    UserDefaults::flush();
+}
+
 void ZV_UIItemFactureReelContent::config() {
     setConstants({{"grid_wh", 65}, {"product_x", 218}, {"product_y", 307}, {"product_intro_y", 142}});
     setConstants({{"scroll_w", 419}, {"scroll_h", 398}, {"scroll_x", 448}, {"scroll_y", 23}});
@@ -153,8 +158,7 @@ void ZV_UIItemFactureReelContent::ZVOnTouch(Object* data, int tag) {
 
 // The server prices the recipe anew.
 void ZV_UIItemFactureReelContent::onTouchKeepEQLvl() {
-    UserDefaults::setBool(keepLevelSetting, !keepsLevel());
-    UserDefaults::flush();
+    setKeepsLevel(!keepsLevel());
     keepLevel_->setIs_ticked(keepsLevel());
     if (auto* window = openPanel<ZV_UIItemFactureReel>(panel::itemFactureReel)) window->refresh();
 }

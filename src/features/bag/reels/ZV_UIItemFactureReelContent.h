@@ -15,6 +15,7 @@ public:
     ZV_UIItemFactureReelContent(int reelType, int needEqItemId);
 
     static bool keepsLevel();  // the player's standing choice to pay for keeping a piece's upgrade level
+    static void setKeepsLevel(bool keepsLevel);
 
     bool initContentPlane(Dictionary* recipe, int roleJob);  // true when he has all that it takes
 
