@@ -45,7 +45,6 @@ void ZV_UIElixirPlane::config() {
 // The face
 
 void ZV_UIElixirPlane::loadUIFace() {
-    vipLevel_ = ZVCommonFunctions::getVipLevel();
     setBackground("ui_bg_477_467", "背景_477_467.png");
     addTabs();
 
@@ -181,7 +180,8 @@ void ZV_UIElixirPlane::useFromBag(const Record& elixir, ZV_UIRoleBag* bag) {
 }
 
 void ZV_UIElixirPlane::askToBuy(const Record& elixir) {
-    if (elixir::gradeAtVip(vipLevel_) < elixir.grade) return showHint("玩家VIP等级不够，无法使用丹药");
+    if (elixir::gradeAtVip(ZVCommonFunctions::getVipLevel()) < elixir.grade)
+        return showHint("玩家VIP等级不够，无法使用丹药");
     askSpend(formatText("是否消耗%d元宝直接服用丹药?", elixir.ingot), "eat_elixir_directly",
              [item = elixir.itemId, role = playerRoleId_] {
                  Module_Item::_instance()->sendPlayer_use_ingot_elixir(box(item), box(role));

@@ -54,7 +54,7 @@ private:
     void async_handle_records(Dictionary* reply);
     void async_handle_direct_use(Dictionary* reply);
 
-    int vipLevel_ = 0, playerRoleId_ = 0, tab_ = 0;
+    int playerRoleId_ = 0, tab_ = 0;
     std::map<int, Record> elixirs_;  // by item id
     int awaitedRole_ = 0;            // whose records are on their way
     bool tabChosen_ = false;         // since they were asked for
