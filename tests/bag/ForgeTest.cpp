@@ -234,6 +234,17 @@ TEST_F(ForgeTest, TheExchangeOffersOneOilForEachHeavenPassedInTheOrderOfTheirIds
     EXPECT_TRUE(town.shows("境界点70"));
 }
 
+TEST_F(ForgeTest, NoReelShowsTheRecipeOfTheOneOpenedBefore) {
+    for (const int reel : {1, 2}) {
+        town.close();
+        town.open<ZV_UIItemFactureReel>({{"reel_type_id", 1001}, {"reel_id", reel}});
+    }
+    for (const bool isHis : {false, true}) {
+        town.reply("item.get_facture_reel_data", {{"require_ingot", 25}});
+        EXPECT_EQ(town.shows("立即合成"), isHis);
+    }
+}
+
 TEST_F(ForgeTest, AReelCountsTheWornPieceAndClosesOnlyItsOwnWindow) {
     tables.give("citys_map.plist", "{}");
     tables.give("missionid2townid.plist",

@@ -187,6 +187,7 @@ void ZV_UIOilUse::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 }
 
 void ZV_UIOilUse::async_handle_can_use_gold_info(Dictionary* reply) {
+    if (!isAbout("gold_oil_id", oilId_)) return;
     candidates_.clear();
     for (const Entry& entry : sortedEntries(dictOf(reply, "player_can_use_gold_info"), keysSortedByRoleId))
         candidates_.emplace_back(dictOf(entry.value, "item_use_gold_oil"));

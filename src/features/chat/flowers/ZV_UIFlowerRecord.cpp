@@ -15,6 +15,7 @@
 #include "features/chat/window/ChatText.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Send_flower.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -85,6 +86,7 @@ void ZV_UIFlowerRecord::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIFlowerRecord::async_handle_player_send_flower_info(Dictionary* reply) {
+    if (!isAbout("player_id", worldNum(key::main_player_id))) return;
     total_->setText(std::to_string(numOf(reply, "total_flower_count")), numberRun);
     total_->generate();
 

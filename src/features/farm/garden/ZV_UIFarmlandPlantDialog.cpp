@@ -286,6 +286,7 @@ void ZV_UIFarmlandPlantDialog::async_handle_get_player_roleinfo_list(Dictionary*
 }
 
 void ZV_UIFarmlandPlantDialog::async_handle_get_herbs_seed(Dictionary* reply) {
+    if (!isAbout("type", type_)) return;
     refreshPrice_ = numOf(reply, "refresh_ingot");
     const int id = numOf(reply, "herbs_id");
     if (!herbRow(id)) return;
