@@ -107,6 +107,13 @@ Requests::iterator requestOf(unsigned module, unsigned action) {
     return again != out.end() ? again : found;
 }
 
+// Whether the panel gets its answer, and has had one before.
+bool isFor(const ZVContentPlaneBase* panel, const Exchange& exchange, bool isHeard) {
+    return std::ranges::any_of(exchange.takers, [=](const Target& target) {
+        return panel->isOfType(target.sub < 0 ? target.type : target.sub) && panel->hasHeard(target.tag) == isHeard;
+    });
+}
+
 bool isOut(const Exchange* deed, Dictionary* fields) {
     return isAnyAwaited([=](const Request& request) {
         return request.exchange == deed && (deed->kind == Exchange::deed || isSame(fields, request.fields.get()));
@@ -224,13 +231,20 @@ bool isDeedOut() {
 }
 
 bool awaitsFirstAnswer(const ZVContentPlaneBase* panel) {
-    return isAnyAwaited([=](const Request& request) {
-        const auto& takers = request.exchange->takers;
-        return request.exchange->kind == Exchange::question &&
-               std::any_of(takers.begin(), takers.end(), [=](const Target& target) {
-                   return panel->isOfType(target.sub < 0 ? target.type : target.sub) && !panel->hasHeard(target.tag);
-               });
-    });
+    const auto isUnheard = [=](const Request& request) {
+        return request.exchange->kind == Exchange::question && isFor(panel, *request.exchange, false);
+    };
+    if (isAnyAwaited(isUnheard)) return true;
+    // Who has heard nothing at all would ask 0 ingots for what costs 10: he asks again.
+    const auto missed =
+        std::ranges::find_if(requestsOut(), [&](const Request& one) { return !one.isQuiet && isUnheard(one); });
+    const auto isKnown = [=](const Exchange& exchange) { return isFor(panel, exchange, true); };
+    if (missed == requestsOut().end() || std::ranges::any_of(allExchanges, isKnown)) return false;
+    missed->sentAt = Clock::microseconds();
+    const std::string name = missed->exchange->request;
+    const std::size_t dot = name.find('.');
+    send(name.substr(0, dot), name.substr(dot + 1), *missed->fields);
+    return true;
 }
 
 ZVContentPlaneBase* closedAsker(int type) {

@@ -116,7 +116,9 @@ TEST_F(Deeds, AWindowThatHasClosedTellsHowItsDeedWent) {
 
 TEST_F(Deeds, ControlsRestUntilTheirPanelKnowsWhatItShows) {
     poke(300);
-    EXPECT_EQ(uses(), 0);
+    town.wait(11);
+    poke(300);
+    EXPECT_EQ(town.sent(), Texts{"rune.rune_list"}) << "who has heard nothing asks again";
     town.reply("rune.rune_list");
     town.wait(1);
     poke(300);

@@ -94,8 +94,12 @@ void ZVScene_WorldBoss::event_clear_cd() {
 }
 
 void ZVScene_WorldBoss::event_super_reborn() {
+    if (!rebirthsLeft_) {
+        server()->sendPlayer_world_boss_buff();
+        return;
+    }
     if (rebirthsLeft_ == 0) return showHint("次数已用完");
-    const auto question = [this] { return formatText("花费%d元宝清除CD并立即战斗？", rebirthPrice(rebirthsLeft_)); };
+    const auto question = [this] { return formatText("花费%d元宝清除CD并立即战斗？", rebirthPrice(*rebirthsLeft_)); };
     askSpend(whileDead(question), "world_boss_super_reborn", [] { server()->sendSuper_reborn(); });
 }
 

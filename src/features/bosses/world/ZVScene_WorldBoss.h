@@ -5,6 +5,8 @@
 #include "features/bosses/raid/BossScene.h"
 #include "scene/seams/WorldBossPlace.h"
 
+#include <optional>
+
 namespace Zelvan {
 
 class ZVProgressBar;
@@ -67,7 +69,8 @@ private:
     Point placeAfterFight() const override;
 
     unsigned char bossId_ = 0;
-    int health_ = 0, maxHealth_ = 0, rebirthsLeft_ = 0;
+    int health_ = 0, maxHealth_ = 0;
+    std::optional<int> rebirthsLeft_;
 
     // In the display.
     ZVUIBase *bossIcon_ = nullptr, *buffIcon_ = nullptr;

@@ -78,6 +78,7 @@ void ZV_UIFactionCreate::ZVOnTouch(Object*, int tag) {
 void ZV_UIFactionCreate::event_create() {
     const std::string name = name_->getText();
     if (const char* fault = faultOfName(name)) return showHint(fault);
+    if (!factionWindow()->hasHeard(reply::faction::found_faction_coin)) return appearDidFinish();  // what it costs
     Module_Faction::_instance()->sendFound_faction(box(name), box(""));
 }
 
