@@ -102,6 +102,7 @@ const std::map<std::string, Actor::Act> Actor::acts = {
     {"clock", {Kind::preparation, &Actor::clock}},
     {"set", {Kind::preparation, &Actor::set}},
     {"refuse", {Kind::preparation, &Actor::refuse}},
+    {"lose", {Kind::preparation, &Actor::lose}},
     {"patience", {Kind::preparation, &Actor::patience}},
     {"start", {Kind::preparation, &Actor::start}},
     {"fail", {Kind::preparation, &Actor::fail}},
@@ -447,6 +448,10 @@ void Actor::cut(const Line& line) {
 
 void Actor::refuse(const Line& line) {
     phone_.servers().refuseOnce(line.rest);
+}
+
+void Actor::lose(const Line& line) {
+    phone_.servers().loseOnce(line.rest);
 }
 
 // Advice for the trial of refusals (Trials.cpp).

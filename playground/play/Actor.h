@@ -57,6 +57,7 @@ private:
     void push(const Line& line);
     void cut(const Line& line);
     void refuse(const Line& line);
+    void lose(const Line& line);
     void again(const Line& line);
 
     void expect(const Line& line);

@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <fstream>
 #include <iterator>
+#include <memory>
 #include <utility>
 
 using nlohmann::json;
@@ -129,6 +130,13 @@ void Servers::repeatAnswers() {
     meddle([this](const server::Outgoing& message) {
         const std::lock_guard guard(lock_);
         return std::vector(repeatable_.erase(message.message) + 1, message);
+    });
+}
+
+void Servers::loseOnce(const std::string& message) {
+    meddle([message, isLost = std::make_shared<bool>(false)](const server::Outgoing& one) {
+        const bool goes = one.message != message || std::exchange(*isLost, true);
+        return goes ? std::vector{one} : std::vector<server::Outgoing>();
     });
 }
 

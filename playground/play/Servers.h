@@ -38,6 +38,7 @@ public:
     void lag();                                        // every answer comes late
     void repeatAnswers();                              // each comes twice
     void refuseOnce(const std::string& request = "");  // the next of that name; else each that has a refusal
+    void loseOnce(const std::string& message);         // the next of that name never arrives
     void observe(server::Witness witness);
     std::string takeRefused();  // the last request that was refused since; empty when none was
 
