@@ -18,6 +18,7 @@
 #include "features/partners/PartnersPanels.h"
 #include "features/partners/tribulation/ZV_UIDuJieRolePage.h"
 #include "protocol/Module_Dujie.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -117,6 +118,7 @@ void ZV_UIDuJie::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 }
 
 void ZV_UIDuJie::async_handle_role_list(Dictionary* reply) {
+    if (!isAbout("player_role_id", playerRoleId_)) return;
     pages_->removeAllContentTemplate();
     for (const Entry& role : entriesOf(dictOf(reply, "player_role_list")))
         if (auto* page = dynamic_cast<ZV_UIDuJieRolePage*>(pages_->addContentTemplate(panel::duJieRolePage)))

@@ -17,6 +17,7 @@
 #include "game/bag/PackList.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Player.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -109,6 +110,7 @@ void ZV_UIPropShop::playerSellItem(short gridId) {
 // What the server says
 
 void ZV_UIPropShop::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
+    if (tag == reply::item::get_npc_item_list && !isAbout("town_npc_id", npcId_)) return;
     switch (tag) {
         case bagAction::drop: return bag_->onDropItem(bag_->cellOfTip(reply));
         case reply::item::drop_pack_grid_item: return bag_->async_handle_drop(reply);
