@@ -235,16 +235,18 @@ bool awaitsFirstAnswer(const ZVContentPlaneBase* panel) {
         return request.exchange->kind == Exchange::question && isFor(panel, *request.exchange, false);
     };
     if (isAnyAwaited(isUnheard)) return true;
-    // Who has heard nothing at all would ask 0 ingots for what costs 10: he asks again.
+    // What is missing by now is asked for once more. Who has heard nothing at all goes on waiting and asking: he would
+    // sell for 0 ingots what costs 10.
     const auto missed =
         std::ranges::find_if(requestsOut(), [&](const Request& one) { return !one.isQuiet && isUnheard(one); });
+    if (missed == requestsOut().end()) return false;
     const auto isKnown = [=](const Exchange& exchange) { return isFor(panel, exchange, true); };
-    if (missed == requestsOut().end() || std::ranges::any_of(allExchanges, isKnown)) return false;
+    missed->isQuiet = std::ranges::any_of(allExchanges, isKnown);
     missed->sentAt = Clock::microseconds();
     const std::string name = missed->exchange->request;
     const std::size_t dot = name.find('.');
     send(name.substr(0, dot), name.substr(dot + 1), *missed->fields);
-    return true;
+    return !missed->isQuiet;
 }
 
 ZVContentPlaneBase* closedAsker(int type) {

@@ -123,6 +123,12 @@ TEST_F(Deeds, ControlsRestUntilTheirPanelKnowsWhatItShows) {
     town.wait(1);
     poke(300);
     EXPECT_EQ(uses(), 1);
+
+    Module_Rune::_instance()->sendBatch_rune_list();
+    town.wait(11);
+    poke(300);
+    EXPECT_EQ(town.sent(), (Texts{"rune.batch_rune_list", "rune.batch_rune_list", "rune.rune_use"}))
+        << "one missing answer is asked for again, but holds up no panel that has heard others";
 }
 
 TEST_F(Deeds, AnOpenQuestionSaysWhatHoldsNow) {
