@@ -69,17 +69,23 @@ Truth::Look Truth::look() {
 }
 
 bool Truth::openAnew() {
-    if (!topPanel() || !phone_.isInTown()) return false;  // it has closed by itself, or its way leads elsewhere by now
+    if (!topPanel()) return false;  // it has closed by itself
     const std::string panel = classOf(topPanel());
     const std::vector<Step> way = way_;
+    if (follow(way, panel)) return true;
+    actor_.attempt(Line::of("tap menubar_popup_icon"));  // it folds when something is chosen from it
+    return follow(way, panel);
+}
+
+bool Truth::follow(const std::vector<Step>& way, const std::string& panel) {
     closeAllPanels();
     phone_.wait(1);
     way_.clear();
     for (const Step& step : way) {
-        if (!actor_.attempt(step.line)) return false;
+        if (!phone_.isInTown() || !actor_.attempt(step.line)) return false;
         noteWay(step.line);
     }
-    return classOf(topPanel()) == panel;
+    return topPanel() && classOf(topPanel()) == panel;
 }
 
 void Truth::compare(const Look& worn, const Look& fresh, const Look& fresher) {

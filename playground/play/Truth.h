@@ -21,6 +21,7 @@ private:
 
     Look look();  // without what changes by itself
     bool openAnew();
+    bool follow(const std::vector<Step>& way, const std::string& panel);
     void compare(const Look& worn, const Look& fresh, const Look& fresher);
 
     Phone& phone_;
