@@ -247,9 +247,10 @@ TEST(IdlePractice, IsEndedNeitherByAnOlderAnswerNorByAWindowThatClosesBeforeItsO
     TestTown town;
     Module_Player::_instance()->sendGet_practice_data();  // as every town does
     town.open(panel::playerPractice);
+    Module_Player::_instance()->sendStart_practice();
     Module_Player::_instance()->sendGet_practice_data();
     town.sent();
-    town.reply("player.get_practice_data", {{"practice_time", 0}});
+    for (int time = 0; time < 2; ++time) town.reply("player.get_practice_data", {{"practice_time", 0}});
     town.wait(1.5f);
     EXPECT_NE(town.current(), nullptr);
     town.tapAt({100, 500});

@@ -104,7 +104,7 @@ void ZV_UIPlayerPractice::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag)
 }
 
 void ZV_UIPlayerPractice::async_handle_get_practice_data(Dictionary* reply) {
-    if (isOut("player.get_practice_data")) return;  // this one was asked before he sat down
+    if (isOut("player.start_practice")) return;  // it tells of the time before he sat down
     setTime(numOf(reply, "practice_time"));
     setExp(numOf(reply, "practice_experience"));
     setCombat(numOf(reply, "attack"));
