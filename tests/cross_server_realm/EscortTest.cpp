@@ -304,6 +304,16 @@ TEST(EscortEnvoys, ASecondTapPaysForNoSecondDraw) {
     EXPECT_EQ(road.requests("st_take_bible.refresh"), 1);
 }
 
+TEST(EscortEnvoys, WhoLeavesBeforeTheDrawIsToldWhomHeHasGot) {
+    Road road;
+    auto* window = road.open<ZV_UITakeBibleWindows>();
+    road.reply("st_take_bible.get_take_bible_info", {});
+    road.tap(window, "免费刷新");
+    road.close();
+    road.reply("st_take_bible.refresh", {{"new_protection", {{"protection", 4}}}});
+    EXPECT_EQ(road.hint(), "当前取经使者【孙悟空】");
+}
+
 TEST(EscortEnvoys, ADrawOfAnyNumberEndsOnAnEnvoyInTime) {
     Road road;
     auto* window = road.open<ZV_UITakeBibleWindows>();

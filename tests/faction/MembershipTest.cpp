@@ -140,6 +140,16 @@ TEST_F(Membership, OffersImpeachmentAfterAWeeksAbsence) {
     }
 }
 
+TEST_F(Membership, TheHeirStaysChosenWhenTheMembersAreToldAnew) {
+    openAsMember(1);
+    members({{1, 1}, {2, 2}});
+    tap("帮派管理");
+    tap("勾选框");
+    members({{1, 1}, {3, 2}, {2, 2}});
+    tap(current(), "确定");
+    EXPECT_EQ(question(), "确定将帮派转让给侠2?");
+}
+
 TEST_F(Membership, ClosesTheSettingsOnlyWhenBothTextsWereSaved) {
     openAsMember(1);
     tap("帮派管理");

@@ -149,6 +149,7 @@ TEST(ContestCup, AsksAgainWhenABoutStartsAndSeldomAfterTheLast) {
     for (const auto& [startsIn, delay] : cases) {
         TestTown town;
         town.open<ZV_UIServerWarCup>();
+        for (const char* answer : {"server_war.get_player_bet", "server_war.get_race_list"}) town.reply(answer);
         town.sent();
         tellStep(town, 21, 1, serverNow() + startsIn);
         Clock::step(delay - 5);  // the phone is put away

@@ -18,6 +18,7 @@
 #include "protocol/Module_Role.h"
 #include "protocol/Module_Town.h"
 #include "protocol/Module_World_boss.h"
+#include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/walking/ZVRoleLayer.h"
@@ -98,6 +99,7 @@ void ZVScene_WorldBoss::event_super_reborn() {
         server()->sendPlayer_world_boss_buff();
         return;
     }
+    if (isOut("world_boss.player_world_boss_buff")) return;  // how many are left is still to come
     if (rebirthsLeft_ == 0) return showHint("次数已用完");
     const auto question = [this] { return formatText("花费%d元宝清除CD并立即战斗？", rebirthPrice(*rebirthsLeft_)); };
     askSpend(whileDead(question), "world_boss_super_reborn", [] { server()->sendSuper_reborn(); });

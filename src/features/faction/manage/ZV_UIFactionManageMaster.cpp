@@ -53,7 +53,9 @@ void ZV_UIFactionManageMaster::ui_transfer() {
     showHeirs();
 }
 
+// The list may come anew beneath a choice.
 void ZV_UIFactionManageMaster::showHeirs() {
+    const int chosenJob = numOf(itemAt(heirs_, ticked_).get(), "faction_job");
     transfer_->removeAllChildren();
     addButton(transfer_, "确定", transferTouched, "transfer_y");
     heirs_.clear();
@@ -69,6 +71,8 @@ void ZV_UIFactionManageMaster::showHeirs() {
         addDescription(transfer_, richText("没有副帮主，无法转让帮派"));
     else
         listHeirs();
+    for (int i = 0; chosenJob != 0 && i < int(heirs_.size()); ++i)
+        if (numOf(heirs_[i].get(), "faction_job") == chosenJob) event_checkbox(i);
 }
 
 void ZV_UIFactionManageMaster::listHeirs() {
@@ -153,7 +157,9 @@ void ZV_UIFactionManageMaster::async_handle_master_transfer(Dictionary* reply) {
 void ZV_UIFactionManageMaster::async_handle_disband_faction(Dictionary* reply) {
     const int result = showResult(
         reply, {{10, "帮派不存在"}, {11, "非帮派会长"}, {12, "所在帮派参加了帮派战"}, {13, "正在奖励吉星高照"}});
-    if (result == factionDone) closePanelAround(this);
+    if (result != factionDone) return;
+    if (!isRunning()) return showHint("帮派已解散", successIcon);
+    closePanelAround(this);
 }
 
 }  // namespace Zelvan

@@ -35,6 +35,11 @@ bool isPurchaseRefused(Dictionary* reply) {
     return result == tooPoor || result == tooPoorOnMain || result == noVip || result == noVipOnMain;
 }
 
+// He has paid for this one, and closed the window.
+void tellEnvoy(int index) {
+    showHint(formatText("当前取经使者【%s】", envoyName(index).c_str()), successIcon);
+}
+
 Color3 colourOfGrade(int grade) {
     return ZVCommonFunctions::itemNameColorByQuality(grade + 1, 0);
 }
@@ -250,6 +255,7 @@ void ZV_UITakeBibleWindows::async_handle_refresh(Dictionary* reply) {
     refreshPrice_ = numOf<unsigned short>(reply, "next_price");
     const int number = envoyNumber(memberOf(reply, "new_protection"));
     hasMonk_ = envoyIndex(number) == monk;
+    if (!isRunning()) return tellEnvoy(envoyIndex(number));
     if (!inRealm()) return setProtecter(number);
     show_refresh_ani(std::clamp(number, 1, grades));
 }
@@ -258,6 +264,7 @@ void ZV_UITakeBibleWindows::async_handle_bless(Dictionary* reply) {
     if (isPurchaseRefused(reply)) return;
     bless_ = numOf(reply, "new_bless");
     showBlessing(true);
+    if (!isRunning()) showHint(formatText("神仙保佑：+%d%%生命和战力", bless_), successIcon);
     blessButton_->setVisible(bless_ < fullBlessing);
     if (ZV_UITakeBible* road = ZV_UITakeBible::open()) road->refreshToolBar();
 }
@@ -265,6 +272,7 @@ void ZV_UITakeBibleWindows::async_handle_bless(Dictionary* reply) {
 void ZV_UITakeBibleWindows::async_handle_summons(Dictionary* reply) {
     if (isPurchaseRefused(reply)) return;
     hasMonk_ = true;
+    if (!isRunning()) return tellEnvoy(monk);
     isRefreshing_ = false;  // or a draw that still rolls would end on another envoy than the one paid for
     setProtecter(inRealm() ? monk + 1 : monk);
 }

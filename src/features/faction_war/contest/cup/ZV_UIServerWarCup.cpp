@@ -174,7 +174,9 @@ void ZV_UIServerWarCup::request_race_list() {
 void ZV_UIServerWarCup::ZVOnTouch(Object*, int tag) {
     switch (tag) {
         case ruleTouched: pushPanel(panel::serverWarRule); break;
-        case betsTouched: pushPanel(panel::serverWarMyBet); break;
+        case betsTouched:  // it lists what is known here
+            if (!isOut("server_war.get_player_bet")) pushPanel(panel::serverWarMyBet);
+            break;
         case standingsTouched:
             pushPanel(panel::serverWarMyStandings);
             Module_Server_war::_instance()->sendGet_race_standings();
