@@ -12,8 +12,8 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/text/Label.h"
+#include "game/ActivityBoard.h"
 #include "game/ZVCommonFunctions.h"
-#include "protocol/Module_Player.h"
 
 namespace Zelvan {
 
@@ -93,10 +93,10 @@ void IncenseWindow::addIncense(int id) {
         place(button, center, incense.buttonX, getFloatConfig("button_y"), this)->setVisible(false);
 }
 
-// The board beneath lists what is left to do. Only an open window tells it.
-void IncenseWindow::askAnew() {
-    if (isRunning()) return appearDidFinish();
-    if (findPanel(panel::activityBoard)) Module_Player::_instance()->sendGet_game_assistant_info();
+// A window that is closed too early never hears how many are left, but the board lists them.
+void IncenseWindow::endBurning(bool isBurnt) {
+    if (isBurnt) showChances(std::max(chances_ - 1, 0));
+    if (isRunning()) appearDidFinish();
 }
 
 void IncenseWindow::showGrowth(int level, int experience, int needed) {
@@ -104,13 +104,15 @@ void IncenseWindow::showGrowth(int level, int experience, int needed) {
     experience_->setString(formatText("%d/%d", experience, needed));
 }
 
-void IncenseWindow::showButtons(bool hasChance) {
+void IncenseWindow::showChances(int left) {
+    chances_ = left;
     for (int incense = 1; incense <= incenseKinds; ++incense) {
         const auto [open, shut] = buttons_[incense - 1];
-        const bool isOpen = hasChance && !vipRefusal(incense);
+        const bool isOpen = left != 0 && !vipRefusal(incense);
         open->setVisible(isOpen);
         shut->setVisible(!isOpen);
     }
+    tellActivityBoard(record({{"type", box(statue_.boardRow)}, {statue_.boardField, box(left)}}));
 }
 
 void IncenseWindow::showLog(Dictionary* log, LogOrder order) {

@@ -22,8 +22,10 @@ protected:
     struct Statue {
         const char *name, *sheet, *title, *picture;
         std::array<const char*, incenseKinds> blessings;
-        float lineSpacing;  // of the log
-        int logPage;        // its content type
+        float lineSpacing;       // of the log
+        int logPage;             // its content type
+        int boardRow;            // the activity board tells how often he may still burn one,
+        const char* boardField;  // by this name
     };
     explicit IncenseWindow(const Statue& statue);
 
@@ -31,10 +33,11 @@ protected:
     static const char* vipRefusal(int incense);  // null when his level is enough
 
     void showGrowth(int level, int experience, int needed);
-    void showButtons(bool hasChance);  // grey ones for what he can't burn
+    void showChances(int left);  // here and on the board beneath; grey buttons for what he can't burn
+    int chances() const { return chances_; }
     enum LogOrder { newestFirst, oldestFirst };
     void showLog(Dictionary* log, LogOrder order);
-    void askAnew();  // when an incense has been answered
+    void endBurning(bool isBurnt);  // an incense has been answered
 
     virtual void event_burn(int incense) = 0;
     virtual void event_refused(int incense) = 0;  // a grey button
@@ -49,6 +52,7 @@ private:
 
     const Statue statue_;
     std::array<Buttons, incenseKinds> buttons_{};
+    int chances_ = 0;
     // Children.
     Label *level_ = nullptr, *experience_ = nullptr;
     ZVScroll* log_ = nullptr;

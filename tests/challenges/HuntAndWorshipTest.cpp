@@ -1,4 +1,6 @@
 #include "UI/Panels.h"
+#include "UI/panels/ZVContentPlaneBase.h"
+#include "core/Values.h"
 #include "features/challenges/hunt/ZV_UINimbus.h"
 #include "features/challenges/worship/ZV_UIWorship.h"
 #include "tests/support/TestTown.h"
@@ -46,4 +48,20 @@ TEST(Worship, AGreyButtonTellsWhy) {
         town.tap("灰色按钮");
         EXPECT_EQ(town.hint(), hint);
     }
+}
+
+TEST(Worship, TheBoardHearsOfAnIncenseWhoseWindowIsClosedAtOnce) {
+    struct Board : ZVContentPlaneBase {
+        void asyncProcessData(Dictionary* news, int) override { left = numOf(news, "worship_mars_times"); }
+        int left = 0;
+    };
+    TestTown town;
+    registerPanel<Board>(panel::activityBoard);
+    auto* board = dynamic_cast<Board*>(town.open(panel::activityBoard));
+    ASSERT_TRUE(board);
+    town.open<ZV_UIWorship>();
+    town.reply("worship_mars.mars_info", {{"total_count", 3}});
+    town.reply("worship_mars.incense", {{"result", 0}});
+    town.close();
+    EXPECT_EQ(board->left, 2);
 }

@@ -3,14 +3,12 @@
 #include "UI/Hints.h"
 #include "core/Values.h"
 #include "features/challenges/ChallengesPanels.h"
-#include "game/ActivityBoard.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Worship_mars.h"
 
 namespace Zelvan {
 
 namespace {
-constexpr int boardRow = 5;
 constexpr char switchedOff[] = "该功能已关闭";
 }  // namespace
 
@@ -21,7 +19,9 @@ ZV_UIWorship::ZV_UIWorship()
                      .picture = "拜关公_背景.png",
                      .blessings = {"武神祝福120次", "武神祝福240次", "武神祝福720次"},
                      .lineSpacing = 0,
-                     .logPage = panel::worshipDisplayTemplate}) {}
+                     .logPage = panel::worshipDisplayTemplate,
+                     .boardRow = 5,
+                     .boardField = "worship_mars_times"}) {}
 
 void ZV_UIWorship::appearDidFinish() {
     Module_Worship_mars::_instance()->sendMars_info();
@@ -33,7 +33,7 @@ void ZV_UIWorship::event_burn(int incense) {
 }
 
 void ZV_UIWorship::event_refused(int incense) {
-    if (incenseLeft_ == 0 || !vipRefusal(incense)) return showHint("今日已上香，请明日再来");
+    if (chances() == 0 || !vipRefusal(incense)) return showHint("今日已上香，请明日再来");
     showHint(ZVCommonFunctions::isVipEnabled() ? vipRefusal(incense) : switchedOff);
 }
 
@@ -44,20 +44,18 @@ void ZV_UIWorship::asyncProcessData(Dictionary* reply, int tag) {
 
 void ZV_UIWorship::async_handle_mars_info(Dictionary* reply) {
     showGrowth(numOf(reply, "mars_level"), numOf(reply, "mars_exp"), numOf(reply, "require_exp"));
-    incenseLeft_ = int(numOf<long long>(reply, "total_count") - numOf(reply, "incense_times"));
-    showButtons(incenseLeft_ != 0);
+    showChances(int(numOf<long long>(reply, "total_count") - numOf(reply, "incense_times")));
     showLog(dictOf(reply, "incense_log"), oldestFirst);
-    tellActivityBoard(record({{"type", box(boardRow)}, {"worship_mars_times", box(incenseLeft_)}}));
 }
 
 void ZV_UIWorship::async_handle_incense(Dictionary* reply) {
-    showResult(reply, {{0, "上香成功", successIcon},
-                       {1, "香不存在"},
-                       {2, "次数已用完"},
-                       {3, "元宝不足"},
-                       {4, ZVCommonFunctions::isVipEnabled() ? "VIP等级不足" : switchedOff},
-                       {5, "阅历不足"}});
-    askAnew();
+    const int result = showResult(reply, {{0, "上香成功", successIcon},
+                                          {1, "香不存在"},
+                                          {2, "次数已用完"},
+                                          {3, "元宝不足"},
+                                          {4, ZVCommonFunctions::isVipEnabled() ? "VIP等级不足" : switchedOff},
+                                          {5, "阅历不足"}});
+    endBurning(result == 0);
     Module_Worship_mars::_instance()->sendGet_remain_incense_times();
 }
 

@@ -18,8 +18,6 @@ private:
 
     void async_handle_mars_info(Dictionary* reply);
     void async_handle_incense(Dictionary* reply);
-
-    int incenseLeft_ = 0;
 };
 
 }  // namespace Zelvan

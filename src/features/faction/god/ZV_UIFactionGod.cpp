@@ -3,14 +3,9 @@
 #include "UI/Hints.h"
 #include "core/Values.h"
 #include "features/faction/FactionPanels.h"
-#include "game/ActivityBoard.h"
 #include "protocol/Module_Faction.h"
 
 namespace Zelvan {
-
-namespace {
-constexpr int boardRow = 4;
-}  // namespace
 
 ZV_UIFactionGod::ZV_UIFactionGod()
     : IncenseWindow({.name = "神像",
@@ -19,7 +14,9 @@ ZV_UIFactionGod::ZV_UIFactionGod()
                      .picture = "帮派祭神_背景.png",
                      .blessings = {"获得祝福10次", "获得祝福30次", "获得祝福100次"},
                      .lineSpacing = 10,
-                     .logPage = panel::factionGodDisplayTemplate}) {}
+                     .logPage = panel::factionGodDisplayTemplate,
+                     .boardRow = 4,
+                     .boardField = "incense_chance"}) {}
 
 void ZV_UIFactionGod::appearDidFinish() {
     Module_Faction::_instance()->sendFaction_god_info();
@@ -40,22 +37,21 @@ void ZV_UIFactionGod::asyncProcessData(Dictionary* reply, int tag) {
 
 void ZV_UIFactionGod::async_handle_faction_god_info(Dictionary* reply) {
     showGrowth(numOf(reply, "faction_god_level"), numOf(reply, "faction_god_exp"), numOf(reply, "require_exp"));
-    const int chances = int(numOf<long long>(reply, "total_count") - numOf(reply, "incense_count"));
-    showButtons(chances != 0);
+    showChances(int(numOf<long long>(reply, "total_count") - numOf(reply, "incense_count")));
     showLog(dictOf(reply, "incense_log"), newestFirst);
-    tellActivityBoard(record({{"type", box(boardRow)}, {"incense_chance", box(chances)}}));
 }
 
 void ZV_UIFactionGod::async_handle_incense(Dictionary* reply) {
-    showResult(reply, {{17, "帮派不存在"},
-                       {21, "无此会员"},
-                       {30, "上香成功"},
-                       {31, "香不存在"},
-                       {32, "次数用完"},
-                       {33, "元宝不足"},
-                       {34, "VIP等级不足"},
-                       {35, "阅历不足"}});
-    askAnew();
+    constexpr int burnt = 30;
+    const int result = showResult(reply, {{17, "帮派不存在"},
+                                          {21, "无此会员"},
+                                          {burnt, "上香成功"},
+                                          {31, "香不存在"},
+                                          {32, "次数用完"},
+                                          {33, "元宝不足"},
+                                          {34, "VIP等级不足"},
+                                          {35, "阅历不足"}});
+    endBurning(result == burnt);
 }
 
 }  // namespace Zelvan
