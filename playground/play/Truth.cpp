@@ -78,11 +78,12 @@ bool Truth::openAnew() {
 }
 
 bool Truth::follow(const std::vector<Step>& way, const std::string& panel) {
+    if (!phone_.isInTown()) return false;  // it leads elsewhere by now
     closeAllPanels();
     phone_.wait(1);
     way_.clear();
     for (const Step& step : way) {
-        if (!phone_.isInTown() || !actor_.attempt(step.line)) return false;
+        if (!actor_.attempt(step.line)) return false;
         noteWay(step.line);
     }
     return topPanel() && classOf(topPanel()) == panel;
