@@ -7,6 +7,7 @@
 #include "features/faction_war/contest/cup/ZV_UIServerWarCup.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCupCellBase.h"
 #include "game/contest/Bets.h"
+#include "protocol/Requests.h"
 #include "tests/support/FileServer.h"
 #include "tests/support/TestTown.h"
 
@@ -152,6 +153,7 @@ TEST(ContestCup, AsksAgainWhenABoutStartsAndSeldomAfterTheLast) {
         for (const char* answer : {"server_war.get_player_bet", "server_war.get_race_list"}) town.reply(answer);
         town.sent();
         tellStep(town, 21, 1, serverNow() + startsIn);
+        awaitNoQuestion();
         Clock::step(delay - 5);  // the phone is put away
         town.wait(1);
         EXPECT_EQ(town.sent().size(), 0u) << startsIn;

@@ -1,6 +1,7 @@
 #include "core/Values.h"
 #include "features/partners/library/ZV_UILibrary.h"
 #include "features/partners/library/ZV_UILibraryGraph.h"
+#include "protocol/Requests.h"
 #include "tests/partners/PartnersTown.h"
 
 #include <gtest/gtest.h>
@@ -28,6 +29,7 @@ struct Library : testing::Test, PartnersTown {
             give(icon, R"({"frames": {"0": {}, "1": {}}})");
         window = open<ZV_UILibrary>();
         reply("find_immortal.get_player_xiu_wei", {{"xiu_wei", 100}});
+        awaitNoQuestion();
         sent();
     }
     void levels(const char* message, int level) {
