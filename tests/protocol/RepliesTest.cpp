@@ -106,6 +106,7 @@ TEST(Replies, LeaveWhatOthersReadInTheWorld) {
         {"dragonball.is_dragonball_open", {}, key::show_dragonball_open, true},
     };
     ProtocolTest test;
+    test.openPanel(panel::activityBoard);
     for (const auto& [reply, fields, key, expected] : cases) {
         test.reply(reply, fields);
         EXPECT_EQ(worldNum(key), expected) << reply;
@@ -114,11 +115,18 @@ TEST(Replies, LeaveWhatOthersReadInTheWorld) {
 
 TEST(Replies, ToOneRoleAreNoNewsForTheNext) {
     ProtocolTest test;
+    test.openPanel(panel::activityBoard);
     test.reply("friend.get_unreceive_friend_list", {{"unreceive_list", {{{"friend_id", 9}}}}});
     test.reply("dragonball.is_dragonball_open");
     clearRoleSession();
     for (const char* key : {key::unreceive_friend_list_exist, key::show_dragonball_open})
         EXPECT_EQ(worldValue(key), nullptr) << key;
+}
+
+TEST(Replies, NewPearlsWaitOnlyForABoardThatIsOpen) {
+    ProtocolTest test;
+    test.reply("dragonball.is_dragonball_open");
+    EXPECT_EQ(worldValue(key::show_dragonball_open), nullptr);
 }
 
 TEST(Replies, RoleListNamesEveryPartnerAndReachesTheDungeon) {
