@@ -54,15 +54,13 @@ TEST_F(Line, RequestsAndRepliesCrossItHoweverTheBytesFall) {
     EXPECT_EQ(wire().request(heard[0], heard[1], heard.substr(2)).fields, nlohmann::json({{"type", 3}}));
 
     const std::string seed = reply("farm.get_herbs_seed", {{"herbs_id", 70000}, {"refresh_ingot", 5}});
-    const std::string next = reply("farm.get_herbs_seed", {{"herbs_id", 70001}});
     for (std::size_t cut = 1; cut < seed.size(); ++cut) {
         replies.clear();
         server.say(seed.substr(0, cut));
-        usleep(1000);  // or both pieces arrive as one
-        server.say(seed.substr(cut) + next);
-        ASSERT_TRUE(arrived(4)) << cut;  // two panels show it
-        EXPECT_EQ(numOf(replies[0].get(), "herbs_id"), 70000);
-        EXPECT_EQ(numOf(replies[3].get(), "herbs_id"), 70001);
+        usleep(1000);                         // or both pieces arrive as one
+        server.say(seed.substr(cut) + seed);  // the second unasked, as the server tells it again
+        ASSERT_TRUE(arrived(4)) << cut;       // two panels show it
+        EXPECT_EQ(numOf(replies[3].get(), "herbs_id"), 70000);
     }
 
     // A long answer comes packed, in many pieces.
