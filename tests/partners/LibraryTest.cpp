@@ -75,6 +75,8 @@ TEST_F(Library, NothingIsBoughtBeforeTheLevelsAreKnownNorTwice) {
     tap("类型_武圣");
     touchPoint(0);
     wait(2);
+    EXPECT_EQ(sent(), (Texts{"find_immortal.get_player_xiu_wei", "library.get_library_info",
+                             "supernatural.get_exclusive_supernatural_info"}));
     jobLevel(0);
     touchPoint(0);
     tap("类型_剑灵");

@@ -119,7 +119,7 @@ void ZV_UIUpgradePlaneMainContent::onScrollRole(bool next) {
 }
 
 void ZV_UIUpgradePlaneMainContent::onTouchUpgrade() {
-    if (!piece_) return;
+    if (!piece_) return requestEquipment();
     Module_Item::_instance()->sendUpgrade_equip(box(numOf(piece_.get(), "player_item_id")), box(probability),
                                                 box(fullProbability));
     if (auto* bag = ZV_UIRoleBag::current()) bag->add_delay_refresh_eq(playerRoleId_);  // behind its tab

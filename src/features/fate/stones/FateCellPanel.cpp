@@ -9,6 +9,8 @@
 #include "features/fate/stones/ZV_UIFateBag.h"
 #include "features/fate/stones/ZV_UIFateContent.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -43,6 +45,10 @@ ZV_UIFateCell* FateCellPanel::addCell(const Point& at) {
 
 ZV_UIFateCell* FateCellPanel::touchedCell(Object* data) const {
     return itemAt(cells_, numOf(data) - 1);
+}
+
+bool FateCellPanel::isTold() const {
+    return std::ranges::none_of(cells_, [](const auto* cell) { return cell->getState() == ZV_UIFateCell::unknown; });
 }
 
 ZV_UIFateCell* FateCellPanel::any_empty_cell() const {

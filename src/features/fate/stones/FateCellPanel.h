@@ -13,6 +13,7 @@ class ZV_UIFateContent;
 
 class FateCellPanel : public ZVContentPlaneBase {
 public:
+    bool isTold() const;  // what lies in the cells
     ZV_UIFateCell* any_empty_cell() const;
     ZV_UIFateCell* cellShowing(int playerFateId) const;
 

@@ -154,7 +154,8 @@ void ZV_UIFateContent::ZVOnDbTouch(Object* data, int) {
     ZV_UIFateCell* cell = touchedCell(data);
     if (!cell || cell->getState() != ZV_UIFateCell::filled || isMerging()) return;
     const ZV_UIFateRolePage* page = pageOf(shownRole());
-    ZV_UIFateCell* slot = page ? page->any_empty_cell() : nullptr;
+    if (!page || !page->isTold()) return askForSlots();
+    ZV_UIFateCell* slot = page->any_empty_cell();
     if (!slot) return showHint("当前角色身上没有空闲格子");
     wear_on_fate(cell, slot);
 }

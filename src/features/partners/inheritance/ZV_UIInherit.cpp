@@ -135,7 +135,7 @@ void ZV_UIInherit::chooseReceiver(int playerRoleId) {
 
 void ZV_UIInherit::event_inherit(Way way) {
     if (receiver_ == 0) return showHint("未选择被传承的人物");
-    if (!prices_) return;
+    if (!prices_) return askServer();
     const bool spendsIngots = way == withIngots;
     const std::string question = spendsIngots ? prices_->ingotQuestion() : prices_->coinQuestion();
     if (question.empty()) return showHint(spendsIngots ? "元宝传承无效果" : "传承无效果");

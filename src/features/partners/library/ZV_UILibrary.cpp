@@ -284,11 +284,11 @@ void ZV_UILibrary::event_type(Object* tab) {
 
 // Before the levels are known, the price on show need not be that of the next one, nor can a skill be refused.
 void ZV_UILibrary::event_point(int point) {
-    if (isKnown()) graph_->event_point(point);
+    isKnown() ? graph_->event_point(point) : requestStanding();
 }
 
 void ZV_UILibrary::event_skill(int slot) {
-    if (isKnown()) data_cur_->change_skill(slot);
+    isKnown() ? data_cur_->change_skill(slot) : requestStanding();
 }
 
 // Replies
