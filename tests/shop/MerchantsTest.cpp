@@ -66,7 +66,7 @@ Point shelfButton(Node* window, int place) {
 
 TEST_F(Market, ALongGoodsListIsPricedWhenAnyOfItIsKnown) {
     town.open<ZV_UIPropShop>();
-    EXPECT_TRUE(town.shows("这里还没有东西可以卖给你"));
+    EXPECT_FALSE(town.shows("这里还没有东西可以卖给你"));
     town.reply("item.get_npc_recycle_item_list", {{"npc_recycle_items", soldItems(1, 1)}});
     GivenList goods;
     for (int id = 1000000; id < 1000500; ++id) goods.add({{"npc_shop_item_info", {{"item_id", id}}}});

@@ -32,7 +32,7 @@ UpgradeDetails::UpgradeDetails() {
     config();
     addEquipmentBox();
     addLines();
-    cost_ = placeAt(label("升级费用1888铜钱", 21, yellow), bottomLeft, "ui_upgrade_cost", this);
+    cost_ = placeAt(label("", 21, yellow), bottomLeft, "ui_upgrade_cost", this);
 }
 
 void UpgradeDetails::config() {
@@ -47,24 +47,21 @@ void UpgradeDetails::addEquipmentBox() {
     ZVUIBase* frame = placeAt(picture("ui_upgradeplane_common", "强化栏底框.png"), center, "btn_eq_display", this);
     const float middle = frame->getWidth() / 2;
     icon_ = place(ZVUIBase::object(), center, middle, frame->getHeight() / 2, frame);
-    name_ = place(label("空"), center, middle, -getFloatConfig("ui_eq_lable_offset_y"), frame);
-    level_ = place(label("空"), center, middle, name_->getY() - getFloatConfig("ui_label_span_y"), frame);
+    name_ = place(label(""), center, middle, -getFloatConfig("ui_eq_lable_offset_y"), frame);
+    level_ = place(label(""), center, middle, name_->getY() - getFloatConfig("ui_label_span_y"), frame);
 }
 
-// With samples, until the first piece is shown.
 void UpgradeDetails::addLines() {
-    constexpr const char* samples[][2] = {{"普通攻击 +80", "+80"}, {"绝技攻击 +100", "+100"}};
     const Point now(getFloatConfig("label_current_attr_x"), getFloatConfig("label_current_attr_y"));
     const Point next(getFloatConfig("label_upgrade_attr_x"), getFloatConfig("label_upgrade_attr_y"));
     place(label("当前属性", 21, yellow), bottomLeft, now.x, now.y, this);
     place(label("升级属性", 21, yellow), bottomLeft, next.x, next.y, this);
     for (int i = 0; i < std::ssize(lines_); ++i) {
         const float below = float(i + 1) * getFloatConfig("ui_label_span_y");
-        const auto& [line, value] = samples[i];
-        lines_[i] = {place(label(line, lineSize), bottomLeft, now.x, now.y - below, this),
-                     place(label(splitText(line, " ")[0], lineSize), bottomLeft, next.x, next.y - below, this),
-                     place(label(value, 21, green), bottomLeft, next.x + getFloatConfig("ui_attr_offset_x"),
-                           next.y - below, this)};
+        lines_[i] = {
+            place(label("", lineSize), bottomLeft, now.x, now.y - below, this),
+            place(label("", lineSize), bottomLeft, next.x, next.y - below, this),
+            place(label("", 21, green), bottomLeft, next.x + getFloatConfig("ui_attr_offset_x"), next.y - below, this)};
     }
 }
 

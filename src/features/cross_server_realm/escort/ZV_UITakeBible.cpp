@@ -90,8 +90,7 @@ void ZV_UITakeBible::addHead() {
     const Size face = getContentSize();
     const ZVUIBase* title = place(picture(sheet, "护送取经文字.png"), topLeft, gap, face.height, this);
     escortTimesLabel_ = place(outlinedLabel("", 21, white), topLeft, gap, face.height - title->getHeight(), this);
-    robTimesLabel_ =
-        place(outlinedLabel("今日还可打劫 0 次", 21, white), topLeft, gap, escortTimesLabel_->getY() - lineStep, this);
+    robTimesLabel_ = place(outlinedLabel("", 21, white), topLeft, gap, escortTimesLabel_->getY() - lineStep, this);
 
     const auto addIcon = [&](const char* frame, Icon icon, float x) {
         ZVButton* button = pictureButton(sheet, frame, this, iconTouched, box<int>(icon));

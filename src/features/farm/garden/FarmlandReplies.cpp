@@ -107,6 +107,7 @@ void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply)
 
     for (std::size_t i = 0; i < plots_.size(); ++i) {
         Plot* plot = plots_[i];
+        plot->setVisible(true);
         if (i >= entries.size()) {
             plot->setLocked();
             continue;

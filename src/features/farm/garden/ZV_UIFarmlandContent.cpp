@@ -89,6 +89,7 @@ void ZV_UIFarmlandContent::buildLand() {
         // By its index: as its own touch data a plot would keep itself alive.
         Plot* plot = addPlot(at);
         plot->bindOnTouchWithTarget(this, box(int(plots_.size())), plotTouched);
+        plot->setVisible(false);  // until it is known which are his
         plots_.push_back(plot);
     }
 }

@@ -64,7 +64,7 @@ ZVUIBase* ZV_UIGetSoulStoneWnd::addClaim(int type, const char* caption) {
     ZVUIBase* heap = place(picture("ui_soulcommon", formatText("领取灵石%d.png", shares)), bottomCenter, x,
                            getFloatConfig("stone_y"), this);
     heap->setVisible(false);
-    Label* amount = place(label("灵石 0", 21, orange), topCenter, heap->getWidth() / 2, 0, heap);
+    Label* amount = place(label("灵石", 21, orange), topCenter, heap->getWidth() / 2, 0, heap);
     watch(key::soul_stone_count, amount,
           [=](long long stones) { amount->setString(formatText("灵石 %lld", stones * shares)); });
     const auto button = type == freeClaim ? smallButton : spendButton;

@@ -14,7 +14,7 @@ void ZV_UIPartnersTopBar::loadUIFace() {
     setLeftButton("ui_partners_common", "客栈招募.png");
     setCloseButton("ui_common", "关闭.png");
     addFigureCell("z21_ui_role", "人物_导航图标_声望.png", "声望", key::player_fame);
-    addNavCell("ui_common", "好友.png", "队伍人数", "7", partyCell);
+    addNavCell("ui_common", "好友.png", "队伍人数", "", partyCell);
 }
 
 void ZV_UIPartnersTopBar::updateTopbarInfo(int roles, int mostRoles) {

@@ -82,9 +82,8 @@ void ZV_UISuperNaturalEquipContent::loadUIFace() {
     addRoleSide();
     addStage(stages_[0], "1");
     addStage(stages_[1], "2");
-    stages_[1].grid->setVisible(false);
     addStageTabs();
-    setNatural(nullptr);
+    showGrid();
 }
 
 void ZV_UISuperNaturalEquipContent::addRoleSide() {
@@ -150,7 +149,7 @@ void ZV_UISuperNaturalEquipContent::buildPlayerRoleList(Dictionary* list) {
     for (const auto& [place, role] : entriesOf(list))
         worn_[numOf(role, "player_role_id")] = dictOf(role, "wear_on_supernatural");
     if (std::exchange(hasPages_, true)) return eventFlip();
-
+    showGrid();
     for (const auto& [place, role] : sortedEntries(list, playerRoleSort)) addRolePage(dictOf(role));
     eventFlip();
     if (!hasLearned_) nothingLearned_();
@@ -203,7 +202,12 @@ void ZV_UISuperNaturalEquipContent::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UISuperNaturalEquipContent::eventList(Object* tab) {
     shownStage_ = numOf(tab) - ZVUITab::firstTab;
-    for (Stage& stage : stages_) stage.grid->setVisible(&stage == &stages_[shownStage_]);
+    showGrid();
+}
+
+// Before the server has told, nobody knows what is locked.
+void ZV_UISuperNaturalEquipContent::showGrid() {
+    for (const Stage& stage : stages_) stage.grid->setVisible(hasPages_ && &stage == &stages_[shownStage_]);
 }
 
 void ZV_UISuperNaturalEquipContent::eventStunt(int id) {

@@ -49,6 +49,7 @@ private:
     void setNatural(Dictionary* worn);
     void showPower(ZV_UISuperNaturalCell* cell, int id);
 
+    void showGrid();
     void eventList(Object* tab);
     void eventStunt(int stunt);
     void eventClick(ZV_UISuperNaturalCell* cell, bool worn);

@@ -46,7 +46,7 @@ private:
 
     Tab goods_, buyBack_;
     Label* placeholder_ = nullptr;  // child
-    bool hasNoGoods_ = true;
+    bool hasNoGoods_ = false;       // until the server says so
 };
 
 }  // namespace Zelvan

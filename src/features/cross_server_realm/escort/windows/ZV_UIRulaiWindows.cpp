@@ -127,7 +127,7 @@ void ZV_UIRulaiWindows::addShrine() {
     const Size bar(getFloatConfig("progress_width"), getFloatConfig("progress_height"));
     incenseBar_ = place(ZVProgressBar::getGreenProgressBar(), bottomCenter, middle, getFloatConfig("bar_y"), this);
     incenseBar_->setContentSize(bar);
-    incenseBar_->setProgress(0.5f);
+    incenseBar_->setProgress(0);
     place(picture("ui_common2", "丹药_经验条.png"), center, bar.width / 2, bar.height / 2, incenseBar_,
           layer::background);
     incenseLabel_ = place(label(""), center, bar.width / 2, bar.height / 2, incenseBar_);

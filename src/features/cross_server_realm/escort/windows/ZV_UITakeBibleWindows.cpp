@@ -113,10 +113,10 @@ void ZV_UITakeBibleWindows::addLines() {
     rewardLine_ = place(ZV_UITextSprite::object(), topLeft, leftMargin, timeLine_->getY() - lineStep, this);
     blessingLine_ = place(ZV_UITextSprite::object(), topLeft, leftMargin, rewardLine_->getY() - lineStep, this);
     for (ZV_UITextSprite* line : {rewardLine_, blessingLine_}) line->setFixedWidth(lineWidth);
-    write(envoyLine_, "当前取经使者", "【沙僧】", white);
+    write(envoyLine_, "当前取经使者");
     write(timeLine_, "护送时间：");
     write(rewardLine_, "护送奖励：");
-    write(blessingLine_, "神仙保佑：20分钟");
+    write(blessingLine_, "神仙保佑：");
 }
 
 void ZV_UITakeBibleWindows::appearDidFinish() {
