@@ -23,6 +23,15 @@ TEST(Chest, SumsItsAwardsAndTakesNoneOnTrust) {
     EXPECT_EQ(rewards.flyingIcons.size(), 105u);
 }
 
+TEST(Chest, IsClaimedAlsoWhenItsWindowClosesAtOnce) {
+    TestTown town({}, TestTown::lived);
+    town.open<ZV_UILoginSign>();
+    town.reply("login_sign.open_login_sign", {{"continue_day", 1}});
+    town.close();
+    town.reply("login_sign.login_sign_award", {{"result", 8}});
+    EXPECT_EQ(town.hint(), "领取成功");
+}
+
 TEST(Chest, OpensOnceAndEndsWithTheComingDays) {
     TestTown town({}, TestTown::lived);
     auto* window = town.open<ZV_UILoginSign>();
