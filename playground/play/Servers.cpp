@@ -35,10 +35,12 @@ std::string written(const std::string& request, const json& fields) {
     return text;
 }
 
-bool isDeed(const std::string& request) {
-    return std::ranges::any_of(Zelvan::allExchanges, [&](const Zelvan::Exchange& exchange) {
+// Null when the request is none.
+const Zelvan::Exchange* deedOf(const std::string& request) {
+    const auto deed = std::ranges::find_if(Zelvan::allExchanges, [&](const Zelvan::Exchange& exchange) {
         return exchange.request == request && exchange.isDeed();
     });
+    return deed == Zelvan::allExchanges.end() ? nullptr : &*deed;
 }
 
 // What the servers refuse is a mistake of the play.
@@ -160,11 +162,18 @@ void Servers::refuseOnce(const std::string& wanted) {
 json Servers::hear(const std::string& request, const json& fields) {
     findings_.noteEvent("sent", written(request, fields));
     const std::lock_guard guard(lock_);
-    if (fields.empty() || isDeed(request)) repeatable_.insert(request);
+    const Zelvan::Exchange* deed = deedOf(request);
+    if (deed && !deed->takers.empty()) deeds_.insert(request);
+    if (fields.empty() || deed) repeatable_.insert(request);
     const auto refusal = refusals_.extract(request);
     if (refusal.empty()) return nullptr;
     refused_ = request;
     return refusal.mapped();
+}
+
+std::set<std::string> Servers::takeDeeds() {
+    const std::lock_guard guard(lock_);
+    return std::exchange(deeds_, {});
 }
 
 std::string Servers::takeRefused() {

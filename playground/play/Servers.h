@@ -40,7 +40,8 @@ public:
     void refuseOnce(const std::string& request = "");  // the next of that name; else each that has a refusal
     void loseOnce(const std::string& message);         // the next of that name never arrives
     void observe(server::Witness witness);
-    std::string takeRefused();  // the last request that was refused since; empty when none was
+    std::set<std::string> takeDeeds();  // that a panel has asked for since
+    std::string takeRefused();          // the last request that was refused since; empty when none was
 
 private:
     void meddle(const server::Meddler& meddler);
@@ -54,6 +55,7 @@ private:
     std::mutex lock_;
     std::map<std::string, nlohmann::json> refusals_;  // by request; gone when given
     std::string refused_;
+    std::set<std::string> deeds_;
     // Requests heard since their last answer. Those that ask about one of several things are missing: only the order of
     // the answers may tell what each is about.
     std::set<std::string> repeatable_;

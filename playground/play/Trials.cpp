@@ -2,6 +2,7 @@
 
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
+#include "UI/tips/ZVTipTemplate.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/input/Input.h"
@@ -19,7 +20,7 @@ namespace play {
 
 namespace {
 constexpr double twoHeartbeats = 130;  // seconds, by which a lost connection is noticed
-constexpr double untilCachesAreEmpty = 11, untilHintIsGone = 4;
+constexpr double untilCachesAreEmpty = 11, untilHintIsGone = 4, untilItIsSent = 0.1;
 constexpr int rounds = 3, looksAtTown = 15;
 constexpr double mostGrowth = 1.05;
 
@@ -33,6 +34,17 @@ std::set<std::string> whatIsShown() {
     for (const int type : Screen().panels()) names.insert(panelName(type));
     if (openController()) names.insert(classOf(openController()->getCurrentControl()));
     return names;
+}
+
+// Scene, panels and floating hints.
+std::set<const void*> whatIsSaid() {
+    std::set<const void*> all{Director::getRunningScene()};
+    const Screen screen;
+    for (const Shown& one : screen.all())
+        if (dynamic_cast<const ZVTipTemplate*>(one.node.get()) ||
+            dynamic_cast<const ZVContentPlaneBase*>(one.node.get()))
+            all.insert(one.node.get());
+    return all;
 }
 }  // namespace
 
@@ -105,6 +117,46 @@ void Trials::pauseEverywhere(Lines play) {
         phone_.wait(1);
         return false;
     });
+}
+
+// Right after a deed that he hasn't left before. What he has paid for he must hear of.
+bool Trials::leavesDeed() {
+    phone_.wait(untilItIsSent);
+    std::string news;
+    for (const std::string& deed : phone_.servers().takeDeeds())
+        if (known_.insert(deed).second) news += deed + " ";
+    if (news.empty() || !hasSession()) return false;
+
+    const auto money = [] { return std::pair(worldNum(key::player_ingot), worldNum(key::player_coins)); };
+    const auto [ingots, coins] = money();
+    closeAllPanels();
+    const std::set<const void*> before = whatIsSaid();
+    const auto hears = [&] { return !std::ranges::includes(before, whatIsSaid()); };
+    if (!phone_.waitUntil(hears, untilHintIsGone) && (money().first < ingots || money().second < coins))
+        findings_.noteFault("he has paid, left and heard nothing: " + news, line_->origin + " " + line_->text());
+    return true;
+}
+
+// The play may not begin anew, when something that he has paid for waits for him.
+void Trials::leaveEverywhere(Lines play) {
+    bool hasLeft = false;
+    const auto goesThrough = [&] {
+        for (const Line& line : play) {
+            const bool isAction = Actor::isAction(line);
+            if (isAction) actor_.arrive();
+            if (isAction && hasSession()) memory_.noteOnce();
+            line_ = &line;
+            phone_.servers().takeDeeds();
+            perform(line);
+            if (isAction && leavesDeed()) return false;
+        }
+        return true;
+    };
+    try {
+        for (; !goesThrough(); beginAnew(true)) hasLeft = true;
+    } catch (const Failure&) {
+        if (!hasLeft) throw;
+    }
 }
 
 void Trials::refuseOnce(Lines play) {

@@ -18,6 +18,8 @@ public:
     void pauseEverywhere(Lines play);
     // Each request is refused once; then the player repeats his act, and must be able to go on.
     void refuseOnce(Lines play);
+    // The player leaves right after each deed, before the answer comes.
+    void leaveEverywhere(Lines play);
     // All plays three times in this process: the third round must leave no more behind than the second.
     void goRounds(const std::vector<std::vector<Line>>& plays);
 
@@ -32,6 +34,7 @@ private:
 
     bool follow(Lines play, const std::function<bool()>& stopsHere);
     void perform(const Line& line);
+    bool leavesDeed();
     bool interrupts(const std::string& how);
     bool wasRefused();  // since the last question
     bool followAdvice(Lines next);

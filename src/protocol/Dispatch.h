@@ -23,6 +23,9 @@ struct Exchange {
     enum { question, move, deed, deeds } kind;
     bool isRealm;                    // carried by the realm's connection
     std::span<const Target> takers;  // the panels that may get the reply
+    // What the player is told who has left them before this result, or any when it is -1.
+    int doneResult;
+    const char* done;
 
     bool isDeed() const { return kind == deed || kind == deeds; }
 };

@@ -1,5 +1,6 @@
 #include "protocol/Requests.h"
 
+#include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVContentPlaneBase.h"
@@ -140,6 +141,15 @@ void note(const Exchange& exchange, Dictionary* fields) {
                              Clock::microseconds(), portions,
                              isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
 }
+
+// Who is still there sees it.
+void tellWhoHasLeft(const Request& request, Dictionary* reply) {
+    const Exchange& deed = *request.exchange;
+    if (!*deed.done || request.takers.empty()) return;
+    if (deed.doneResult >= 0 && deed.doneResult != numOf(reply, "result")) return;
+    if (std::ranges::none_of(request.takers, [](const auto& panel) { return panel->isRunning(); }))
+        showHint(deed.done, successIcon);
+}
 }  // namespace
 
 void setRequestRoute(RequestRoute route) {
@@ -199,6 +209,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     if (isAnswer) out.erase(found);
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
+    if (isAnswer) tellWhoHasLeft(request, reply);
     handleReply(module, action, reply);
     answered = before;
 }

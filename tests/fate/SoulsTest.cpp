@@ -231,6 +231,7 @@ TEST_F(Souls, ARerollIsSeenAlsoWhenItsWindowWasClosedAtOnce) {
     town.close();
     town.reply("seal_soul.soul_attribute_reset");
     EXPECT_EQ(town.sent().back(), "seal_soul.soul_info_by_location");
+    town.wait(4);  // the hint lies above the cells
     town.drag(cell(1), cell(5));
     town.reply("seal_soul.soul_info_by_location", {{"player_soul", souls({{1, second}})}});
     EXPECT_EQ(numOf(cell(5)->soul(), "soul_id"), second);

@@ -126,7 +126,8 @@ void writeExchanges(const Module& module, std::ostream& takers, std::ostream& ta
             takers << "};\n";
             table << "    {" << quoted(module.name + "." + request.action) << ", " << module.id << ", " << reply.id
                   << ", Exchange::" << kinds[int(request.deed)] << ", " << (module.isRealm ? "true" : "false")
-                  << ", std::span(" << name << ").subspan(1)},\n";
+                  << ", std::span(" << name << ").subspan(1), " << request.doneResult << ", " << quoted(request.done)
+                  << "},\n";
         }
 }
 

@@ -42,6 +42,8 @@ struct Message {
     std::vector<Field> fields;
     Effect effect = Effect::none;
     Deed deed = Deed::no;
+    std::string done;                 // what the player is told of a deed who has left its window
+    int doneResult = -1;              // when the reply has this result; -1: always
     std::vector<Receiver> receivers;  // of an own reply: the panels that its handler may hand it to
 };
 

@@ -25,11 +25,9 @@ void block_can_back(int backType, const std::string& name, int price) {
              [backType] { Module_Player::_instance()->sendBack_times(box(backType)); });
 }
 
-// The open list shows that it has worked.
-void async_handle_back_times(Dictionary* reply, bool isOpen) {
-    if (showResult(reply, {{70, "元宝不足"}, {71, "不能使用找回功能"}}) != 0) return;
-    if (!isOpen) showHint("找回成功", successIcon);
-    Module_Player::_instance()->sendGet_game_assistant_info();
+void async_handle_back_times(Dictionary* reply) {
+    if (showResult(reply, {{70, "元宝不足"}, {71, "不能使用找回功能"}}) == 0)
+        Module_Player::_instance()->sendGet_game_assistant_info();
 }
 }  // namespace
 
@@ -85,7 +83,7 @@ void ZV_UIAssistantPage::event_cell(int type) {
 void ZV_UIAssistantPage::asyncProcessData(Dictionary* reply, int tag) {
     if (tag == reply::player::get_game_assistant_info_122) async_handle_get_game_assistant_info(reply);
     if (tag == boardRowChanged) update_assistant_cell(numOf(reply, "type"), reply);
-    if (tag == reply::player::back_times) async_handle_back_times(reply, isRunning());
+    if (tag == reply::player::back_times) async_handle_back_times(reply);
 }
 
 void ZV_UIAssistantPage::async_handle_get_game_assistant_info(Dictionary* reply) {

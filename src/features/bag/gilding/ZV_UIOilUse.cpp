@@ -205,7 +205,7 @@ void ZV_UIOilUse::async_handle_use_gold_oil(Dictionary* reply) {
         gilded;
     if (!gilded_) return;
     updateBag(dictOf(reply, "changed_grids_list"));
-    if (!isRunning()) return showHint("镀金成功", successIcon);
+    if (!isRunning()) return;
     for (ZVButton* button : {slot_, start_}) button->setEnableTouch(false);
     show_oil_use_effect();
     after(this, closeSeconds, [this] {

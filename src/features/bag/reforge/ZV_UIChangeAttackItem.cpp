@@ -217,7 +217,7 @@ void ZV_UIChangeAttackItem::async_handle_result(Dictionary* reply) {
         bag->backpack_grid_update(dictOf(reply, "changed_grids_list"));
         bag->add_delay_refresh_eq(numOf(asked(), "wearer"));  // he may be another than the one on show
     }
-    if (!isRunning()) return showHint("重铸成功", hintIcon);
+    if (!isRunning()) return;
     stage_ = Stage::reforged;
     for (const Slot& slot : {sourceSlot_, targetSlot_}) slot.button->setEnableTouch(false);
     showItemChangedSpecialEffect();

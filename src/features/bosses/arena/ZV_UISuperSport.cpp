@@ -182,15 +182,12 @@ void ZV_UISuperSport::async_handle_start_challenge(Dictionary* reply) {
 }
 
 void ZV_UISuperSport::async_handle_clear_cd_time(Dictionary* reply) {
-    if (showResult(reply, {{tooFewIngots, "元宝不足"}}) == tooFewIngots) return;
-    if (!isRunning()) return showHint("冷却已清除", successIcon);
-    bottomBar_->startCooldown(0);
+    if (showResult(reply, {{tooFewIngots, "元宝不足"}}) != tooFewIngots) bottomBar_->startCooldown(0);
 }
 
 void ZV_UISuperSport::async_handle_buy_challenge_times(Dictionary* reply) {
     const int result = showResult(reply, {{tooFewIngots, "元宝不足"}, {noneToBuy, "购买次数已满"}});
     if (result == tooFewIngots || result == noneToBuy) return;
-    if (!isRunning()) return showHint("购买成功", successIcon);
     buyPrice_ = numOf(reply, "next_buy_price");
     setChallengesLeft(numOf(reply, "remain_challenge_times"));
 }

@@ -131,7 +131,6 @@ void ZV_UITakeBible::async_handle_rob_cd(Dictionary* reply) {
 
 void ZV_UITakeBible::async_handle_clear_rob_cd(Dictionary* reply) {
     if (showResult(reply, {{tooPoorToClear, "元宝不足"}}) == tooPoorToClear) return;
-    if (!isRunning()) return showHint("冷却已清除", successIcon);
     robCdCountdown_->stop();
     robCdCountdown_->setVisible(false);
     cleanIngot_ = 0;
@@ -140,7 +139,6 @@ void ZV_UITakeBible::async_handle_clear_rob_cd(Dictionary* reply) {
 
 void ZV_UITakeBible::async_handle_buy_rob_times(Dictionary* reply) {
     if (showResult(reply, {{tooPoorForRobTimes, "元宝不足"}}) != robTimesBought) return;
-    if (!isRunning()) return showHint("购买成功", successIcon);
     canRobTimes_ = numOf(reply, "can_rob_times");
     refreshToolBar();
 }

@@ -157,9 +157,7 @@ void ZV_UIFactionManageMaster::async_handle_master_transfer(Dictionary* reply) {
 void ZV_UIFactionManageMaster::async_handle_disband_faction(Dictionary* reply) {
     const int result = showResult(
         reply, {{10, "帮派不存在"}, {11, "非帮派会长"}, {12, "所在帮派参加了帮派战"}, {13, "正在奖励吉星高照"}});
-    if (result != factionDone) return;
-    if (!isRunning()) return showHint("帮派已解散", successIcon);
-    closePanelAround(this);
+    if (result == factionDone) closePanelAround(this);
 }
 
 }  // namespace Zelvan

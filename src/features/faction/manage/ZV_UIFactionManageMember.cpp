@@ -79,9 +79,7 @@ void ZV_UIFactionManageMember::async_handle_quit_faction(Dictionary* reply) {
     const int result = showResult(
         reply,
         {{12, "所在帮派参加了帮派战"}, {13, "正在奖励吉星高照"}, {27, "没有加入帮派"}, {28, "帮派会长，不能退出"}});
-    if (result != factionDone) return;
-    if (!isRunning()) return showHint("您已离开帮派", successIcon);
-    closePanelAround(this);
+    if (result == factionDone) closePanelAround(this);
 }
 
 void ZV_UIFactionManageMember::async_handle_seize_the_throne(Dictionary* reply) {

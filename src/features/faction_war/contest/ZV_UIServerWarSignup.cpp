@@ -111,7 +111,6 @@ void ZV_UIServerWarSignup::showStatusOf(Dictionary* reply, const std::string& co
 
 void ZV_UIServerWarSignup::async_handle_apply(Dictionary* reply) {
     if (showResult(reply, {{33, "不能重复报名"}, {34, "等级不够"}, {35, "不在报名阶段 "}}) != applied) return;
-    if (!isRunning()) return showHint("报名成功", successIcon);
     showApplyButton(false);
     askForRaceStep();
 }

@@ -189,7 +189,7 @@ void ZV_UIInherit::async_handle_attribute_after_inherit(Dictionary* reply) {
 void ZV_UIInherit::async_handle_inherit(Dictionary* reply) {
     if (showResult(reply, {{1, "铜钱不足"}, {2, "阅历不足"}, {3, "元宝不足"}}) != 0) return;
     requestRoleList();
-    if (!isRunning()) return showHint("传承成功", successIcon);
+    if (!isRunning()) return;
     isDone_ = true;
     const Point home = arrow_->getPosition();
     arrow_->setX(getFloatConfig("exchange_ani_x_start") + arrow_->getWidth());

@@ -197,7 +197,6 @@ void ZV_UIMissionContent::refresh_prev_next() {
 void ZV_UIMissionContent::async_handle_buy_hero_challenge(Dictionary* reply) {
     constexpr int bought = 3;
     if (showResult(reply, {{4, "元宝不足"}, {5, "购买次数已满"}}) != bought) return;
-    if (!isRunning()) return showHint("副本刷新成功", successIcon);
     if (!isAbout("town_id", ZV_UIMission::shownTown())) return;
     for (Mission& mission : missions_) mission.canChallenge = true;
     refresh_current_page();
