@@ -48,6 +48,11 @@ TEST(Dragonballs, OneOfferingAtATime) {
     town.reply("dragonball.sacrifice", {{"result", 7}});
     town.tap("普通上供");
     EXPECT_EQ(town.question(), "是否花费100万铜钱进行上供？");
+
+    town.tap("确定");
+    town.close();
+    town.reply("dragonball.sacrifice");
+    EXPECT_EQ(town.hint(), "上供成功") << "though he has left";
 }
 
 TEST(Dragonballs, MoreBallsThanCellsOfAKindWithoutAnimationLeaveTheAltarUsable) {

@@ -121,6 +121,14 @@ TEST_F(FateInn, QuickTouchesPayAHunterOnce) {
     EXPECT_TRUE(town.shows("张道陵_彩色"));
 }
 
+TEST_F(FateInn, WhoLeavesHearsThatTheSummonedHunterHasCome) {
+    town.tap("召唤");
+    town.tap("确定");
+    town.close();
+    town.reply("fate.buy_fate_npc");
+    EXPECT_EQ(town.hint(), "召唤成功");
+}
+
 TEST_F(FateInn, ASecondTapNeitherHiresTheSummonedNorSummonsTheHired) {
     town.tap("召唤");
     town.tap("确定");
