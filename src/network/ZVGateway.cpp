@@ -17,9 +17,7 @@
 #include "protocol/Requests.h"
 
 #include <algorithm>
-#include <functional>
 #include <iterator>
-#include <map>
 #include <vector>
 
 namespace Zelvan {
@@ -28,7 +26,7 @@ namespace {
 constexpr int handshake = 100, freshSession = 0, oldSession = 1;
 constexpr int mostResumes = 99, noMoreResumes = 999;
 constexpr float retrySeconds[] = {0, 1, 2, 4, 8};
-constexpr int repeatSeconds = 2, secondAnswerSeconds = 10;
+constexpr int repeatSeconds = 2;
 
 // Requests that a quick player may well send twice in a row.
 constexpr int repeatable[][2] = {
@@ -76,12 +74,6 @@ std::string frameOf(int module, int action, std::string_view body) {
 }  // namespace
 
 struct ZVGateway::Link : Object {
-    struct Said {
-        bool isAnswer;
-        std::size_t content;
-        long long second;
-    };
-
     Link(ZVGateway* owner, const Keys& keys)
         : owner(owner), keys(keys), socket(Ref<ZVAsyncSocket>::adopt(new ZVAsyncSocket(owner))) {}
 
@@ -100,14 +92,11 @@ struct ZVGateway::Link : Object {
         return false;
     }
 
-    // The same as the last of these ids, right after it, though that has answered all there was to answer.
-    bool isSecondAnswer(unsigned module, unsigned action, std::string_view body) {
-        const Said now{isToAnswer(module, action), std::hash<std::string_view>()(body), Clock::seconds()};
-        Said& last = said[{module, action}];
-        if (last.isAnswer && !now.isAnswer && last.content == now.content &&
-            now.second - last.second <= secondAnswerSeconds)
-            return true;
-        last = now;
+    // The same as the answer right before it, though nothing is left to be answered. After other news it counts: a
+    // player who has left the town comes back.
+    bool isSecondAnswer(std::string_view message, bool isAnswer) {
+        if (!isAnswer && message == lastAnswer) return true;
+        lastAnswer = isAnswer ? message : "";
         return false;
     }
 
@@ -125,7 +114,7 @@ struct ZVGateway::Link : Object {
     FrameCutter received;
     std::string host;  // of the last connection that stood
     std::string gamePort;
-    std::map<std::pair<unsigned, unsigned>, Said> said;  // last, on this connection
+    std::string lastAnswer;  // empty when other news came after it
     std::string lastFrame;
     long long lastRepeat = Clock::seconds();
     int facesSeen = 0;
@@ -186,7 +175,7 @@ void ZVGateway::giveSessionUp() {
 void ZVGateway::socketDidConnectToHost(ZVAsyncSocket* socket, const char* host, int) {
     link_->host = host;
     link_->attempts = 0;
-    link_->said.clear();
+    link_->lastAnswer.clear();
     link_->lastFrame.clear();  // what was lost may be sent again at once
     link_->lastRepeat = 0;
     link_->connection = ++connectionsMade;
@@ -261,7 +250,8 @@ void ZVGateway::processReply(std::string_view message) {
     if (message.empty()) return;
     const unsigned module = static_cast<unsigned char>(message[0]), action = static_cast<unsigned char>(message[1]);
     const std::string_view body = message.substr(2);
-    if (link_->isSecondAnswer(module, action, body)) return log("reply %u/%u came twice: dropped", module, action);
+    if (link_->isSecondAnswer(message, isToAnswer(module, action)))
+        return log("reply %u/%u came twice: dropped", module, action);
     processData(body.data(), static_cast<unsigned>(body.size()), module, action);
 }
 

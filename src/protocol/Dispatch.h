@@ -10,8 +10,7 @@ namespace Zelvan {
 // Main thread. A pair of ids without a handler does nothing.
 void dispatchReply(unsigned module, unsigned action, Dictionary* reply);
 
-// Whether something of these ids was sent before this portion of the server's messages came. Questions don't count:
-// their answers also come unasked, and only say how things stand.
+// Whether something of these ids was asked before this portion of the server's messages came.
 bool isToAnswer(unsigned module, unsigned action);
 void beginPortion();
 

@@ -193,8 +193,7 @@ void beginPortion() {
 bool isToAnswer(unsigned module, unsigned action) {
     const Requests& out = requestsOut();
     return std::any_of(out.begin(), out.end(), [=](const Request& one) {
-        return one.exchange->module == module && one.exchange->action == action &&
-               one.exchange->kind != Exchange::question && one.portion != portions;
+        return one.exchange->module == module && one.exchange->action == action && one.portion != portions;
     });
 }
 

@@ -54,13 +54,15 @@ TEST_F(Line, RequestsAndRepliesCrossItHoweverTheBytesFall) {
     EXPECT_EQ(wire().request(heard[0], heard[1], heard.substr(2)).fields, nlohmann::json({{"type", 3}}));
 
     const std::string seed = reply("farm.get_herbs_seed", {{"herbs_id", 70000}, {"refresh_ingot", 5}});
+    const std::string next = reply("farm.get_herbs_seed", {{"herbs_id", 70001}});
     for (std::size_t cut = 1; cut < seed.size(); ++cut) {
         replies.clear();
         server.say(seed.substr(0, cut));
-        usleep(1000);                         // or both pieces arrive as one
-        server.say(seed.substr(cut) + seed);  // the second unasked, as the server tells it again
-        ASSERT_TRUE(arrived(4)) << cut;       // two panels show it
-        EXPECT_EQ(numOf(replies[3].get(), "herbs_id"), 70000);
+        usleep(1000);  // or both pieces arrive as one
+        server.say(seed.substr(cut) + next);
+        ASSERT_TRUE(arrived(4)) << cut;  // two panels show it
+        EXPECT_EQ(numOf(replies[0].get(), "herbs_id"), 70000);
+        EXPECT_EQ(numOf(replies[3].get(), "herbs_id"), 70001);
     }
 
     // A long answer comes packed, in many pieces.
@@ -76,6 +78,12 @@ TEST_F(Line, RequestsAndRepliesCrossItHoweverTheBytesFall) {
 TEST_F(Line, AnAnswerThatComesTwiceCountsOnce) {
     connect();
     const std::string done = reply("farm.clear_farmland_cd", {{"result", 1}});
+    const std::string seed = reply("farm.get_herbs_seed", {{"herbs_id", 70000}});
+    ASSERT_TRUE(ask(3));
+    server.say(seed + done + seed);
+    ASSERT_TRUE(arrived(5)) << "told again after other news; two panels show a seed";
+    replies.clear();
+
     ASSERT_TRUE(hurry(1));
     ASSERT_TRUE(hurry(2));
     server.say(done + done);
