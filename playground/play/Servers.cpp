@@ -109,13 +109,13 @@ void Servers::forget() {
     isForNewPlayer_ = false;
 }
 
-// After those who meddle already.
+// Before those who meddle already: what is lost doesn't come twice.
 void Servers::meddle(const server::Meddler& meddler) {
     if (!meddler_) return standIn_->meddle(meddler_ = meddler);
-    meddler_ = [first = meddler_, meddler](server::Outgoing truth) {
+    meddler_ = [meddler, then = meddler_](server::Outgoing truth) {
         std::vector<server::Outgoing> all;
-        for (const server::Outgoing& one : first(std::move(truth)))
-            std::ranges::copy(meddler(one), std::back_inserter(all));
+        for (const server::Outgoing& one : meddler(std::move(truth)))
+            std::ranges::copy(then(one), std::back_inserter(all));
         return all;
     };
     standIn_->meddle(meddler_);
