@@ -115,6 +115,10 @@ bool isFor(const ZVContentPlaneBase* panel, const Exchange& exchange, bool isHea
     });
 }
 
+bool isUnheard(const Request& request, const ZVContentPlaneBase* panel) {
+    return request.exchange->kind == Exchange::question && isFor(panel, *request.exchange, false);
+}
+
 bool isOut(const Exchange* deed, Dictionary* fields) {
     return isAnyAwaited([=](const Request& request) {
         return request.exchange == deed && (deed->kind == Exchange::deed || isSame(fields, request.fields.get()));
@@ -242,22 +246,21 @@ bool isDeedOut() {
 }
 
 bool awaitsFirstAnswer(const ZVContentPlaneBase* panel) {
-    const auto isUnheard = [=](const Request& request) {
-        return request.exchange->kind == Exchange::question && isFor(panel, *request.exchange, false);
-    };
-    if (isAnyAwaited(isUnheard)) return true;
-    // What is missing by now is asked for once more. Who has heard nothing at all goes on waiting and asking: he would
-    // sell for 0 ingots what costs 10.
-    const auto missed =
-        std::ranges::find_if(requestsOut(), [&](const Request& one) { return !one.isQuiet && isUnheard(one); });
-    if (missed == requestsOut().end()) return false;
-    const auto isKnown = [=](const Exchange& exchange) { return isFor(panel, exchange, true); };
-    missed->isQuiet = std::ranges::any_of(allExchanges, isKnown);
-    missed->sentAt = Clock::microseconds();
-    const std::string name = missed->exchange->request;
+    return isAnyAwaited([=](const Request& request) { return isUnheard(request, panel); });
+}
+
+void askForWhatIsMissing(const ZVContentPlaneBase* panel) {
+    const auto missing = std::ranges::find_if(requestsOut(), [=](const Request& request) {
+        return !request.isQuiet && !request.isAwaited() && isUnheard(request, panel);
+    });
+    if (missing == requestsOut().end()) return;
+    // Who has heard nothing at all goes on waiting: he would sell for 0 ingots what costs 10.
+    missing->isQuiet =
+        std::ranges::any_of(allExchanges, [=](const Exchange& exchange) { return isFor(panel, exchange, true); });
+    missing->sentAt = Clock::microseconds();
+    const std::string name = missing->exchange->request;
     const std::size_t dot = name.find('.');
-    send(name.substr(0, dot), name.substr(dot + 1), *missed->fields);
-    return !missed->isQuiet;
+    send(name.substr(0, dot), name.substr(dot + 1), *missing->fields);
 }
 
 ZVContentPlaneBase* closedAsker(int type) {

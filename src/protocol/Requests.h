@@ -45,6 +45,7 @@ bool isOutWith(const Object* noted);  // whether a request that was sent with th
 bool isDeedOut();
 // Whether something that the panel has asked for has never come: it doesn't know yet what to show.
 bool awaitsFirstAnswer(const ZVContentPlaneBase* panel);
+void askForWhatIsMissing(const ZVContentPlaneBase* panel);  // once more, after ten seconds
 // The panel of this type that asked for what is being answered, when it has closed meanwhile; or null.
 ZVContentPlaneBase* closedAsker(int type);
 
