@@ -44,11 +44,11 @@ TEST_F(ItemTips, ButtonsReachTheBagThatIsOpen) {
         std::vector<const char*> taps;
         const char* asked;
     } cases[] = {
-        {piece, 1, bag, true, {"卸下"}, "36 201"},           {piece, 1, bag, false, {"装备"}, "37 5"},
-        {piece, 1, bag, false, {"丢弃", "确定"}, "38 5"},    {piece, 1, shop, false, {"丢弃", "确定"}, "38 5"},
-        {piece, 1, shop, false, {"出售", "确定"}, "sell 5"}, {item, 1001, bag, false, {"打开"}, "39 5"},
-        {item, 5000, bag, false, {"使用"}, "39 5"},          {item, 10003, bag, false, {"丢弃", "确定"}, "38 5"},
-        {item, 10003, shop, false, {"出售", "取消"}, ""},    {item, 10003, shop, false, {"丢弃", "确定"}, "38 5"}};
+        {piece, 1, bag, true, {"卸下"}, "36 201"},         {piece, 1, bag, false, {"装备"}, "37 5"},
+        {piece, 1, bag, false, {"丢弃", "确定"}, "38 5"},  {piece, 1, shop, false, {"丢弃", "确定"}, "38 5"},
+        {piece, 1, shop, false, {"出售", "确定"}, "42 5"}, {item, 1001, bag, false, {"打开"}, "39 5"},
+        {item, 5000, bag, false, {"使用"}, "39 5"},        {item, 10003, bag, false, {"丢弃", "确定"}, "38 5"},
+        {item, 10003, shop, false, {"出售", "取消"}, ""},  {item, 10003, shop, false, {"丢弃", "确定"}, "38 5"}};
     for (const auto& [tip, itemType, host, isWorn, taps, asked] : cases) {
         registerPanel<Bag>(host);
         const auto* opened = dynamic_cast<Bag*>(town.open(host));

@@ -95,6 +95,30 @@ TEST_F(Market, BuyBackPagesFollowEverySaleAndPurchase) {
     EXPECT_FALSE(town.shows("货6"));
 }
 
+TEST_F(Market, ATipSellsNoOtherItemThanItsOwn) {
+    const auto tellBag = [this](int playerItemId) {
+        GivenList items;
+        items.add({{"pack_item_info", {{"grid_id", 1}, {"item_id", 1}, {"player_item_id", playerItemId}}}});
+        town.reply("item.get_player_pack_item_list", {{"infos", items}});
+        awaitNoQuestion();
+    };
+    town.open<ZV_UIPropShop>();
+    for (const bool isTidied : {false, true}) {
+        tellBag(7);
+        town.tap("test_herb");
+        town.wait(0.5f);
+        town.tap("出售");
+        if (isTidied) {
+            town.reply("item.classify_pack");
+            tellBag(8);
+        }
+        town.tap("确定");
+        EXPECT_EQ(sentCount("item.player_sell_item"), isTidied ? 0 : 1);
+        town.reply("item.player_sell_item", {{"result", 11}});
+        town.wait(4);
+    }
+}
+
 TEST_F(Market, ASecondTapBuysNothingMore) {
     constexpr Point firstButton(340, 440);
     town.open<ZV_UIPropShop>();

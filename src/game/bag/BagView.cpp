@@ -86,6 +86,7 @@ ItemCell* BagView::getRoleBagGridWithGridId(int grid) {
 }
 
 ItemCell* BagView::cellOfTip(Dictionary* where) {
+    if (isTidying_ || isOut("item.classify_pack")) return nullptr;  // on the server another one may lie there
     ItemCell* cell = getRoleBagGridWithGridId(numOf(where, "grid_id"));
     return holdsItemOfTip(cell) ? cell : nullptr;
 }

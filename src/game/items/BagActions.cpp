@@ -14,9 +14,7 @@ void tellBag(int panelType, int action, short gridOrSlot) {
 
 void askToSell(short gridId) {
     if (!findPanel(panel::propShop)) return;
-    askOk("确定要将物品出售吗?", [gridId] {
-        if (auto* shop = openPanel<ItemBuyer>(panel::propShop)) shop->playerSellItem(gridId);
-    });
+    askOk("确定要将物品出售吗?", [gridId] { tellBag(panel::propShop, bagAction::sell, gridId); });
 }
 
 }  // namespace Zelvan

@@ -5,7 +5,7 @@ namespace Zelvan {
 
 // They come like replies under these tags, with the short "grid_id"; takeOff with "eq_position".
 namespace bagAction {
-inline constexpr int takeOff = 36, wear = 37, drop = 38, use = 39;
+inline constexpr int takeOff = 36, wear = 37, drop = 38, use = 39, sell = 42;
 }
 
 // The prop shop, as those see it who sell there: openPanel<ItemBuyer>(panel::propShop).

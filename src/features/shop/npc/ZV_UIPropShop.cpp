@@ -113,6 +113,9 @@ void ZV_UIPropShop::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::item::get_npc_item_list && !isAbout("town_npc_id", npcId_)) return;
     switch (tag) {
         case bagAction::drop: return bag_->onDropItem(bag_->cellOfTip(reply));
+        case bagAction::sell:
+            if (bag_->cellOfTip(reply)) playerSellItem(numOf<short>(reply, "grid_id"));
+            return;
         case reply::item::drop_pack_grid_item: return bag_->async_handle_drop(reply);
         case reply::item::change_pack_item_grid: return bag_->async_handle_move(reply);
         case reply::item::classify_pack: return bag_->async_handle_tidy(reply);
