@@ -4,6 +4,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UINumber.h"
+#include "battle/Launch.h"
 
 #include <algorithm>
 
@@ -46,7 +47,8 @@ void Truth::noteWay(const Line& line) {
 }
 
 void Truth::check() {
-    if (!phone_.isInTown() || way_.empty() || way_.back().panel != topPanel()) return;
+    if (!phone_.isInTown() || openStage()) return;  // a battle goes on
+    if (way_.empty() || way_.back().panel != topPanel()) return;
     findings_.noteStep("# opened anew twice: " + classOf(topPanel()));
     const Look worn = look();
     if (!openAnew()) return;
