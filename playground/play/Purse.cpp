@@ -24,7 +24,10 @@ constexpr long long longestWork = 12 * second;  // what one touch sets going may
 // one key hires whichever hunter has come by then.
 constexpr const char* soldWithoutPrice[] = {"research.research_upgrade skill", "pet_animal.feed_pet_animal coins",
                                             "dragonball.one_key_merge coins", "fate.appoint_fate_npc coins"};
-constexpr char boughtByASweep[] = "自动购买";  // as often as stamina runs low, at rising prices
+// By itself again and again, at prices that the question doesn't name.
+constexpr struct {
+    const char *request, *question;
+} boughtInARow[] = {{"player.buy_power", "自动购买"}, {"roll_cake.reroll", "自动逆天改运"}};
 constexpr char tick[] = "勾选框选中.png";
 
 constexpr struct {
@@ -113,7 +116,10 @@ bool Purse::wasNamed(const std::string& request, const Payment& payment) {
     if (std::ranges::count(soldWithoutPrice, request + " " + payment.figure) > 0) return true;
     const auto unit = std::ranges::find(figures, payment.figure, [](const auto& figure) { return figure.name; })->unit;
     for (auto reading = readings_.rbegin(); reading != readings_.rend(); ++reading) {
-        if (request == "player.buy_power" && reading->text.find(boughtByASweep) != std::string::npos) return true;
+        if (std::ranges::any_of(boughtInARow, [&](const auto& one) {
+                return request == one.request && reading->text.find(one.question) != std::string::npos;
+            }))
+            return true;
         if (!reading->isQuestion && std::ranges::count(numbersIn(reading->text), payment.price) > 0) return true;
         if (!reading->isQuestion) continue;
         const std::vector<long long> named = numbersIn(reading->text, unit);
