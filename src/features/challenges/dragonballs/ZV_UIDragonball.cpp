@@ -281,7 +281,7 @@ void ZV_UIDragonball::update_buff_cd(int seconds, int buffId) {
 void ZV_UIDragonball::async_handle_sacrifice(Dictionary* reply) {
     if (showResult(reply, {{3, "功能未开放"}, {6, "格子不足"}, {7, "铜钱不足"}, {8, "元宝不足"}, {9, "次数用尽"}}) != 0)
         return;
-    if (!isRunning()) return showHint("上供成功", successIcon);
+    if (!isRunning()) return;
     const auto balls =
         sortedEntries(dictOf(reply, "dragon_ball_list"), [](Object* a, Object* b) { return isOlder(b, a); });
     const int count = int(std::min(balls.size(), cells_.size()));

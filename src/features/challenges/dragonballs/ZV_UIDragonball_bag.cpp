@@ -272,14 +272,13 @@ void ZV_UIDragonball_bag::async_handle_petanimalinfo(Dictionary* reply) {
 
 void ZV_UIDragonball_bag::async_handle_merge(Dictionary* reply) {
     endMerge();
-    const int result = showResult(reply, {{3, "功能未开放"},
-                                          {7, "铜钱不足"},
-                                          {8, "元宝不足"},
-                                          {12, "已达到最高等级"},
-                                          {13, "已装备同属性龙珠"},
-                                          {14, "龙珠未解锁"},
-                                          {15, "不能吃自己"}});
-    if (result == 0 && !isRunning()) showHint("合成成功", successIcon);
+    showResult(reply, {{3, "功能未开放"},
+                       {7, "铜钱不足"},
+                       {8, "元宝不足"},
+                       {12, "已达到最高等级"},
+                       {13, "已装备同属性龙珠"},
+                       {14, "龙珠未解锁"},
+                       {15, "不能吃自己"}});
     requestBalls();
 }
 
@@ -295,9 +294,7 @@ void ZV_UIDragonball_bag::async_handle_move(Dictionary* reply) {
 }
 
 void ZV_UIDragonball_bag::async_handle_onekeymerge(Dictionary* reply) {
-    if (showResult(reply, {{3, "功能未开放"}, {7, "铜钱不足"}, {8, "元宝不足"}, {21, "一键失败"}}) != 0) return;
-    if (!isRunning()) showHint("合成成功", successIcon);
-    requestBalls();
+    if (showResult(reply, {{3, "功能未开放"}, {7, "铜钱不足"}, {8, "元宝不足"}, {21, "一键失败"}}) == 0) requestBalls();
 }
 
 }  // namespace Zelvan

@@ -296,7 +296,6 @@ void ZV_UITower::async_handle_get_tower_info(Dictionary* reply) {
 
 void ZV_UITower::async_handle_reset_layer(Dictionary* reply) {
     if (showResult(reply, {{1, "道途无效"}, {3, "元宝不足"}, {4, "当天刷新次数已满"}}) != 0) return;
-    if (!isRunning()) return showHint("刷新成功", successIcon);
     unitsMgr_->asyncProcessDispatch(panel::towerLayerUnits, nullptr, reply::tower::reset_layer);
     showResetButton(false);
     setHideSequence(numOf(reply, "have_hide_sequence"));

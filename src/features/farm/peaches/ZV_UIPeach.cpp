@@ -219,7 +219,6 @@ void ZV_UIPeach::async_handle_player_info(Dictionary* reply) {
 
 void ZV_UIPeach::async_handle_buy_monkeys(Dictionary* reply) {
     if (showResult(reply, {{2, "召唤失败，请检查元宝是否足够"}}) != 0) return;
-    if (!isRunning()) return showHint("召唤成功", successIcon);
     requestInfo();
     monkey_->setVisible(true);
     monkey_->show_msg_animate();

@@ -144,7 +144,6 @@ void ZV_UIFateShop::async_handle_buy_fate_npc(Dictionary* reply) {
     const int result = showResult(
         reply, {{4, "元宝不足"}, {11, "临时包已满"}, {12, "铜钱不足"}, {21, "NPC无效"}, {22, "购买次数已满"}});
     if (result != success) return;
-    if (!isRunning()) return showHint("召唤成功", successIcon);
     npc->setCanBuyTimes(std::max(npc->getCanBuyTimes() - 1, 0), npc->getBuyPrice());
     npc->setStatus(ZV_UIFateNPC::present);
     npc->restFor();  // his next tap hires

@@ -134,9 +134,7 @@ void ZV_UIPropShop::playerBuyNPCItemHandler(Dictionary* reply) {
                                           {33, "格子不适合"},
                                           {34, "物品不存在"},
                                           {35, "玉牌不足"}});
-    if (result != done) return;
-    if (!isRunning()) showHint("购买成功", successIcon);
-    bag_->applyChangedGrids(dictOf(reply, "updated_grids_list"));
+    if (result == done) bag_->applyChangedGrids(dictOf(reply, "updated_grids_list"));
 }
 
 void ZV_UIPropShop::playerSellItemHandler(Dictionary* reply) {
@@ -155,7 +153,6 @@ void ZV_UIPropShop::playerBuyBackItemHandler(Dictionary* reply) {
                                           {32, "铜钱不足"},
                                           {33, "格子不适合"}});
     if (result != done) return;
-    if (!isRunning()) showHint("购回成功", successIcon);
     goods_->updatedRecycleItemList(dictOf(reply, "updated_recycle_item_list"));
     bag_->applyChangedGrids(dictOf(reply, "updated_grid_list"));
 }
