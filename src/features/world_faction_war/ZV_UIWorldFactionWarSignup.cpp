@@ -105,7 +105,6 @@ void ZV_UIWorldFactionWarSignup::async_handle_world_faction_war_get_race_step(Di
 
 void ZV_UIWorldFactionWarSignup::async_handle_apply(Dictionary* reply) {
     if (showResult(reply, {{33, "不能重复报名"}, {34, "等级不够"}, {35, "不在报名阶段"}}) != applied) return;
-    if (!isRunning()) return showHint("报名成功", successIcon);
     showApplyButton(false);
     askForSelection();
 }

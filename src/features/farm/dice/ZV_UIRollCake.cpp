@@ -208,7 +208,6 @@ void ZV_UIRollCake::async_handle_count(Dictionary* reply) {
 void ZV_UIRollCake::async_handle_reroll(Dictionary* reply) {
     if (showResult(reply, {{1, "失败"}, {2, "元宝不足"}, {3, "没有改运次数"}, {4, "没有记录"}}) != 0)
         return strip_->check_batch_reroll(nullptr);
-    if (!isRunning()) showHint("改运成功", successIcon);
     server()->sendGet_count();
     takeOver(reply);
     strip_->check_batch_reroll(reply);

@@ -163,7 +163,6 @@ void ZV_UIFarmlandContent::async_handle_up_farmland_level(Dictionary* reply) {
 void ZV_UIFarmlandContent::async_handle_clear_farmland_cd(Dictionary* reply) {
     Plot* plot = farmlandCellByID(numOf(asked(), "farmland_id"));
     if (showResult(reply, {{tooFewIngots, "元宝不足"}}) == tooFewIngots || !plot) return askForLand();
-    if (!isRunning()) return showHint("冷却已清除", successIcon);
     if (isFairy_) gainTarget_ = plot;
     plot->setNormal();
 }

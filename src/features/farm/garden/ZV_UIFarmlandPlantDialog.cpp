@@ -304,9 +304,7 @@ void ZV_UIFarmlandPlantDialog::async_handle_get_top_herbs_seed(Dictionary* reply
 void ZV_UIFarmlandPlantDialog::async_handle_refresh_herbs_seed(Dictionary* reply) {
     constexpr int alreadyBest = 8;
     const int result = showResult(reply, {{alreadyBest, "已经满星", successIcon}, {tooFewIngots, "元宝不够"}});
-    if (result == alreadyBest || result == tooFewIngots) return;
-    if (!isRunning()) return showHint("刷新成功", successIcon);
-    showNewSeed(reply);
+    if (result != alreadyBest && result != tooFewIngots) showNewSeed(reply);
 }
 
 void ZV_UIFarmlandPlantDialog::showNewSeed(Dictionary* reply) {
