@@ -134,7 +134,7 @@ void ZV_UILoginSign::async_handle_login_sign_award(Dictionary* reply) {
     }
     if (ActivityStrip* strip = activityStrip()) strip->showCell(loginChestCell, false);
     isOpened_ = true;
-    if (!isRunning()) return showHint("领取成功", successIcon);
+    if (!isRunning()) return;
     play_drop_animation();
     after(this, beforeOpening, [this, rewards = ChestRewards(reply)] { play_open_animation(rewards); });
 }
