@@ -136,9 +136,13 @@ void Servers::repeatAnswers() {
 }
 
 void Servers::loseOnce(const std::string& message) {
-    meddle([message, isLost = std::make_shared<bool>(false)](const server::Outgoing& one) {
-        const bool goes = one.message != message || std::exchange(*isLost, true);
-        return goes ? std::vector{one} : std::vector<server::Outgoing>();
+    std::unique_lock guard(lock_);
+    if (!toLose_.insert(message).second) return;  // a play that begins anew says it again
+    guard.unlock();
+    meddle([this, message](const server::Outgoing& one) {
+        const std::lock_guard meanwhile(lock_);
+        const bool isLost = one.message == message && toLose_.erase(message) > 0;
+        return isLost ? std::vector<server::Outgoing>() : std::vector{one};
     });
 }
 

@@ -55,7 +55,7 @@ private:
     std::mutex lock_;
     std::map<std::string, nlohmann::json> refusals_;  // by request; gone when given
     std::string refused_;
-    std::set<std::string> deeds_;
+    std::set<std::string> deeds_, toLose_;
     // Requests heard since their last answer. Those that ask about one of several things are missing: only the order of
     // the answers may tell what each is about.
     std::set<std::string> repeatable_;
