@@ -12,6 +12,8 @@ TEST(MessageFiles, TellTheLineOfEveryMistake) {
         {"Module_Farm::procHarvest 6 harvest -> 37",
          "3: '37' is no <panel>:<tag>, <panel>/<sub-panel>:<tag> or <class>::<member>"},
         {"Module_Farm::procHarvst 6 harvest own", "3: the handler of 'harvest' is procHarvest"},
+        {"Module_Farm::sendHarvest 6 harvest 7=收获成功",
+         "3: only 'own', 'move', 'deed' and 'deeds' may follow the action of a request, and what a deed has done"},
         {"Module_Farm::sendHarvest 6 harvest\n    number id", "4: expected: <type> <field>"},
         {"Module_Farm::sendHarvest 6 harvest\n        int id", "4: indented too far"},
         {"Module_Farm::sendHarvest 6 harvest\n    list ids seed", "4: there is no record 'seed'"},

@@ -153,7 +153,9 @@ void Reader::readRequestWords(const Line& line, Message& request) {
             if (equals > 0) request.doneResult = number(line, word.substr(0, equals));
             request.done = word.substr(equals + 1);
         } else
-            complain(line.number, "only 'own', 'move', 'deed' and 'deeds' may follow the action of a request");
+            complain(
+                line.number,
+                "only 'own', 'move', 'deed' and 'deeds' may follow the action of a request, and what a deed has done");
     }
 }
 

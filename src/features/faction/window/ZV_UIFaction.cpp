@@ -1,7 +1,6 @@
 #include "features/faction/window/ZV_UIFaction.h"
 
 #include "UI/Build.h"
-#include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/FullScreen.h"
 #include "core/Clock.h"
