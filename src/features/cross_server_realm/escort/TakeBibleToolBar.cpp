@@ -30,6 +30,7 @@ void ZV_UITakeBible::refreshToolBar() {
     enable_god_icon();
     bottomBar_->setX(barX(escorting_, robCdCountdown_->isVisible(), getContentSize().width, escortButton_->getWidth()));
     robTimesLabel_->setString(formatText("今日还可打劫 %d 次", canRobTimes_));
+    robTimesLabel_->setVisible(true);
     escortTimesLabel_->setString(formatText("今日还可护送 %d 次", canTakeBibleTimes_));
     for (ZVButton* button : {quickButton_, superQuickButton_}) button->setVisible(vipLevel_ >= vipLevelForExtras);
 }

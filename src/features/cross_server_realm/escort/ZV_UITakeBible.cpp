@@ -90,7 +90,9 @@ void ZV_UITakeBible::addHead() {
     const Size face = getContentSize();
     const ZVUIBase* title = place(picture(sheet, "护送取经文字.png"), topLeft, gap, face.height, this);
     escortTimesLabel_ = place(outlinedLabel("", 21, white), topLeft, gap, face.height - title->getHeight(), this);
-    robTimesLabel_ = place(outlinedLabel("", 21, white), topLeft, gap, escortTimesLabel_->getY() - lineStep, this);
+    robTimesLabel_ =
+        place(outlinedLabel("今日还可打劫 0 次", 21, white), topLeft, gap, escortTimesLabel_->getY() - lineStep, this);
+    robTimesLabel_->setVisible(false);  // with the button behind it, until the server has told
 
     const auto addIcon = [&](const char* frame, Icon icon, float x) {
         ZVButton* button = pictureButton(sheet, frame, this, iconTouched, box<int>(icon));
