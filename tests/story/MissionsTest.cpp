@@ -257,3 +257,11 @@ TEST(IdlePractice, IsEndedNeitherByAnOlderAnswerNorByAWindowThatClosesBeforeItsO
     EXPECT_EQ(town.current(), nullptr);
     EXPECT_EQ(town.sent(), Texts{});
 }
+
+TEST(IdlePractice, TellsItsGainThoughItsStartIsNeverAnswered) {
+    TestTown town;
+    town.open(panel::playerPractice);
+    Module_Player::_instance()->sendStart_practice();
+    town.reply("player.get_practice_data", {{"practice_time", 60}, {"practice_experience", 5}});
+    EXPECT_TRUE(town.shows("获得经验 5"));
+}

@@ -104,8 +104,9 @@ void ZV_UIPlayerPractice::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag)
 }
 
 void ZV_UIPlayerPractice::async_handle_get_practice_data(Dictionary* reply) {
-    if (isOut("player.start_practice")) return;  // it tells of the time before he sat down
-    setTime(numOf(reply, "practice_time"));
+    const int secondsLeft = numOf(reply, "practice_time");
+    if (secondsLeft == 0 && isOut("player.start_practice")) return;  // it tells of the time before he sat down
+    setTime(secondsLeft);
     setExp(numOf(reply, "practice_experience"));
     setCombat(numOf(reply, "attack"));
 }
