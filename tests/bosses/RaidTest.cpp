@@ -150,6 +150,24 @@ TEST(WorldBoss, RebirthsGetDearer) {
     EXPECT_EQ(raid.requests("world_boss.super_reborn", 0), 3);
 }
 
+TEST(WorldBoss, ASecondRebirthIsNotOfferedAtTheFirstOnesPrice) {
+    Raid raid(sceneWorldBoss);
+    raid.meet(1);
+    const auto die = [&] { raid.reply("world_boss.player_death_cd", {{"player_id", own}, {"cd_seconds", 60}}); };
+    die();
+    raid.reply("world_boss.player_world_boss_buff", {{"reborn_times", 5}});
+    raid.tap("浴火重生");
+    raid.tap("确定");
+    raid.reply("world_boss.super_reborn", {{"result", 0}});
+    die();
+    raid.wait(11);  // how many are left has not come
+    raid.tap("浴火重生");
+    EXPECT_EQ(raid.question(), "");
+    raid.reply("world_boss.player_world_boss_buff", {{"reborn_times", 4}});
+    raid.tap("浴火重生");
+    EXPECT_EQ(raid.question(), "花费10元宝清除CD并立即战斗？");
+}
+
 TEST(WorldBoss, NobodyPaysForALifeThatHasComeBackByItself) {
     Raid raid(sceneWorldBoss);
     raid.meet(1);

@@ -18,7 +18,6 @@
 #include "protocol/Module_Role.h"
 #include "protocol/Module_Town.h"
 #include "protocol/Module_World_boss.h"
-#include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/walking/ZVRoleLayer.h"
@@ -99,9 +98,10 @@ void ZVScene_WorldBoss::event_super_reborn() {
         server()->sendPlayer_world_boss_buff();
         return;
     }
-    if (isOut("world_boss.player_world_boss_buff")) return;  // how many are left is still to come
     if (rebirthsLeft_ == 0) return showHint("次数已用完");
-    const auto question = [this] { return formatText("花费%d元宝清除CD并立即战斗？", rebirthPrice(*rebirthsLeft_)); };
+    const auto question = [this] {
+        return rebirthsLeft_ ? formatText("花费%d元宝清除CD并立即战斗？", rebirthPrice(*rebirthsLeft_)) : "";
+    };
     askSpend(whileDead(question), "world_boss_super_reborn", [] { server()->sendSuper_reborn(); });
 }
 
@@ -195,6 +195,7 @@ void ZVScene_WorldBoss::async_handle_super_reborn(Dictionary* reply) {
     if (result == closed || result == defeated) return announceEnd();
     if (result != reborn) return;
     revive();
+    rebirthsLeft_.reset();  // the next one costs more
     server()->sendPlayer_world_boss_buff();
 }
 
