@@ -52,6 +52,19 @@ TEST(Hints, StackAndGoByThemselvesOrByATouch) {
     EXPECT_EQ(town.hint(), "");
 }
 
+TEST(Hints, AreReadToTheEndInTheNextScene) {
+    TestTown town;
+    showHint("元宝不足");
+    showHint("聚宝成功");
+    town.tapAt({5, 5});
+    town.world()->changeScene(sceneEmpty);
+    town.wait(2);
+    EXPECT_EQ(town.scene()->getSceneType(), sceneEmpty);
+    EXPECT_EQ(town.hint(), "元宝不足");
+    town.wait(1.1f);
+    EXPECT_EQ(town.hint(), "");
+}
+
 TEST(Hints, AResultShowsItsTextAndIsSilentWithoutOne) {
     TestTown town;
     const auto reply = recordOf({{"result", 2}});

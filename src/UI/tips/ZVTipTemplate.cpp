@@ -6,6 +6,8 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
+#include "core/ZVWorld.h"
+#include "scene/ZVSceneBase.h"
 
 namespace Zelvan {
 
@@ -60,7 +62,16 @@ void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds)
 }
 
 void ZVTipTemplate::close() {
+    closed_ = true;
     removeFromParent();
+}
+
+// Who leaves a scene, or waits for the next one, reads it there: it may tell what he has just paid for.
+void ZVTipTemplate::onExit() {
+    ZVUIBase::onExit();
+    ZVSceneBase* next = world()->getCurrentScene();
+    if (!closed_ && next && next != getParent() && dynamic_cast<ZVSceneBase*>(getParent()))
+        next->addChild(this, getZOrder());
 }
 
 bool ZVTipTemplate::touchBegan(Touch*) {

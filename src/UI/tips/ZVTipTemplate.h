@@ -18,10 +18,11 @@ public:
     void close();
 
     void config() override;
+    void onExit() override;
     bool touchBegan(Touch* touch) override;
 
 private:
-    bool shown_ = false;
+    bool shown_ = false, closed_ = false;
 };
 
 }  // namespace Zelvan
