@@ -93,10 +93,11 @@ void IncenseWindow::addIncense(int id) {
         place(button, center, incense.buttonX, getFloatConfig("button_y"), this)->setVisible(false);
 }
 
-// A window that is closed too early never hears how many are left, but the board lists them.
+// A window that is closed too early never hears how many are left, but the board lists them. Its tab of the faction
+// learns them from the answer.
 void IncenseWindow::endBurning(bool isBurnt) {
     if (isBurnt) showChances(std::max(chances_ - 1, 0));
-    if (isRunning()) appearDidFinish();
+    appearDidFinish();
 }
 
 void IncenseWindow::showGrowth(int level, int experience, int needed) {
