@@ -4,8 +4,10 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVContentPlaneBase.h"
+#include "UI/panels/ZVUIController.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "core/nodes/ZVEngineExtends.h"
 #include "engine/platform/Clock.h"
 #include "engine/platform/Log.h"
 #include "network/ZVNetwork.h"
@@ -146,13 +148,27 @@ void note(const Exchange& exchange, Dictionary* fields) {
                              isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
 }
 
-// Who is still there sees it.
+// A panel that closes is gone only frames later, when its answer may have come: it goes at once, so that it tells how
+// its deed went as any other that has closed.
+void endClosing(const Request& request) {
+    const ZVUIController* controller = openController();
+    for (const auto& panel : request.takers) {
+        if (!controller || panel->getIsCached() || controller->panelAround(panel.get())) continue;
+        Node* closing = panel.get();
+        while (closing->getParent() && closing->getParent() != controller) closing = closing->getParent();
+        closing->removeFromParent();
+    }
+}
+
+// Who still looks at it sees it.
 void tellWhoHasLeft(const Request& request, Dictionary* reply) {
     const Exchange& deed = *request.exchange;
     if (!*deed.done || request.takers.empty()) return;
     if (deed.doneResult >= 0 && deed.doneResult != numOf(reply, "result")) return;
-    if (std::ranges::none_of(request.takers, [](const auto& panel) { return panel->isRunning(); }))
-        showHint(deed.done, successIcon);
+    const auto isSeen = [](const Ref<ZVContentPlaneBase>& panel) {
+        return panel->isRunning() && ZVEngineExtends::Node_VisibleOnScreen(panel.get());
+    };
+    if (std::ranges::none_of(request.takers, isSeen)) showHint(deed.done, successIcon);
 }
 }  // namespace
 
@@ -212,7 +228,10 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     if (isAnswer) out.erase(found);
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
-    if (isAnswer) tellWhoHasLeft(request, reply);
+    if (isAnswer) {
+        endClosing(request);
+        tellWhoHasLeft(request, reply);
+    }
     handleReply(module, action, reply);
     answered = before;
 }

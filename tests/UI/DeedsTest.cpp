@@ -1,9 +1,11 @@
 // What the toolkit does for every deed (protocol/Requests.h), shown on a shop that sells money runes.
 #include "UI/Build.h"
 #include "UI/Hints.h"
+#include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "protocol/Module_Get_peach.h"
 #include "protocol/Module_Rune.h"
 #include "protocol/Requests.h"
 #include "tests/support/TestTown.h"
@@ -108,10 +110,25 @@ TEST_F(Deeds, APriceThatWasAskedForBeforeThemIsNoLongerOffered) {
 
 TEST_F(Deeds, AWindowThatHasClosedTellsHowItsDeedWent) {
     town.tap("使用");
+    closePanel();
+    town.reply("rune.rune_use");
+    EXPECT_EQ(town.hint(), "成功") << "in the same frame";
+
+    town.open<Shop>();
+    town.tap("使用");
     town.close();
     town.wait(12);  // on a bad line
     town.reply("rune.rune_use", {{"result", 2}});
     EXPECT_EQ(town.hint(), "失败");
+}
+
+TEST_F(Deeds, WhatIsDoneBehindAnotherTabIsTold) {
+    registerPanel<Shop>(panel::peach);
+    auto* tab = town.open(panel::peach);
+    Module_Get_peach::_instance()->sendBuy_monkeys();
+    tab->setVisible(false);
+    town.reply("get_peach.buy_monkeys");
+    EXPECT_EQ(town.hint(), "召唤成功");
 }
 
 TEST_F(Deeds, ControlsRestUntilTheirPanelKnowsWhatItShows) {

@@ -55,6 +55,7 @@ void lightTab(bool awardWaits) {
 }  // namespace
 
 ZV_UIAssistant::ZV_UIAssistant() {
+    setUIType(panel::assistant);
     ZV_UIAssistant::config();
 }
 
