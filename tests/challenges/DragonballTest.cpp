@@ -1,5 +1,6 @@
 #include "features/challenges/ChallengesPanels.h"
 #include "features/challenges/dragonballs/DragonballRules.h"
+#include "tests/support/Shown.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -77,4 +78,30 @@ TEST(Dragonballs, MoreBallsThanCellsOfAKindWithoutAnimationLeaveTheAltarUsable) 
     town.sent();
     town.tap("一键卖出");
     EXPECT_TRUE(town.sent().empty());  // before the next list
+}
+
+TEST(Dragonballs, ABallKeepsItsSlotWhenAnOlderListComes) {
+    TestTown town;
+    town.open(Zelvan::panel::dragonballBag);
+    const auto list = [&](std::initializer_list<int> grids) {
+        GivenList balls;
+        for (int id = 1; const int grid : grids) {
+            const auto ball = recordOf({{"player_dragonball_id", id}, {"dragonball_id", 99}, {"level", id}});
+            balls.add({{"position", grid}, {"player_dragonball", ball.get()}});
+            ++id;
+        }
+        town.reply("dragonball.get_dragonball_list", {{"dragonball_list", balls}});
+    };
+    const auto wear = [&](const char* ball) {
+        const std::vector<Shown> all = shownIn(town.scene());
+        town.sent();
+        town.doubleTap(Shown::find(all, ball)->node.get());
+        return town.sent().back();
+    };
+    list({10, 11, 12});
+    EXPECT_EQ(wear("Lv.1"), "dragonball.move player_dragonball_id=1 to_grid_id=1");
+    town.reply("dragonball.move");
+    EXPECT_EQ(wear("Lv.2"), "dragonball.move player_dragonball_id=2 to_grid_id=2");
+    list({1, 11, 12});
+    EXPECT_EQ(wear("Lv.3"), "dragonball.move player_dragonball_id=3 to_grid_id=3");
 }

@@ -17,6 +17,7 @@
 #include "game/tables/PetLevels.h"
 #include "protocol/Module_Dragonball.h"
 #include "protocol/Module_Pet_animal.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <map>
@@ -250,6 +251,9 @@ void ZV_UIDragonball_bag::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag)
 }
 
 void ZV_UIDragonball_bag::async_handle_ball_list(Dictionary* list) {
+    // It may not know of a ball that is being moved; the answer to that asks for the next list.
+    const bool isFilled = std::ranges::any_of(cells_, [](const Cell* cell) { return cell->ball(); });
+    if (isFilled && isOut("dragonball.move")) return;
     endMerge();
     for (Cell* cell : cells_) cell->update_cell_with_info(nullptr);
     for (const Entry& entry : entriesOf(list))
