@@ -22,7 +22,7 @@ struct Exchange {
     enum { question, move, deed, deeds } kind;
     bool isRealm;                    // carried by the realm's connection
     std::span<const Target> takers;  // the panels that may get the reply
-    // What the player is told who has left them before this result, or any when it is -1.
+    // What the player is told who has left them before this result, or any when it is -1, and hears nothing from them.
     int doneResult;
     const char* done;
 

@@ -5,6 +5,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/panels/ZVUIController.h"
+#include "UI/tips/ZVTipTemplate.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/nodes/ZVEngineExtends.h"
@@ -160,15 +161,15 @@ void endClosing(const Request& request) {
     }
 }
 
-// Who still looks at it sees it.
-void tellWhoHasLeft(const Request& request, Dictionary* reply) {
+// What the player is told of a deed when he has left its panels and none of them says anything. Who still looks at one
+// sees it.
+const char* newsOf(const Request& request, Dictionary* reply) {
     const Exchange& deed = *request.exchange;
-    if (!*deed.done || request.takers.empty()) return;
-    if (deed.doneResult >= 0 && deed.doneResult != numOf(reply, "result")) return;
+    const bool isDone = deed.doneResult < 0 || deed.doneResult == numOf(reply, "result");
     const auto isSeen = [](const Ref<ZVContentPlaneBase>& panel) {
         return panel->isRunning() && ZVEngineExtends::Node_VisibleOnScreen(panel.get());
     };
-    if (std::ranges::none_of(request.takers, isSeen)) showHint(deed.done, successIcon);
+    return isDone && !request.takers.empty() && std::ranges::none_of(request.takers, isSeen) ? deed.done : "";
 }
 }  // namespace
 
@@ -228,11 +229,11 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     if (isAnswer) out.erase(found);
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
-    if (isAnswer) {
-        endClosing(request);
-        tellWhoHasLeft(request, reply);
-    }
+    if (isAnswer) endClosing(request);
+    const char* news = isAnswer ? newsOf(request, reply) : "";
+    const int hints = ZVTipTemplate::getCount();
     handleReply(module, action, reply);
+    if (*news && hints == ZVTipTemplate::getCount()) showHint(news, successIcon);
     answered = before;
 }
 

@@ -114,6 +114,19 @@ TEST(Arena, NobodyPaysForACooldownThatIsOver) {
     }
 }
 
+TEST(Arena, WhoHasLeftHearsWhetherHisCooldownIsOver) {
+    for (const auto& [result, hint] : {std::pair(5, "元宝不足"), {20, "冷却已清除"}}) {
+        Arena arena;
+        arena.stand(600);
+        arena.wait(1.2f);
+        arena.tap("消除");
+        arena.tap("确定");
+        arena.close();
+        arena.reply("super_sport.clear_cd_time", {{"result", result}});
+        EXPECT_EQ(arena.hint(), hint) << "the server has a code for each refusal";
+    }
+}
+
 TEST(Arena, ASecondTapOnTheBattlesLastWindowDoesNotPayForTheCooldown) {
     UserDefaults::setBool(spendSetting("clear_compete_time"), true);
     Arena arena;

@@ -8,7 +8,7 @@
 using namespace server;
 
 namespace {
-enum RealmResult { done = 0, bought = 9, tooFewToBuy = 10, robbedBefore = 14, isProtected = 15, tooFewToClear = 15 };
+enum RealmResult { done = 9, tooFewToBuy = 10, robbedBefore = 14, isProtected = 15, tooFewToClear = 15 };
 enum RealmRefusal { noRobsLeft = 16, noSuchEscort = 17, coolsDown = 18, tooLate = 28 };
 enum MainResult { noSuchPlayer = 9, noKingsLeft = 23 };
 enum Notice { robbed = 20, kingKilled = 36, allKingsKilled = 37 };
@@ -93,7 +93,7 @@ void clearCoolDown(Call& call) {
 void buyRob(Call& call) {
     if (!pay(call, "ingot", robPrice, tooFewToBuy)) return;
     call.add("escort_rob_times", 1);
-    call.reply({{"result", bought}, {"can_rob_times", call["escort_rob_times"]}});
+    call.reply({{"result", done}, {"can_rob_times", call["escort_rob_times"]}});
 }
 
 // Being robbed

@@ -8,7 +8,7 @@
 namespace server {
 
 namespace {
-enum Result { done = 0, tooFewIngots = 10, underWay = 12, noEscortsLeft = 17, nothingToHurry = 26 };
+enum Result { done = 9, tooFewIngots = 10, underWay = 12, noEscortsLeft = 17, nothingToHurry = 26 };
 enum Notice { setOut = 22, hurried = 23, arrived = 24, robbedByKings = 31 };
 enum RulaiStatus { awaitsIncense = 7, manifested = 8 };
 constexpr int baseFame[] = {50, 100, 200, 300, 800}, minutes[] = {120, 140, 160, 180, 200};
@@ -147,7 +147,8 @@ void refresh(Call& call) {
     if (!pay(call, "ingot", refreshPrice * call.num("escort_refreshes"), tooFewIngots)) return;
     call.add("escort_refreshes", 1);
     call["escort_envoy"] = std::clamp(call.num("escort_envoy") + 1, 2, monkEnvoy);
-    call.reply({{"next_price", refreshPrice * call.num("escort_refreshes")},
+    call.reply({{"result", done},
+                {"next_price", refreshPrice * call.num("escort_refreshes")},
                 {"new_protection", {{"protection", call["escort_envoy"]}}}});
 }
 
@@ -160,7 +161,7 @@ void summonMonk(Call& call) {
 void bless(Call& call) {
     if (!pay(call, "ingot", blessingPrice, tooFewIngots)) return;
     call["escort_bless"] = std::min(call.num("escort_bless") + blessingStep, 100);
-    call.reply({{"new_bless", call["escort_bless"]}});
+    call.reply({{"result", done}, {"new_bless", call["escort_bless"]}});
 }
 
 void start(Call& call) {

@@ -14,6 +14,7 @@ namespace Zelvan {
 namespace {
 const Color3 countdownColor(150, 100, 0);
 constexpr float smallestText = 14;
+int count = 0;
 
 // Rewards may be many: written smaller, they keep clear of the countdown.
 ZV_UITextSprite* textWithin(const Size& room, const std::string& markup, float size) {
@@ -32,6 +33,10 @@ ZVTipTemplate* ZVTipTemplate::object() {
     return autoreleased(new ZVTipTemplate);
 }
 
+int ZVTipTemplate::getCount() {
+    return count;
+}
+
 void ZVTipTemplate::config() {
     ZVUIBase::config();
     setConstants({{"image_w", 590}, {"image_h", 186}, {"image_x", 185}, {"labelfontsize", 30}});
@@ -41,6 +46,7 @@ void ZVTipTemplate::config() {
 void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds) {
     if (shown_) return;
     shown_ = true;
+    ++count;
     const float width = getFloatConfig("image_w"), height = getFloatConfig("image_h"), middle = height / 2;
     auto* box = placeInMiddle(ZVUIBase::object(), this);
     box->setContentSize({width, height});

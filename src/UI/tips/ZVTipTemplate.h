@@ -12,6 +12,7 @@ public:
 
     ZVTipTemplate();
     static ZVTipTemplate* object();
+    static int getCount();  // of all that were ever shown
 
     // Once, when the tip stands in its scene with the scene's size.
     void showText(const std::string& markup, int icon, float seconds);

@@ -171,6 +171,7 @@ void ZV_UIFarmlandContent::async_handle_plant_herbs(Dictionary* reply) {
     if (batch_->isPlanting()) batch_->planted();
     Plot* plot = farmlandCellByID(numOf(reply, "farmland_id"));
     if (!plot || numOf(reply, "herbs_id") == 0) return;
+    if (!isRunning()) showHint("种植成功", successIcon);
     takePlanted(plot, reply);
     plot->take(reply, {"remaining_time", "coin", "ripe_time"});
     plot->setPlant();
