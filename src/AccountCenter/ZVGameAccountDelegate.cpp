@@ -162,6 +162,7 @@ void ZVGameAccountDelegate::continueWithRoles(Dictionary* list) {
     // After a lost connection he comes back as whichever of his roles he has changed to since.
     const bool isAnotherPerson = user_changed_ && !adding_new_role_ && !findRole(list, stored_character_uuid());
     if (isAnotherPerson && isLoginWaiting()) {
+        clearRoleSession();  // he may have logged in while the last role was in play
         if (const std::string role = firstRoleOfFirstServer(list); !role.empty())
             store("uuid", role);
         else

@@ -373,14 +373,22 @@ TEST(Account, InTheGameServersAndRolesAreChosenInTheirWindow) {
 }
 
 TEST(Account, WhoLogsInWhilePlayingChoosesAmongHisRolesOnAnyServer) {
-    Phone phone({{platform, "qnta"}}, {{"uuid", "r1"}});
+    Phone phone({{platform, "qnta"}, {"rq_token", "t"}}, {{"uuid", "r1"}});
     (*phone.world)->changeScene(sceneCity, false);
     engine::Director::frames(2);
-    phone.answers["get_servers_and_roles"] =
-        R"({"error":0,"servers":[{"uuids":[{"uuid":"r2","character_name":"乙"}]}]})";
+    phone.answers = {
+        {"checkToken", "42"},
+        {"get_servers_and_roles", R"({"error":0,"servers":[{"uuids":[{"uuid":"r2","character_name":"乙"}]}]})"}};
     phone.account->login_done("42");
     EXPECT_TRUE(phone.choice);
     EXPECT_EQ(phone.account->stored_character_uuid(), "r1") << "until he has chosen";
+
+    (*phone.world)->set(box(5), key::main_quest_id);
+    (*phone.world)->changeScene(sceneLoading, false);
+    engine::Director::frames(2);
+    phone.login();
+    EXPECT_EQ(phone.account->stored_character_uuid(), "r2") << "a lost line has chosen for him";
+    EXPECT_FALSE(worldValue(key::main_quest_id)) << "the last role's";
 }
 
 TEST(Account, WhoRegistersWhileTheGameRunsBeginsARoleThatIsHis) {
