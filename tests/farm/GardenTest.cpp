@@ -125,6 +125,19 @@ TEST_F(GardenWindow, ABatchPlantsNoMoreThanWasAskedAbout) {
     EXPECT_EQ(town.sent(), Texts{});
 }
 
+TEST_F(GardenWindow, WhoHasLeftHearsOnlyOfWhatWasPlanted) {
+    for (const auto& [herb, told] : {std::pair(0, ""), {11, "种植成功"}}) {
+        listOnePlot();
+        chooseBatch();
+        town.tap("确定");
+        town.reply("farm.get_top_herbs_seed", {{"result", 7}});
+        town.close();
+        town.reply("farm.plant_herbs", {{"farmland_id", 4}, {"herbs_id", herb}});
+        EXPECT_EQ(town.hint(), told);
+        town.open<ZV_UIFarmland>();
+    }
+}
+
 TEST_F(GardenWindow, ABatchWhoseAnswerNeverComesHoldsUpNothing) {
     listOnePlot();
     chooseBatch();
