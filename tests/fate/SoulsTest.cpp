@@ -285,6 +285,22 @@ TEST_F(Souls, LocksLeaveOneLineFreeAndGoAlongToTheBatch) {
     EXPECT_FALSE(town.shows("单选按钮_未选中"));
 }
 
+TEST_F(Souls, TenResultsComeToTheWindowThatIsOpenByThen) {
+    for (int windows = 0; windows < 2; ++windows) {
+        openReroll(1);
+        tellPrice(90, 3);
+        town.tap("批量洗炼");
+        tellPrice(90, 3);
+        if (windows == 1) break;
+        town.tap("批量洗炼");
+        town.close();
+    }
+    town.reply("seal_soul.get_ten_times_reset_value",
+               {{"player_soul_value", {{{"player_soul_value", {{"id", 1}, {"soul_id", first}}}}}}});
+    EXPECT_EQ(town.hint(), "洗炼成功");
+    EXPECT_TRUE(town.shows("单选按钮_选中"));
+}
+
 TEST_F(Souls, TheExchangeSkipsWhatTheTableLacks) {
     EXPECT_EQ(soulsOnOffer(1), std::vector<int>());
     EXPECT_EQ(soulsOnOffer(3), std::vector<int>{first});

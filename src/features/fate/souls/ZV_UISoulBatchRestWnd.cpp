@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Layers.h"
+#include "UI/Panels.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
@@ -120,8 +121,14 @@ void ZV_UISoulBatchRestWnd::showResults() {
     secondPage_->selOption(0);
 }
 
+// The window that has asked may have closed, and another one opened since.
+void ZV_UISoulBatchRestWnd::keepResults(int soul, Dictionary* results) {
+    lastBatch() = {soul, results};
+    if (auto* window = openPanel<ZV_UISoulBatchRestWnd>(panel::soulBatchRestWnd)) window->showResults();
+}
+
 void ZV_UISoulBatchRestWnd::forgetResults() {
-    lastBatch() = {};
+    keepResults(0, nullptr);
 }
 
 void ZV_UISoulBatchRestWnd::onFlip() {
@@ -155,14 +162,12 @@ void ZV_UISoulBatchRestWnd::asyncProcessData(Dictionary* reply, int tag) {
     const int result = showResult(reply, {{failed, "洗炼失败"}, {5, "没有取得洗炼结果"}});
     if (result == failed) return;
     forgetResults();
-    showResults();
     if (result == done) fetchSoul();
 }
 
 void ZV_UISoulBatchRestWnd::async_handle_results(Dictionary* reply) {
     if (!isRerolled(reply)) return;
-    lastBatch() = {soulId(), reply};
-    showResults();
+    keepResults(soulId(), reply);
     const Results all = resultsById(reply);
     if (bringsColour(all, locks_, redLine))
         showHint("恭喜你洗炼到<c:R>红色</c>属性");

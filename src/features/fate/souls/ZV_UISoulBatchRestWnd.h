@@ -25,6 +25,7 @@ private:
 
     void addLines(float y);
     void addResultPages(float top);
+    static void keepResults(int soul, Dictionary* results);
     void showResults();
     void onFlip();
 
