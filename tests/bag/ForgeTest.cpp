@@ -235,12 +235,12 @@ TEST_F(ForgeTest, TheExchangeOffersOneOilForEachHeavenPassedInTheOrderOfTheirIds
 }
 
 TEST_F(ForgeTest, NoReelShowsTheRecipeOfTheOneOpenedBefore) {
-    for (const int reel : {1, 2}) {
+    for (const auto& [reel, wornPiece] : {std::pair(1, 100), {2, 100}, {2, 101}}) {
         town.close();
-        town.open<ZV_UIItemFactureReel>({{"reel_type_id", 1001}, {"reel_id", reel}});
+        town.open<ZV_UIItemFactureReel>({{"reel_type_id", 1002}, {"reel_id", reel}, {"player_eq_item_id", wornPiece}});
     }
-    for (const bool isHis : {false, true}) {
-        town.reply("item.get_facture_reel_data", {{"require_ingot", 25}});
+    for (const bool isHis : {false, false, true}) {
+        town.reply("item.get_player_item_facture_reel_data", {{"require_ingot", 25}});
         EXPECT_EQ(town.shows("立即合成"), isHis);
     }
 }

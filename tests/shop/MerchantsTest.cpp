@@ -79,6 +79,24 @@ TEST_F(Market, ALongGoodsListIsPricedWhenAnyOfItIsKnown) {
     EXPECT_FALSE(town.shows("这里还没有东西可以卖给你"));
 }
 
+TEST_F(Market, NoShopShowsTheGoodsOfTheOneOpenedBefore) {
+    const auto tellPrice = [this](int item) {
+        town.reply("item.get_item_basical_infos", {{"infos", {{{"item_basical_info", {{"item_id", item}}}}}}});
+    };
+    const auto tellGoods = [this](int item) {
+        town.reply("item.get_npc_item_list", {{"item_list", {{{"npc_shop_item_info", {{"item_id", item}}}}}}});
+    };
+    town.open<ZV_UIPropShop>({{"npc_id", 1}});
+    tellGoods(1);
+    town.close();
+    town.open<ZV_UIPropShop>({{"npc_id", 2}});
+    tellPrice(1);
+    EXPECT_FALSE(town.shows("货1"));
+    tellGoods(2);
+    tellPrice(2);
+    EXPECT_TRUE(town.shows("货2"));
+}
+
 TEST_F(Market, BuyBackPagesFollowEverySaleAndPurchase) {
     town.open<ZV_UIPropShop>();
     town.reply("item.get_npc_recycle_item_list", {{"npc_recycle_items", soldItems(1, 10)}});

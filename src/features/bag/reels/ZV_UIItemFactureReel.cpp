@@ -112,7 +112,8 @@ void ZV_UIItemFactureReel::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag
 
 void ZV_UIItemFactureReel::async_handle_recipe(Dictionary* reply) {
     const bool isAsWished = boolOf(asked(), "keep_level") == ZV_UIItemFactureReelContent::keepsLevel();
-    if (!isAbout("reel_id", reelId_) || !isAsWished) return;  // another one follows
+    const bool isOwn = isAbout("reel_id", reelId_) && isAbout("player_item_id", wornPieceId_);
+    if (!isOwn || !isAsWished) return;  // another one follows
     ingots_ = numOf(reply, "require_ingot");
     setMakeButton(content_->initContentPlane(reply, jobId_));
 }

@@ -182,7 +182,9 @@ void ZV_UIFateContent::asyncProcessData(Dictionary* reply, int tag) {
         case reply::fate::wear_off_fate: async_handle_wear_off_fate(reply); return finishMove();
         case reply::fate::get_merge_data: return async_handle_get_merge_data(reply);
         case reply::fate::merge: return async_handle_merge(reply);
-        case reply::fate::get_player_role_fate_power: return showPower(reply);
+        case reply::fate::get_player_role_fate_power:
+            if (isAbout("player_role_id", shownRole())) showPower(reply);
+            return;
     }
 }
 

@@ -180,7 +180,7 @@ void ZV_UIInherit::showReceivers() {
 }
 
 void ZV_UIInherit::async_handle_attribute_after_inherit(Dictionary* reply) {
-    if (!isAbout("to_player_role_id", receiver_)) return;
+    if (!isAbout("from_player_role_id", giver_) || !isAbout("to_player_role_id", receiver_)) return;
     prices_ = InheritancePrices::of(reply);
     receiverCard_->set_upgrade(numOf(reply, "unuseingotnewlevel"));
     receiverCard_->showGains(attributeTableOf(reply));

@@ -10,6 +10,7 @@
 #include "features/shop/npc/ZV_UIPropShopTemplate.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <span>
@@ -109,7 +110,7 @@ void ZV_UIPropShopMainContent::Tab::append(Dictionary* list, const char* entryNa
 void ZV_UIPropShopMainContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     switch (tag) {
         case reply::item::get_npc_item_list: return async_handle_npc_item_list(dictOf(reply, "item_list"));
-        case reply::item::get_item_basical_infos_111: goods_.offers.clear(); return goods_.append(reply, goodsEntry);
+        case reply::item::get_item_basical_infos_111: return async_handle_prices(reply);
         case reply::item::get_npc_recycle_item_list: buyBack_.offers.clear(); return buyBack_.append(reply, soldEntry);
     }
 }
@@ -121,7 +122,14 @@ void ZV_UIPropShopMainContent::async_handle_npc_item_list(Dictionary* list) {
         ids.push_back(numOf(dictOf(entry.value, "npc_shop_item_info"), "item_id"));
     hasNoGoods_ = ids.empty();
     updatePlaceholder();
-    if (std::ranges::any_of(ids, itemRow)) Module_Item::_instance()->sendGet_item_basical_infos(boxedList(ids));
+    if (std::ranges::any_of(ids, itemRow) && Module_Item::_instance()->sendGet_item_basical_infos(boxedList(ids)))
+        noteWithRequest("shop", this);
+}
+
+void ZV_UIPropShopMainContent::async_handle_prices(Dictionary* list) {
+    if (asked() && memberOf(asked(), "shop") != this) return;  // of the shop opened before this one
+    goods_.offers.clear();
+    goods_.append(list, goodsEntry);
 }
 
 void ZV_UIPropShopMainContent::addSoldItems(Dictionary* list) {

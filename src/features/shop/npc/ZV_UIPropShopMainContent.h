@@ -43,6 +43,7 @@ private:
     void showTab(const Tab& chosen);
     void updatePlaceholder();
     void async_handle_npc_item_list(Dictionary* list);
+    void async_handle_prices(Dictionary* list);
 
     Tab goods_, buyBack_;
     Label* placeholder_ = nullptr;  // child
