@@ -21,7 +21,9 @@ TEST(Resume, EveryPanelAsksAgainForWhatItAskedWhenItOpened) {
     { const TestTown registersPanels; }
     for (int type = panel::controller + 1; type < 1000; ++type) {
         if (!isPanelRegistered(type)) continue;
-        TestTown town({{key::mod_player_function_list, functions.get()}, {key::player_level, 90}}, TestTown::lived);
+        TestTown town(
+            {{key::mod_player_function_list, functions.get()}, {key::player_level, 90}, {key::player_ingot, 500}},
+            TestTown::lived);
         town.open(type, {{"player_role_id", 1}});
         const TestTown::Texts asked = town.sent();
         askingPanels += !asked.empty();

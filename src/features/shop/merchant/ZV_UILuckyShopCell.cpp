@@ -57,6 +57,10 @@ void ZV_UILuckyShopCell::setPrice(int ofOne) {
     price_->setString(formatText("铜钱 %lld", static_cast<long long>(ofOne) * count));
 }
 
+bool ZV_UILuckyShopCell::isPriced() const {
+    return !price_->getString().empty();
+}
+
 void ZV_UILuckyShopCell::enableBuy(bool canBuy) {
     const bool isKnown = itemRow(itemId_) != nullptr;
     buy_->setVisible(isKnown && canBuy);

@@ -15,6 +15,7 @@ public:
     void setItemID(int itemId);
     int getItemID() const { return itemId_; }
     void setPrice(int ofOne);
+    bool isPriced() const;
     void enableBuy(bool canBuy);
     ZVButton* getBuy() const { return buy_; }
 

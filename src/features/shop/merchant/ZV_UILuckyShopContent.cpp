@@ -111,7 +111,7 @@ void ZV_UILuckyShopContent::event_refresh() {
 }
 
 void ZV_UILuckyShopContent::event_buy(int slot) {
-    if (isOut("item.get_item_basical_infos")) return;  // the price of a new good is still to come
+    if (!cells_[slot]->isPriced()) return requestGoods();  // it brings the price
     if (Module_Item::_instance()->sendBuy_lucky_shop_item(merchantId(), box(cells_[slot]->getItemID())))
         noteWithRequest("slot", box(slot));
 }

@@ -55,10 +55,15 @@ void ZV_UIVIPLevel::loadUIFace() {
     ZVUIBase* background = picture("ui_vip_level_bg", "VIP等级背景.png");
     place(background, topCenter, face.width / 2, face.height - bar->getHeight(), this);
     figures_ = place(ZVUIBase::object(), bottomLeft, 0, 0, background);
-    watch(key::player_ingot, this,
-          [](int) { Module_Vip::_instance()->sendGet_player_vip_info(); });  // he recharges here
+    watch(key::player_ingot, this, [this](int) {
+        if (hasHeard(reply::vip::get_player_vip_info)) appearDidFinish();  // he recharges here
+    });
     shrinkToScreen(background);
     scalePanel(this);
+}
+
+void ZV_UIVIPLevel::appearDidFinish() {
+    Module_Vip::_instance()->sendGet_player_vip_info();
 }
 
 void ZV_UIVIPLevel::setBlock(CallAction* back) {

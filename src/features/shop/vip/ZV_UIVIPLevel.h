@@ -18,6 +18,7 @@ public:
 
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override;
     void onExit() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
