@@ -38,9 +38,14 @@ std::vector<void (*)()>& memories() {
     static std::vector<void (*)()> memories;
     return memories;
 }
+
+void forgetLastRole() {
+    for (const auto forget : memories()) forget();
+}
 }  // namespace
 
 std::string newIdentity() {
+    forgetLastRole();  // the phone may begin anew without a word of it in the game
     const std::string uuid = ZVGeneratorGUIDS();
     UserDefaults::setText("uuid", uuid);
     UserDefaults::setBool("function_tip" + uuid, true);
@@ -53,7 +58,7 @@ void clearRoleSession() {
     world()->del(key::noticesSeen(worldNum(key::main_player_id)).c_str());
     for (const char* key : keysOfRole) world()->del(key);
     world()->set(box(true), key::is_update_transport);  // the town he stands in will yet note his mount
-    for (const auto forget : memories()) forget();
+    forgetLastRole();
 }
 
 void registerRoleMemory(void (*forget)()) {

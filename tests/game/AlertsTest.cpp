@@ -75,12 +75,14 @@ TEST(Alerts, TheTickCountsAsItStandsAtTheEnd) {
 }
 
 TEST(Alerts, AskWhoeverPlaysTheNextRole) {
-    TestTown town;
-    UserDefaults::setBool(spendSetting("rune"), true);
-    clearRoleSession();
-    askSpend("花费5元宝?", "rune", [] {});
-    town.wait(0.2f);
-    EXPECT_EQ(town.question(), "花费5元宝?");
+    for (void (*const begin)() : {clearRoleSession, +[] { newIdentity(); }}) {
+        TestTown town;
+        UserDefaults::setBool(spendSetting("rune"), true);
+        begin();
+        askSpend("花费5元宝?", "rune", [] {});
+        town.wait(0.2f);
+        EXPECT_EQ(town.question(), "花费5元宝?");
+    }
 }
 
 TEST(Alerts, OutliveTheLoadingNoticeThatTheyReplaced) {
