@@ -54,14 +54,15 @@ TEST(Hints, StackAndGoByThemselvesOrByATouch) {
 
 TEST(Hints, AreReadToTheEndInTheNextScene) {
     TestTown town;
-    showHint("元宝不足");
-    showHint("聚宝成功");
-    town.tapAt({5, 5});
+    for (const char* text : {"元宝不足", "购买成功", "聚宝成功"}) showHint(text);
     town.world()->changeScene(sceneEmpty);
-    town.wait(2);
+    town.tapAt({5, 5});
+    town.wait(1);
     EXPECT_EQ(town.scene()->getSceneType(), sceneEmpty);
+    EXPECT_EQ(town.hint(), "购买成功") << "the last one was closed as the scene went";
+    town.tapAt({5, 5});
     EXPECT_EQ(town.hint(), "元宝不足");
-    town.wait(1.1f);
+    town.wait(2);
     EXPECT_EQ(town.hint(), "");
 }
 
