@@ -149,18 +149,6 @@ void note(const Exchange& exchange, Dictionary* fields) {
                              isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
 }
 
-// A panel that closes is gone only frames later, when its answer may have come: it goes at once, so that it tells how
-// its deed went as any other that has closed.
-void endClosing(const Request& request) {
-    const ZVUIController* controller = openController();
-    for (const auto& panel : request.takers) {
-        if (!controller || panel->getIsCached() || controller->panelAround(panel.get())) continue;
-        Node* closing = panel.get();
-        while (closing->getParent() && closing->getParent() != controller) closing = closing->getParent();
-        closing->removeFromParent();
-    }
-}
-
 // What the player is told of a deed when he has left its panels and none of them says anything. Who still looks at one
 // sees it.
 const char* newsOf(const Request& request, Dictionary* reply) {
@@ -229,7 +217,8 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     if (isAnswer) out.erase(found);
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
-    if (isAnswer) endClosing(request);
+    ZVUIController* panels = request.takers.empty() ? nullptr : openController();
+    if (panels) panels->endClosing();  // who has just closed a panel hears how his deed went
     const char* news = isAnswer ? newsOf(request, reply) : "";
     const int hints = ZVTipTemplate::getCount();
     handleReply(module, action, reply);

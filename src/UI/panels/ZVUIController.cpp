@@ -22,6 +22,7 @@
 #include "scene/ZVSceneBase.h"
 
 #include <algorithm>
+#include <set>
 #include <utility>
 
 namespace Zelvan {
@@ -279,6 +280,14 @@ void ZVUIController::doRemovePlaneWhenClose(Object* panel) {
     levels_.erase(closed);
     closed->removeFromParent();
     swallowSecondTap();
+}
+
+void ZVUIController::endClosing() {
+    std::set<const Node*> open;
+    for (const auto& panel : stack_) open.insert(panel.get());
+    for (const Cached& cached : cache_) open.insert(cached.panel.get());
+    for (Node* child : getChildren())
+        if (levels_.contains(child) && !open.contains(child)) child->removeFromParent();
 }
 
 void ZVUIController::purgeAllCachedUI() {

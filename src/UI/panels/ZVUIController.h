@@ -30,7 +30,8 @@ public:
     void close(bool closeAll, UIAnimateTag_ animateTag);
     void closeWithUIType(int type, UIAnimateTag_ animateTag);
     void doClose(ZVContentPlaneBase* panel, bool closeAll, UIAnimateTag_ animateTag);
-    void closeSelf();  // at once, with all panels
+    void endClosing();  // those that are to disappear do it now
+    void closeSelf();   // at once, with all panels
     void purgeAllCachedUI();
     void removeCachedUI(int type);
     void removeControllerBackground();
