@@ -265,3 +265,13 @@ TEST(IdlePractice, TellsItsGainThoughItsStartIsNeverAnswered) {
     town.reply("player.get_practice_data", {{"practice_time", 60}, {"practice_experience", 5}});
     EXPECT_TRUE(town.shows("获得经验 5"));
 }
+
+TEST(IdlePractice, AWindowThatClosesBeforeItsAnswerStaysClosed) {
+    TestTown town({}, TestTown::lived);
+    town.world()->doPractice();
+    ASSERT_NE(town.current(), nullptr);
+    town.tapAt({100, 500});
+    town.reply("player.start_practice");
+    town.reply("player.get_practice_data", {{"practice_time", 60}});
+    EXPECT_EQ(town.current(), nullptr);
+}

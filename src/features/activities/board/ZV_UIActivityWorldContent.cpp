@@ -14,13 +14,11 @@
 #include "features/activities/board/ZV_UIActivityBaseCell.h"
 #include "game/FunctionIds.h"
 #include "protocol/Module_Chaos_pk.h"
-#include "protocol/Module_Player.h"
 #include "protocol/Module_Roll_cake.h"
 #include "protocol/Module_Super_sport.h"
 #include "protocol/Module_World_boss.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
-#include "scene/figures/ZVRoleSprite.h"
 
 #include <algorithm>
 
@@ -107,12 +105,9 @@ void event_hero_dungeon() {
     town->openInstanceDungeon(true, townId, true);
 }
 
-// The second reply opens the window.
 void event_practice() {
     closeAllPanels();
-    if (ZVRoleSprite* role = mainRole()) role->setRest();
-    Module_Player::_instance()->sendStart_practice();
-    Module_Player::_instance()->sendGet_practice_data();
+    world()->doPractice();
 }
 }  // namespace
 
