@@ -81,11 +81,16 @@ TEST_F(ForgeTest, ElixirRowsThatAreNoLongerTrueFeedNobody) {
         awaitNoQuestion();
         town.tapAt({880, 444});
     };
-    tellRecords(hero);
-    town.tap("丹药");  // he has been at his bag, where things lie elsewhere now
-    town.sent();
-    town.tapAt({880, 444});
-    EXPECT_EQ(town.sent(), Texts{});
+    for (const bool isTidied : {false, true}) {
+        tellRecords(hero);
+        if (!isTidied) town.tap("丹药");  // he has been at his bag, where things lie elsewhere now
+        for (const char* late : {"item.classify_pack", "item.get_player_pack_item_list"})
+            if (isTidied) town.reply(late);
+        town.wait(4);
+        town.sent();
+        town.tapAt({880, 444});
+        EXPECT_EQ(town.sent(), Texts{}) << isTidied;
+    }
 
     bag->showRole(archer);
     town.sent();

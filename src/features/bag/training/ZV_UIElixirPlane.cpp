@@ -163,7 +163,8 @@ void ZV_UIElixirPlane::onTouchUse(int itemId) {
     if (found == elixirs_.end()) return;
     // Until new rows come, those on show may be the earlier role's, or name grids that hold other items by now.
     auto* bag = ZV_UIRoleBag::current();
-    if (!bag || bag->getCurrentPlayerRoleId() != playerRoleId_ || isOut("item.get_player_role_elixir_record")) return;
+    if (!bag || bag->getCurrentPlayerRoleId() != playerRoleId_) return;
+    if (isOut("item.get_player_role_elixir_record") || isOut("item.classify_pack")) return;
 
     const Record& elixir = found->second;
     if (elixir.gridId >= 1 && elixir.number >= 1)

@@ -363,7 +363,10 @@ void ZV_UIRoleBag::asyncProcessData(Dictionary* reply, int tag) {
         case reply::item::remove_player_role_equipment: return async_handle_take_off(reply);
         case reply::item::drop_pack_grid_item: return bag_->async_handle_drop(reply);
         case reply::item::change_pack_item_grid: return bag_->async_handle_move(reply);
-        case reply::item::classify_pack: return bag_->async_handle_tidy(reply);
+        case reply::item::classify_pack:
+            bag_->async_handle_tidy(reply);
+            if (isShown(elixirs_)) onTouchElixir();  // it names the grids where they lay
+            return;
         case reply::item::player_use_grid_item: return applyChangedGrids(async_handle_use(reply));
         case reply::item::player_use_grid_elixir: return async_handle_elixir(reply);
         case reply::item::get_player_role_elixir_data: return async_handle_elixir_gain(reply);
