@@ -15,6 +15,8 @@ namespace engine {
 namespace {
 constexpr int noFinger = -1;
 
+bool isDelivering = false;
+
 struct Event {
     int phase = 0, finger = noFinger;
     Point inView;
@@ -96,12 +98,18 @@ void Input::deliver() {
         const std::lock_guard lock(queue().mutex);
         events.swap(queue().events);
     }
+    isDelivering = true;
     for (const Event& event : events) {
         if (event.other)
             event.other();
         else
             TouchDispatcher::handle(event.phase, event.finger, event.inView);
     }
+    isDelivering = false;
+}
+
+bool Input::isActing() {
+    return isDelivering;
 }
 
 void Input::forgetAll() {

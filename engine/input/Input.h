@@ -19,6 +19,8 @@ public:
     static void type(const std::string& text);  // appended to the attached field
     static void backspace();
 
+    static bool isActing();  // while what the player does is handled
+
 private:
     friend class Director;
     static void deliver();

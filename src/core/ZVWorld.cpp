@@ -92,6 +92,7 @@ void ZVWorld::visit() {
     const int kind = scene ? scene->getSceneType() : sceneEmpty;
     loading = kind == sceneLoading;
     practice = (kind == sceneCity || kind == sceneInstanceDungeon) && isFunctionOpen(function::practice);
+    askForWhatIsMissing();
     Layer::visit();
 }
 

@@ -9,6 +9,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/nodes/ZVEngineExtends.h"
+#include "engine/input/Input.h"
 #include "engine/platform/Clock.h"
 #include "engine/platform/Log.h"
 #include "network/ZVNetwork.h"
@@ -54,6 +55,7 @@ struct Request {
     int connection;
     long long sentAt;
     int portion;                                  // of what the server says, the last one by then
+    bool isPlayers;                               // asked by a touch, not by the game itself
     std::vector<Ref<ZVContentPlaneBase>> takers;  // of a deed's answer
     bool isQuiet = false;                         // nobody waits for it
     bool isOvertaken = false;                     // by the answer to a later one
@@ -92,18 +94,28 @@ bool isAnyAwaited(Test test) {
     return std::any_of(out.begin(), out.end(), [&](const Request& one) { return one.isAwaited() && test(one); });
 }
 
-// The oldest request of these ids. One whose answer seems lost takes only what no other can have asked for, and the
-// first answer settles the deed that was done again after its wait.
-Requests::iterator requestOf(unsigned module, unsigned action) {
+// What the reply says of the same names is the same.
+bool fits(const Request& request, Dictionary* reply) {
+    const std::vector<std::string> names = request.fields->keys();
+    return std::ranges::all_of(names, [&](const std::string& name) {
+        Object* said = valueAt(reply, name);
+        return !said || textOf(said) == textOf(request.fields->get(name));
+    });
+}
+
+// The oldest request of these ids that fits, or else the oldest. One whose answer seems lost takes only what no other
+// can have asked for, and the first answer settles the deed that was done again after its wait.
+Requests::iterator requestOf(unsigned module, unsigned action, Dictionary* reply) {
     Requests& out = requestsOut();
-    const auto oldest = [&](bool isLost) {
+    const auto oldest = [&](bool isLost, bool hasToFit) {
         return std::find_if(out.begin(), out.end(), [=](const Request& request) {
             return request.exchange->module == module && request.exchange->action == action &&
-                   request.isLost() == isLost;
+                   request.isLost() == isLost && (!hasToFit || fits(request, reply));
         });
     };
-    auto found = oldest(false);
-    if (found == out.end()) found = oldest(true);
+    auto found = oldest(false, true);
+    if (found == out.end()) found = oldest(false, false);
+    if (found == out.end()) found = oldest(true, false);
     const auto again = std::find_if(found, out.end(), [=](const Request& request) {
         return request.exchange == found->exchange && request.exchange->isDeed() && request.isAwaited() &&
                isSame(found->fields.get(), request.fields.get());
@@ -145,7 +157,7 @@ bool send(const std::string& module, const std::string& action, Dictionary& fiel
 void note(const Exchange& exchange, Dictionary* fields) {
     const bool isDeed = exchange.isDeed();
     requestsOut().push_back({&exchange, fields, isDeed || (answered && answered->isDeed), connectionOf(exchange),
-                             Clock::microseconds(), portions,
+                             Clock::microseconds(), portions, Input::isActing(),
                              isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
 }
 
@@ -208,7 +220,7 @@ bool isToAnswer(unsigned module, unsigned action) {
 
 void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     Requests& out = requestsOut();
-    const auto found = requestOf(module, action);
+    const auto found = requestOf(module, action, reply);
     const bool isAnswer = found != out.end();
     const Request request = isAnswer ? std::move(*found) : Request();
     if (isAnswer && request.exchange->kind != Exchange::question)  // what one may ask for also comes unasked
@@ -255,21 +267,30 @@ bool isDeedOut() {
 }
 
 bool awaitsFirstAnswer(const ZVContentPlaneBase* panel) {
-    return isAnyAwaited([=](const Request& request) { return isUnheard(request, panel); });
+    return std::ranges::any_of(requestsOut(),
+                               [=](const Request& one) { return !one.isQuiet && isUnheard(one, panel); });
 }
 
-void askForWhatIsMissing(const ZVContentPlaneBase* panel) {
-    const auto missing = std::ranges::find_if(requestsOut(), [=](const Request& request) {
-        return !request.isQuiet && !request.isAwaited() && isUnheard(request, panel);
-    });
-    if (missing == requestsOut().end()) return;
-    // Who has heard nothing at all goes on waiting: he would sell for 0 ingots what costs 10.
-    missing->isQuiet =
-        std::ranges::any_of(allExchanges, [=](const Exchange& exchange) { return isFor(panel, exchange, true); });
-    missing->sentAt = Clock::microseconds();
-    const std::string name = missing->exchange->request;
-    const std::size_t dot = name.find('.');
-    send(name.substr(0, dot), name.substr(dot + 1), *missing->fields);
+void askForWhatIsMissing() {
+    for (Request& missing : requestsOut()) {
+        const Exchange& question = *missing.exchange;
+        if (missing.isQuiet || missing.isAwaited() || question.kind != Exchange::question) continue;
+        // Who has heard nothing at all goes on waiting: he would sell for 0 ingots what costs 10.
+        const auto waits = [&](const auto& panel) { return isUnheard(missing, panel.get()); };
+        const auto knowsMore = [](const auto& panel) {
+            return std::ranges::any_of(allExchanges,
+                                       [&](const Exchange& one) { return isFor(panel.get(), one, true); });
+        };
+        const std::vector<Ref<ZVContentPlaneBase>> panels = openTakers(question);
+        const bool isWaitedFor = std::ranges::any_of(panels, waits);
+        missing.isQuiet = !isWaitedFor || std::ranges::any_of(panels, knowsMore);
+        if (!isWaitedFor && missing.isPlayers) continue;  // he touches again what he still wants to know
+        missing.sentAt = Clock::microseconds();
+        const std::string name = question.request;
+        const std::size_t dot = name.find('.');
+        send(name.substr(0, dot), name.substr(dot + 1), *missing.fields);
+        return;  // the next one in the next frame
+    }
 }
 
 ZVContentPlaneBase* closedAsker(int type) {

@@ -7,6 +7,8 @@
 //   - the panel that takes the answer lives on, though it may have closed: it tells how the deed went.
 // A deed is over when the game also knows what it has asked because of the answer. A new connection ends every wait,
 // and so do ten seconds; an answer that comes later is still told.
+//
+// What only asks is asked once more when ten seconds have brought nothing.
 #pragma once
 
 #include "core/Names.h"
@@ -45,7 +47,7 @@ bool isOutWith(const Object* noted);  // whether a request that was sent with th
 bool isDeedOut();
 // Whether something that the panel has asked for has never come: it doesn't know yet what to show.
 bool awaitsFirstAnswer(const ZVContentPlaneBase* panel);
-void askForWhatIsMissing(const ZVContentPlaneBase* panel);  // once more, after ten seconds
+void askForWhatIsMissing();  // in every frame
 // The panel of this type that asked for what is being answered, when it has closed meanwhile; or null.
 ZVContentPlaneBase* closedAsker(int type);
 

@@ -46,6 +46,7 @@ struct Deeds : testing::Test {
 
     void SetUp() override {
         registerPanel<Shop>(panel::rune);
+        awaitNoQuestion();  // of the town's
         shop = town.open<Shop>();
         town.sent();
     }

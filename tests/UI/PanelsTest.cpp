@@ -8,6 +8,7 @@
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/tips/ZVTipWindows.h"
 #include "core/Callbacks.h"
+#include "protocol/Requests.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -211,7 +212,8 @@ TEST_F(Panels, LeaveNothingBehind) {
         EXPECT_EQ(top(), 0);
     };
     town.world()->onReceivedMemoryWarning();  // the first one makes the connection, which stays
-    town.wait(61);                            // for what earlier tests left behind, and for answers that don't come
+    awaitNoQuestion();
+    town.wait(61);  // for what earlier tests left behind, and for answers that don't come
     openAndClose();
     const auto living = Object::living();
     for (int opened = 3; opened < 1000; opened += 3) openAndClose();

@@ -2,6 +2,7 @@
 #include "features/activities/strip/ZV_UIActivityArea.h"
 #include "features/activities/strip/ZV_UIActivityCell.h"
 #include "game/FunctionIds.h"
+#include "protocol/Requests.h"
 #include "tests/support/HudTown.h"
 #include "tests/support/MemoryFiles.h"
 
@@ -61,6 +62,7 @@ TEST_F(Strip, AsksEveryMinuteAndLightsTheBoard) {
     town.world()->set(box(40), key::player_level);
     town.tellFunctions({function::arena, function::faction, function::nimbus});
     town.sent();
+    awaitNoQuestion();
     town.wait(60);
     EXPECT_EQ(town.sent(), (Texts{"faction.is_can_join_activity", "faction.get_faction_level",
                                   "server_war.get_race_step", "nimbus.notify_get"}));

@@ -226,7 +226,7 @@ TEST(Escort, ATipIsAboutWhoWasTouchedLastAndCoversNoOtherWindow) {
     const auto tell = [&](int id) {
         road.reply("st_take_bible.get_player_take_bible", {{"take_bible_player", {{"st_player_id", id}}}});
     };
-    road.setOut(9001, 2);
+    road.setOut(9001, 2, 0, 300);  // ahead, so that neither hides the other
     road.setOut(9002, 3);
     road.tap("沙悟净.png");
     road.tap("猪八戒.png");

@@ -42,5 +42,5 @@ TEST_F(Places, AWayToAnotherTownGoesOnThereUnlessItIsRefused) {
     town->wait(changeSeconds);
     letIn();
     town->wait(20);
-    EXPECT_EQ(asked("mission.get_sections town_id=2"), 1);
+    EXPECT_GT(asked("mission.get_sections town_id=2"), 0);
 }

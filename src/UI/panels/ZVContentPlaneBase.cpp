@@ -50,7 +50,6 @@ ZVUIBase* ZVContentPlaneBase::setBackground(const std::string& sheet, const std:
 }
 
 void ZVContentPlaneBase::visit() {
-    askForWhatIsMissing(this);
     WaitingSign::update(this, waitingSign_, awaitsFirstAnswer(this));
     ZVUIBase::visit();
 }
