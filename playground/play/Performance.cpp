@@ -59,6 +59,7 @@ void Performance::tellWhere() const {
 void Performance::prepare() {
     if (std::ifstream(bookmarkFile()) >> at_.line >> at_.act >> at_.time) Clock::set(at_.time);
     if (orders_.lag || orders_.trial == "leaving") phone_.servers().lag();
+    if (orders_.trial == "losses") phone_.servers().loseAnswers();
     if (orders_.twice) phone_.servers().repeatAnswers();
     if (isJudge()) showPurse();
     if (orders_.isNew) actor_.perform(Line::of("new"));
@@ -97,6 +98,7 @@ Performance::Result Performance::standTrial() {
     if (orders_.trial == "cuts") trials_.cutEverywhere(lines_);
     if (orders_.trial == "pauses") trials_.pauseEverywhere(lines_);
     if (orders_.trial == "leaving") trials_.leaveEverywhere(lines_);
+    if (orders_.trial == "losses") trials_.loseOnce(lines_);
     if (orders_.trial == "refusals") trials_.refuseOnce(lines_);
     if (orders_.trial == "rounds") {
         for (const std::string& file : orders_.plays) round_.push_back(readPlay(file));

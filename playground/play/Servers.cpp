@@ -35,12 +35,10 @@ std::string written(const std::string& request, const json& fields) {
     return text;
 }
 
-// Null when the request is none.
-const Zelvan::Exchange* deedOf(const std::string& request) {
-    const auto deed = std::ranges::find_if(Zelvan::allExchanges, [&](const Zelvan::Exchange& exchange) {
-        return exchange.request == request && exchange.isDeed();
-    });
-    return deed == Zelvan::allExchanges.end() ? nullptr : &*deed;
+// Null when nothing comes back.
+const Zelvan::Exchange* exchangeOf(const std::string& request) {
+    const auto found = std::ranges::find(Zelvan::allExchanges, request, &Zelvan::Exchange::request);
+    return found == Zelvan::allExchanges.end() ? nullptr : &*found;
 }
 
 // What the servers refuse is a mistake of the play.
@@ -135,6 +133,15 @@ void Servers::repeatAnswers() {
     });
 }
 
+void Servers::loseAnswers() {
+    meddle([this, lost = std::make_shared<std::set<std::string>>()](const server::Outgoing& one) {
+        const std::lock_guard guard(lock_);
+        const bool isLost = questions_.erase(one.message) > 0 && lost->insert(one.message).second;
+        if (isLost) findings_.noteStep("# lost " + one.message);
+        return isLost ? std::vector<server::Outgoing>() : std::vector{one};
+    });
+}
+
 void Servers::loseOnce(const std::string& message) {
     std::unique_lock guard(lock_);
     if (!toLose_.insert(message).second) return;  // a play that begins anew says it again
@@ -166,9 +173,12 @@ void Servers::refuseOnce(const std::string& wanted) {
 json Servers::hear(const std::string& request, const json& fields) {
     findings_.noteEvent("sent", written(request, fields));
     const std::lock_guard guard(lock_);
-    const Zelvan::Exchange* deed = deedOf(request);
-    if (deed && !deed->takers.empty()) deeds_.insert(request);
-    if (fields.empty() || deed) repeatable_.insert(request);
+    const Zelvan::Exchange* exchange = exchangeOf(request);
+    const bool isDeed = exchange && exchange->isDeed();
+    if (isDeed && !exchange->takers.empty()) deeds_.insert(request);
+    if (fields.empty() || isDeed) repeatable_.insert(request);
+    if (fields.empty() && exchange && exchange->kind == Zelvan::Exchange::question && !exchange->takers.empty())
+        questions_.insert(request);
     const auto refusal = refusals_.extract(request);
     if (refusal.empty()) return nullptr;
     refused_ = request;

@@ -38,6 +38,7 @@ public:
     void lag();                                        // every answer comes late
     void repeatAnswers();                              // each comes twice
     void refuseOnce(const std::string& request = "");  // the next of that name; else each that has a refusal
+    void loseAnswers();                                // the first one to each question that has no fields
     void loseOnce(const std::string& message);         // the next of that name never arrives
     void observe(server::Witness witness);
     std::set<std::string> takeDeeds();  // that a panel has asked for since
@@ -55,7 +56,7 @@ private:
     std::mutex lock_;
     std::map<std::string, nlohmann::json> refusals_;  // by request; gone when given
     std::string refused_;
-    std::set<std::string> deeds_, toLose_;
+    std::set<std::string> deeds_, questions_, toLose_;
     // Requests heard since their last answer. Those that ask about one of several things are missing: only the order of
     // the answers may tell what each is about.
     std::set<std::string> repeatable_;

@@ -23,6 +23,7 @@ constexpr double twoHeartbeats = 130;  // seconds, by which a lost connection is
 constexpr double untilCachesAreEmpty = 11, untilHintIsGone = 4, untilItIsSent = 0.1;
 constexpr int rounds = 3, looksAtTown = 15;
 constexpr double mostGrowth = 1.05;
+const std::set<std::string> mayWait = {"tap", "see", "gone"};
 
 bool hasSession() {
     return worldValue(key::main_player_id) != nullptr;
@@ -159,8 +160,21 @@ void Trials::leaveEverywhere(Lines play) {
     }
 }
 
+void Trials::loseOnce(Lines play) {
+    actor_.perform(Line::of("patience 35"));  // several may be lost one after the other
+    for (std::size_t i = 0; i < play.size(); ++i) {
+        line_ = &play[i];
+        try {
+            perform(*line_);
+        } catch (const Failure&) {
+            if (!mayWait.contains(line_->act)) throw;
+            repeat(play.first(i));
+            perform(*line_);
+        }
+    }
+}
+
 void Trials::refuseOnce(Lines play) {
-    static const std::set<std::string> mayWait = {"tap", "see", "gone"};
     phone_.servers().refuseOnce();
     for (std::size_t i = 0; i < play.size(); ++i) {
         line_ = &play[i];

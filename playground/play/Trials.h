@@ -18,6 +18,8 @@ public:
     void pauseEverywhere(Lines play);
     // Each request is refused once; then the player repeats his act, and must be able to go on.
     void refuseOnce(Lines play);
+    // Some first answers never arrive. The game must ask again; what he has touched himself the player touches again.
+    void loseOnce(Lines play);
     // The player leaves right after each deed, before the answer comes.
     void leaveEverywhere(Lines play);
     // All plays three times in this process: the third round must leave no more behind than the second.
