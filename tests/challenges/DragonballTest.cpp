@@ -104,4 +104,8 @@ TEST(Dragonballs, ABallKeepsItsSlotWhenAnOlderListComes) {
     EXPECT_EQ(wear("Lv.2"), "dragonball.move player_dragonball_id=2 to_grid_id=2");
     list({1, 11, 12});
     EXPECT_EQ(wear("Lv.3"), "dragonball.move player_dragonball_id=3 to_grid_id=3");
+
+    town.reply("dragonball.merge");  // no other move is ever answered
+    list({1, 2});
+    EXPECT_FALSE(town.shows("Lv.3"));
 }

@@ -258,8 +258,9 @@ TEST(IdlePractice, IsEndedNeitherByAnOlderAnswerNorByAWindowThatClosesBeforeItsO
     EXPECT_EQ(town.sent(), Texts{});
 }
 
-TEST(IdlePractice, TellsItsGainThoughItsStartIsNeverAnswered) {
+TEST(IdlePractice, TellsItsGainThoughNeitherItsStartNorTheLastOnesEndIsAnswered) {
     TestTown town;
+    Module_Player::_instance()->sendCancel_practice();
     town.open(panel::playerPractice);
     Module_Player::_instance()->sendStart_practice();
     town.reply("player.get_practice_data", {{"practice_time", 60}, {"practice_experience", 5}});

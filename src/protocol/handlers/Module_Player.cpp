@@ -230,11 +230,12 @@ int Module_Player::procGet_player_camp_salary(Dictionary* reply) {
     return tellStrip(currentHud(), reply, campSalaryReply);
 }
 
-// A player who was practising when he left finds himself so again. Who sits already has closed the window.
+// A player who was practising when he left finds himself so again. Who sits already has closed the window, and who has
+// just got up hears of the practice that he has ended.
 int Module_Player::procGet_practice_data(Dictionary* reply) {
-    if (isOut("player.cancel_practice")) return 1;  // it tells of the practice that he has ended
     const bool sits = mainRole() && mainRole()->getFlagRest();
-    if (numOf(reply, "practice_time") != 0 && !sits && !findPanel(panel::playerPractice)) {
+    const bool isOver = numOf(reply, "practice_time") == 0 || isOut("player.cancel_practice");
+    if (!isOver && !sits && !findPanel(panel::playerPractice)) {
         if (mainRole()) mainRole()->setRest();
         if (!findPanel(panel::controller)) pushPanel(panel::playerPractice, nullptr);
     }

@@ -121,7 +121,7 @@ void ZV_UIDragonball_bag::onExit() {
 }
 
 void ZV_UIDragonball_bag::requestBalls() {
-    Module_Dragonball::_instance()->sendGet_dragonball_list();
+    if (Module_Dragonball::_instance()->sendGet_dragonball_list()) noteWithRequest("moves", box(moves_));
 }
 
 // The one that is missed least: from the store before the slots, and the least grown.
@@ -219,6 +219,7 @@ void ZV_UIDragonball_bag::event_cell_dragEnd(ZVDataObject* drag) {
 // Shown at once; the next list undoes it when the server refuses.
 void ZV_UIDragonball_bag::moveBall(Cell* from, Cell* to) {
     if (!sendMove(from->ball(), int(std::ranges::find(cells_, to) - cells_.begin()))) return;
+    ++moves_;
     to->update_cell_with_info(from->ball());
     from->update_cell_with_info(nullptr);
 }
@@ -251,9 +252,7 @@ void ZV_UIDragonball_bag::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag)
 }
 
 void ZV_UIDragonball_bag::async_handle_ball_list(Dictionary* list) {
-    // It may not know of a ball that is being moved; the answer to that asks for the next list.
-    const bool isFilled = std::ranges::any_of(cells_, [](const Cell* cell) { return cell->ball(); });
-    if (isFilled && isOut("dragonball.move")) return;
+    if (!isAbout("moves", moves_)) return;  // a ball has moved since; the answer to that asks for the next list
     endMerge();
     for (Cell* cell : cells_) cell->update_cell_with_info(nullptr);
     for (const Entry& entry : entriesOf(list))

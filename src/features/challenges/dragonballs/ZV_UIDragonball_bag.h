@@ -61,6 +61,7 @@ private:
     ZV_UITextSprite* dragonText_ = nullptr;
     ZVUIBase* dragonIcon_ = nullptr;
 
+    int moves_ = 0;
     Ref<ZVUIBase> droppedImage_;  // stays where it was dropped until its merge is settled
 };
 
