@@ -203,6 +203,19 @@ TEST_F(Souls, ARerollIsPaidAtThePriceThatFollowsTheLast) {
     EXPECT_EQ(town.question(), "");
 }
 
+TEST_F(Souls, NoRerollIsFreeBecauseAnAnswerToTheLastWasLost) {
+    openReroll(1);
+    for (const bool isOnlyThePriceLost : {false, true}) {
+        tellPrice(0, 2);
+        town.tap("洗炼");
+        if (isOnlyThePriceLost) town.reply("seal_soul.soul_attribute_reset");
+        town.wait(11);
+        town.sent();
+        town.tap("洗炼");
+        EXPECT_EQ(town.sent(), (Texts{"seal_soul.get_stone_count", "seal_soul.get_reset_count"}));
+    }
+}
+
 TEST_F(Souls, AnOpenRerollWindowShowsWhatALostReplyWouldHaveTold) {
     for (const bool isWorn : {false, true}) {
         SCOPED_TRACE(isWorn);

@@ -185,8 +185,13 @@ void ZV_UISoulRestWnd::reroll(const std::string& questionTag, const std::functio
     const auto question = [this] {
         return price().ingots == 0 ? "" : formatText("要消耗%d元宝用于本次洗炼吗?", price().ingots);
     };
-    if (price().ingots == 0) return send();
-    askSpend({this, question}, questionTag, ifAlive(this, send));
+    const auto sendOnce = [this, send] {
+        send();
+        rerollsToday_.reset();  // what it told of the price is over, whatever becomes of the answer
+    };
+    if (!rerollsToday_) return askPrice();
+    if (price().ingots == 0) return sendOnce();
+    askSpend({this, question}, questionTag, ifAlive(this, sendOnce));
 }
 
 void ZV_UISoulRestWnd::goToBatch() {
@@ -233,7 +238,7 @@ void ZV_UISoulRestWnd::async_handle_get_reset_count(Dictionary* reply) {
 
 bool ZV_UISoulRestWnd::isRerolled(Dictionary* reply) {
     const int result = showResult(reply, {{1, "洗炼失败"}, {2, "元宝不足"}, {3, "灵件被锁定"}, {4, "铜钱不足"}});
-    if (result == done) askPrice();
+    askPrice();
     return result == done;
 }
 
