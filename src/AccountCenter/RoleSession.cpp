@@ -38,14 +38,12 @@ std::vector<void (*)()>& memories() {
     static std::vector<void (*)()> memories;
     return memories;
 }
-
-void forgetLastRole() {
-    for (const auto forget : memories()) forget();
-}
 }  // namespace
 
 std::string newIdentity() {
-    forgetLastRole();  // the phone may begin anew without a word of it in the game
+    const Ref<Object> server(worldValue(key::create_role_ser));  // chosen for the new role
+    clearRoleSession();
+    world()->set(server.get(), key::create_role_ser);
     const std::string uuid = ZVGeneratorGUIDS();
     UserDefaults::setText("uuid", uuid);
     UserDefaults::setBool("function_tip" + uuid, true);
@@ -58,7 +56,7 @@ void clearRoleSession() {
     world()->del(key::noticesSeen(worldNum(key::main_player_id)).c_str());
     for (const char* key : keysOfRole) world()->del(key);
     world()->set(box(true), key::is_update_transport);  // the town he stands in will yet note his mount
-    forgetLastRole();
+    for (const auto forget : memories()) forget();
 }
 
 void registerRoleMemory(void (*forget)()) {

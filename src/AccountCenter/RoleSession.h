@@ -5,7 +5,8 @@
 
 namespace Zelvan {
 
-// A fresh character uuid, stored as this phone's. Whoever knows it can log in as the role: never log it.
+// A fresh character uuid, stored as this phone's: nothing of the last role goes along. Whoever knows it can log in as
+// the role: never log it.
 std::string newIdentity();
 
 // Before another role, or a new one, comes into play.

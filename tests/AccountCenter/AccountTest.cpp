@@ -405,6 +405,20 @@ TEST(Account, WhoRegistersWhileTheGameRunsBeginsARoleThatIsHis) {
     }
 }
 
+TEST(Account, WhoRegistersWithoutALineBeginsWithNothingOfTheRoleInPlay) {
+    Phone phone({{platform, "qnta"}, {"rq_token", "t"}}, {{"uuid", "r1"}});
+    (*phone.world)->changeScene(sceneCity, false);
+    engine::Director::frames(2);
+    phone.account->login_done("42");
+    (*phone.world)->set(box(5), key::main_quest_id);
+    (*phone.world)->changeScene(sceneLoading, false);
+    engine::Director::frames(2);
+    phone.answers = {{"checkToken", "42"}, {"get_servers_and_roles", unknown}, {"bind_role", good}};
+    phone.login();
+    EXPECT_NE(phone.account->stored_character_uuid(), "r1");
+    EXPECT_FALSE(worldValue(key::main_quest_id));
+}
+
 TEST(Account, OnlyTheAccountsOwnPagesGiveCommands) {
     Phone phone({{platform, "qnta_web"}});
     const std::string ours = settings().accountWeb + "/m/index";
