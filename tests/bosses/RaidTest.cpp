@@ -158,9 +158,8 @@ TEST(WorldBoss, ASecondRebirthIsNotOfferedAtTheFirstOnesPrice) {
     raid.reply("world_boss.player_world_boss_buff", {{"reborn_times", 5}});
     raid.tap("浴火重生");
     raid.tap("确定");
-    raid.reply("world_boss.super_reborn", {{"result", 0}});
+    raid.wait(11);  // its answer never comes
     die();
-    raid.wait(11);  // how many are left has not come
     raid.tap("浴火重生");
     EXPECT_EQ(raid.question(), "");
     raid.reply("world_boss.player_world_boss_buff", {{"reborn_times", 4}});

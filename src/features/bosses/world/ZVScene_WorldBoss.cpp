@@ -5,6 +5,7 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "battle/Launch.h"
+#include "core/Callbacks.h"
 #include "core/Screen.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -102,7 +103,9 @@ void ZVScene_WorldBoss::event_super_reborn() {
     const auto question = [this] {
         return rebirthsLeft_ ? formatText("花费%d元宝清除CD并立即战斗？", rebirthPrice(*rebirthsLeft_)) : "";
     };
-    askSpend(whileDead(question), "world_boss_super_reborn", [] { server()->sendSuper_reborn(); });
+    askSpend(whileDead(question), "world_boss_super_reborn", ifAlive(this, [this] {
+                 if (server()->sendSuper_reborn()) rebirthsLeft_.reset();  // the next one costs more
+             }));
 }
 
 void ZVScene_WorldBoss::event_exit() {
@@ -193,9 +196,7 @@ void ZVScene_WorldBoss::async_handle_super_reborn(Dictionary* reply) {
     const int result =
         showResult(reply, {{1, "操作失败"}, {2, "未开始"}, {5, "死亡冷却中"}, {6, "元宝不足"}, {7, "次数已用完"}});
     if (result == closed || result == defeated) return announceEnd();
-    if (result != reborn) return;
-    revive();
-    rebirthsLeft_.reset();  // the next one costs more
+    if (result == reborn) revive();
     server()->sendPlayer_world_boss_buff();
 }
 
