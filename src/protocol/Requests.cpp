@@ -70,6 +70,7 @@ using Requests = std::vector<Request>;  // the oldest first
 
 const Request* answered = nullptr;  // while its reply is handled
 int portions = 0;                   // of what the servers have said
+long long lastWait = 0;             // for an answer
 
 Requests& requestsOut() {
     static auto* out = new Requests;
@@ -175,6 +176,7 @@ const char* newsOf(const Request& request, Dictionary* reply) {
 
 void setRequestRoute(RequestRoute route) {
     otherRoute = route;
+    lastWait = 0;
     std::exchange(requestsOut(), {});
 }
 
@@ -223,6 +225,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const auto found = requestOf(module, action, reply);
     const bool isAnswer = found != out.end();
     const Request request = isAnswer ? std::move(*found) : Request();
+    if (isAnswer) lastWait = request.waited();
     if (isAnswer && request.exchange->kind != Exchange::question)  // what one may ask for also comes unasked
         for (auto earlier = out.begin(); earlier != found; ++earlier)
             earlier->isOvertaken |= earlier->connection == request.connection;
@@ -272,9 +275,11 @@ bool awaitsFirstAnswer(const ZVContentPlaneBase* panel) {
 }
 
 void askForWhatIsMissing() {
+    // On a slow line each answer would come twice, and the second one belongs to no question.
+    const long long patience = std::clamp(2 * lastWait, longestWait, longestRoad / 2);
     for (Request& missing : requestsOut()) {
         const Exchange& question = *missing.exchange;
-        if (missing.isQuiet || missing.isAwaited() || question.kind != Exchange::question) continue;
+        if (missing.isQuiet || missing.waited() <= patience || question.kind != Exchange::question) continue;
         // Who has heard nothing at all goes on waiting: he would sell for 0 ingots what costs 10.
         const auto waits = [&](const auto& panel) { return isUnheard(missing, panel.get()); };
         const auto knowsMore = [](const auto& panel) {

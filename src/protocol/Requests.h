@@ -8,7 +8,7 @@
 // A deed is over when the game also knows what it has asked because of the answer. A new connection ends every wait,
 // and so do ten seconds; an answer that comes later is still told.
 //
-// What only asks is asked once more when ten seconds have brought nothing.
+// What only asks is asked once more when ten seconds have brought nothing, or twice as long as the last answer took.
 #pragma once
 
 #include "core/Names.h"

@@ -149,6 +149,17 @@ TEST_F(Deeds, ControlsRestUntilTheirPanelKnowsWhatItShows) {
         << "one missing answer is asked for again, but holds up no panel that has heard others";
 }
 
+TEST_F(Deeds, ASlowLineIsGivenTimeBeforeTheGameAsksAgain) {
+    town.tap("使用");
+    town.wait(11);
+    town.reply("rune.rune_use");
+    EXPECT_EQ(town.sent().back(), "rune.rune_list");
+    town.wait(20);
+    EXPECT_EQ(town.sent(), Texts()) << "its answer would come twice";
+    town.wait(3);
+    EXPECT_EQ(town.sent(), Texts{"rune.rune_list"});
+}
+
 TEST_F(Deeds, AnOpenQuestionSaysWhatHoldsNow) {
     town.tap("批量");
     EXPECT_EQ(town.question(), "花费10元宝?");

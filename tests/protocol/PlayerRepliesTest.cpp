@@ -70,6 +70,15 @@ TEST(PlayerReplies, ALoginLeadsIntoTheTownThoughAnEarlierAnswerWasLost) {
     }
 }
 
+TEST(PlayerReplies, NewsOfThePlayerThatComeLateAreNotAskedForAgain) {
+    ProtocolTest test;
+    test.town.sent();
+    test.town.world()->update_player_info(0);
+    test.town.wait(11);
+    EXPECT_EQ(std::ranges::count(test.town.sent(), "player.get_player_info"), 1)
+        << "the second answer would be taken for a login, and lead him back to town";
+}
+
 TEST(PlayerReplies, ASecondTapAsksForNoSecondRole) {
     ProtocolTest test;
     EXPECT_TRUE(Module_Player::_instance()->sendPlayer_first_init(box(3), box("小云")));

@@ -219,7 +219,7 @@ int Module_Quest::procNpc_info_by_questid(Dictionary* reply) {
         if (followed == 0 || followed == id) town->traceQuest(row, boolOf(row, "is_talk_quest") ? int(done) : state);
         return 1;
     }
-    if (!worldBool(key::trace_mission_type)) return 1;
+    if (!worldBool(key::trace_mission_type) || !isAbout("quest_id", worldNum(key::main_quest_id))) return 1;
     if (numOf(reply, "need_type") != 0) {
         world()->del(key::trace_mission_type);
     } else if (state != done) {
