@@ -116,6 +116,7 @@ void ZVScene::entryGranted() {
 }
 
 void ZVScene::entryOverdue(float) {
+    mayEnterTwice_ = awaitsEntry_;
     entryRefused();
 }
 
