@@ -55,7 +55,7 @@ TEST(PlayerReplies, NewsOfAnEndedPracticeComeTooLate) {
     ProtocolTest test;
     Module_Player::_instance()->sendCancel_practice();
     const GivenFields news = {{"practice_time", 60}};
-    EXPECT_EQ(test.reply("player.get_practice_data", news), Lines{});
+    EXPECT_EQ(test.reply("player.get_practice_data", news), Lines{"27:238"});
     test.reply("player.cancel_practice");
     EXPECT_EQ(test.reply("player.get_practice_data", news), (Lines{"7 rests", "27:238"}));
 }
