@@ -63,6 +63,15 @@ TEST_F(Tower, ASuccessWithoutItsBattleIsARefusalAndTheBoxesExcludeEachOther) {
     EXPECT_EQ(town.current(), panel);
 }
 
+TEST_F(Tower, NoResetIsTakenForTheFreeOneWhoseAnswerWasLost) {
+    open(3, 3);
+    for (const char* sent : {"tower.reset_layer", "tower.get_tower_info"}) {
+        town.tap("刷新");
+        EXPECT_EQ(town.sent(), Texts{sent});
+        town.wait(11);
+    }
+}
+
 // A notice that his battle is loading would lock the town.
 TEST_F(Tower, WhoHasLeftIsToldWhatHisFightHasBrought) {
     open(0, 0);

@@ -299,9 +299,12 @@ TEST(EscortEnvoys, ASecondTapPaysForNoSecondDraw) {
         EXPECT_EQ(road.requests("st_take_bible.refresh"), sent);
     }
     road.reply("st_take_bible.refresh", {{"result", 12}});
-    road.wait(3);
-    road.tap(window, "免费刷新");
-    EXPECT_EQ(road.requests("st_take_bible.refresh"), 1);
+    road.reply("st_take_bible.get_take_bible_info", {});
+    for (const int sent : {1, 0}) {
+        road.wait(11);  // the second answer is lost: that draw may have been the free one
+        road.tap(window, "免费刷新");
+        EXPECT_EQ(road.requests("st_take_bible.refresh"), sent);
+    }
 }
 
 TEST(EscortEnvoys, WhoLeavesBeforeTheDrawIsToldWhomHeHasGot) {

@@ -199,9 +199,12 @@ void ZV_UITower::onTouchLeftBtn() {
 }
 
 void ZV_UITower::onTouchRightBtn() {
-    const auto reset = [] { Module_Tower::_instance()->sendReset_layer(); };
+    if (!resetCost_) return gotoNext();  // an answer was lost
+    const auto reset = ifAlive(this, [this] {
+        if (Module_Tower::_instance()->sendReset_layer()) resetCost_.reset();
+    });
     if (resetCost_ == 0) return reset();
-    askSpend(formatText("需要消耗%d元宝,你确认要刷新吗?", resetCost_), "refresh_tower", reset);
+    askSpend(formatText("需要消耗%d元宝,你确认要刷新吗?", *resetCost_), "refresh_tower", reset);
 }
 
 void ZV_UITower::event_hidden() {
@@ -295,7 +298,7 @@ void ZV_UITower::async_handle_get_tower_info(Dictionary* reply) {
 }
 
 void ZV_UITower::async_handle_reset_layer(Dictionary* reply) {
-    if (showResult(reply, {{1, "道途无效"}, {3, "元宝不足"}, {4, "当天刷新次数已满"}}) != 0) return;
+    if (showResult(reply, {{1, "道途无效"}, {3, "元宝不足"}, {4, "当天刷新次数已满"}}) != 0) return gotoNext();
     unitsMgr_->asyncProcessDispatch(panel::towerLayerUnits, nullptr, reply::tower::reset_layer);
     showResetButton(false);
     setHideSequence(numOf(reply, "have_hide_sequence"));

@@ -8,6 +8,7 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 
 namespace Zelvan {
 
@@ -95,7 +96,8 @@ private:
     int realm_ = 0;
     int floor_ = 0;         // the next one to fight
     int highestFloor_ = 0;  // as far as an automatic climb goes
-    int hiddenSequence_ = 0, freeSoulSlots_ = 0, resetCost_ = 0;
+    int hiddenSequence_ = 0, freeSoulSlots_ = 0;
+    std::optional<int> resetCost_;  // until a reset may have changed it
 
     bool fightsHidden_ = false;
     Outcome battle_;

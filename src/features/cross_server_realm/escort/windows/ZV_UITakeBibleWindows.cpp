@@ -206,10 +206,15 @@ void ZV_UITakeBibleWindows::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UITakeBibleWindows::onTouchRefresh() {
     if (!canRefresh_) return;
-    const Answer refresh = purchase(&Module_St_take_bible::sendRefresh);
+    if (!refreshPrice_) return appearDidFinish();  // an answer was lost
+    const Answer refresh = ifAlive(this, [this] {
+        if (inRealm() && Module_St_take_bible::_instance()->sendRefresh()) refreshPrice_.reset();
+    });
     if (isFree_) return refresh();
-    askSpend({this, [this] { return formatText("是否花费%d元宝刷新护送对象?", refreshPrice_); }}, "refresh_protecter",
-             refresh);
+    const auto question = [this] {
+        return refreshPrice_ ? formatText("是否花费%d元宝刷新护送对象?", *refreshPrice_) : "";
+    };
+    askSpend({this, question}, "refresh_protecter", refresh);
 }
 
 void ZV_UITakeBibleWindows::onTouchProtect() {
@@ -251,7 +256,7 @@ void ZV_UITakeBibleWindows::async_handle_offer(Dictionary* reply) {
 void ZV_UITakeBibleWindows::async_handle_refresh(Dictionary* reply) {
     const int result =
         showResult(reply, {{tooPoor, "元宝不足"}, {tooPoorOnMain, "元宝不足"}, {underWay, "护送取经状态不能刷新"}});
-    if (result == tooPoor || result == tooPoorOnMain || result == underWay) return;
+    if (result == tooPoor || result == tooPoorOnMain || result == underWay) return appearDidFinish();
     refreshPrice_ = numOf<unsigned short>(reply, "next_price");
     const int number = envoyNumber(memberOf(reply, "new_protection"));
     hasMonk_ = envoyIndex(number) == monk;
