@@ -3,9 +3,11 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/tips/ZVTipTemplate.h"
+#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/nodes/ZVEngineExtends.h"
@@ -279,7 +281,12 @@ void askForWhatIsMissing() {
     const long long patience = std::clamp(2 * lastWait, longestWait, longestRoad / 2);
     for (Request& missing : requestsOut()) {
         const Exchange& question = *missing.exchange;
-        if (missing.isQuiet || missing.waited() <= patience || question.kind != Exchange::question) continue;
+        const long long wait = question.isDeed() ? longestWait : patience;
+        if (missing.isQuiet || missing.waited() <= wait || question.kind == Exchange::move) continue;
+        if (question.isDeed()) {
+            missing.isQuiet = true;
+            return runOnMain(nullptr, askServerAgain);  // it may have been done, and the next one cost more
+        }
         // Who has heard nothing at all goes on waiting: he would sell for 0 ingots what costs 10.
         const auto waits = [&](const auto& panel) { return isUnheard(missing, panel.get()); };
         const auto knowsMore = [](const auto& panel) {

@@ -9,6 +9,7 @@
 // and so do ten seconds; an answer that comes later is still told.
 //
 // What only asks is asked once more when ten seconds have brought nothing, or twice as long as the last answer took.
+// After a deed without an answer all open panels ask anew for what they show.
 #pragma once
 
 #include "core/Names.h"

@@ -83,12 +83,13 @@ TEST_F(Deeds, GoOnceUntilTheirAnswerHasCome) {
 TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     town.tap("使用");
     town.wait(11);
+    EXPECT_EQ(town.sent(), (Texts{"rune.rune_use", "rune.rune_list"})) << "the next one may cost more";
     for (int bought = 0; bought < 2; ++bought) {
         town.tap("使用");
         town.reply("rune.rune_use");
         town.wait(1);
     }
-    EXPECT_EQ(uses(), 3);
+    EXPECT_EQ(uses(), 2);
 
     const auto setAuto = [](int type) {
         Module_Rune::_instance()->sendSet_auto_rune(box<unsigned char>(3), box(type));
@@ -141,6 +142,8 @@ TEST_F(Deeds, ControlsRestUntilTheirPanelKnowsWhatItShows) {
     town.wait(1);
     poke(300);
     EXPECT_EQ(uses(), 1);
+    for (const char* answer : {"rune.rune_use", "rune.rune_list"}) town.reply(answer);
+    town.sent();
 
     Module_Rune::_instance()->sendBatch_rune_list();
     town.wait(11);
@@ -152,6 +155,7 @@ TEST_F(Deeds, ControlsRestUntilTheirPanelKnowsWhatItShows) {
 TEST_F(Deeds, ASlowLineIsGivenTimeBeforeTheGameAsksAgain) {
     town.tap("使用");
     town.wait(11);
+    awaitNoQuestion();
     town.reply("rune.rune_use");
     EXPECT_EQ(town.sent().back(), "rune.rune_list");
     town.wait(20);

@@ -72,6 +72,7 @@ TEST(Gifts, OneRestsUntilItsReplyButNotForEver) {
     town.tap("圣诞活动_礼物");
     EXPECT_EQ(town.sent(), Texts{"red_envelopes.get_red_envelope type=1"});
     town.wait(11);
+    town.sent();
     town.tap("圣诞活动_礼物");
     EXPECT_EQ(town.sent().size(), 1u);
 }

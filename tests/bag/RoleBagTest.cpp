@@ -349,7 +349,9 @@ TEST_F(RoleBagTest, NamesNoGridWhileTheServerMayHaveReorderedThem) {
     town.doubleTap(cell(1));
     EXPECT_EQ(acts(), Texts{});
 
-    town.wait(11);  // no reply comes
+    town.wait(11);  // no reply comes, and the bag is asked for anew
+    tellBag({{1, herb}, {2, bow}});
+    town.sent();
     town.doubleTap(cell(1));
     EXPECT_EQ(acts(), Texts{"item.player_use_grid_item player_grid_id=1"});
 }

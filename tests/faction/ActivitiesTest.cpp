@@ -63,7 +63,7 @@ TEST(LuckyStar, TakesAnotherThrowHoweverTheLastOneHasEnded) {
     const auto throwDice = [&] {
         town.sent();
         town.tap(star->getArea());
-        town.wait(10);
+        town.wait(6);
         return town.sent();
     };
     const TestTown::Texts thrown{"faction.roll_cake"};

@@ -4,6 +4,8 @@
 #include "features/farm/dice/DiceRules.h"
 #include "features/farm/dice/ZV_UIRollCake.h"
 #include "game/dice/ZV_UIRollCakeDiceArea.h"
+#include "playground/Contents.h"
+#include "tests/support/MemoryTables.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -82,6 +84,8 @@ TEST(DiceFestival, ARerollWhoseAnswerNeverComesHoldsNothingUp) {
 
 TEST(DiceFestival, TheBowlRestsWhileAnAnswerMayTellThatAShakeWaits) {
     TestTown town;
+    MemoryTables tables;  // the bowl's walls
+    tables.give("body_rollcake_ipad.plist", contentsOf(RESOURCES "/game/assets/body_rollcake_ipad.json"));
     ZV_UIRollCakeDiceArea* bowl = town.open<ZV_UIRollCake>()->getArea();
     town.tapAt(bowl->toWorld(bowl->center_pt()));
     EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::idle);
@@ -95,6 +99,7 @@ TEST(DiceFestival, TheBowlRestsWhileAnAnswerMayTellThatAShakeWaits) {
     town.tap(bowl);
     EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::idle) << "the answer may still come";
     town.wait(11);
+    town.reply("roll_cake.get_state", {{"result", 4}});
     town.tap(bowl);
     EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::pressed);
 }

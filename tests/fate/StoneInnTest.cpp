@@ -92,8 +92,9 @@ TEST_F(FateInn, TheOneKeyHuntStopsWhenItGetsNowhere) {
 TEST_F(FateInn, TheOneKeyHuntEndsWithAnAnswerThatNeverComesAndWithItsWindow) {
     town.tap("一键猎命");
     town.wait(11);
+    town.sent();
     town.tap("一键猎命");
-    EXPECT_EQ(town.sent().size(), 2u);
+    EXPECT_EQ(town.sent().size(), 1u);
     town.close();
     find(4, 3);
     EXPECT_EQ(town.sent(), Texts{});
