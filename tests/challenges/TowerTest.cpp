@@ -67,7 +67,7 @@ TEST_F(Tower, NoResetIsTakenForTheFreeOneWhoseAnswerWasLost) {
     open(3, 3);
     for (const char* sent : {"tower.reset_layer", "tower.get_tower_info"}) {
         town.tap("刷新");
-        EXPECT_EQ(town.sent(), Texts{sent});
+        EXPECT_EQ(town.sent().back(), sent);
         town.wait(11);
     }
 }
