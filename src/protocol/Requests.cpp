@@ -164,6 +164,15 @@ void note(const Exchange& exchange, Dictionary* fields) {
                              isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
 }
 
+// It may have been done, and the next one cost more: until that is known the deed isn't over.
+void askAfterLostDeed() {
+    Request lost;
+    lost.isDeed = true;
+    const Request* before = std::exchange(answered, &lost);
+    askServerAgain();
+    answered = before;
+}
+
 // What the player is told of a deed when he has left its panels and none of them says anything. Who still looks at one
 // sees it.
 const char* newsOf(const Request& request, Dictionary* reply) {
@@ -285,7 +294,7 @@ void askForWhatIsMissing() {
         if (missing.isQuiet || missing.waited() <= wait || question.kind == Exchange::move) continue;
         if (question.isDeed()) {
             missing.isQuiet = true;
-            return runOnMain(nullptr, askServerAgain);  // it may have been done, and the next one cost more
+            return runOnMain(nullptr, askAfterLostDeed);
         }
         // Who has heard nothing at all goes on waiting: he would sell for 0 ingots what costs 10.
         const auto waits = [&](const auto& panel) { return isUnheard(missing, panel.get()); };

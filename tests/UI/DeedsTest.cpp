@@ -84,6 +84,10 @@ TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     town.tap("使用");
     town.wait(11);
     EXPECT_EQ(town.sent(), (Texts{"rune.rune_use", "rune.rune_list"})) << "the next one may cost more";
+    poke(600);
+    EXPECT_EQ(town.question(), "") << "until that is known";
+    town.reply("rune.rune_list");
+    town.wait(1);
     for (int bought = 0; bought < 2; ++bought) {
         town.tap("使用");
         town.reply("rune.rune_use");
