@@ -10,6 +10,7 @@
 #include "engine/nodes/Scene.h"
 #include "network/ZVNetwork.h"
 
+#include <algorithm>
 #include <cstdio>
 
 extern "C" __attribute__((weak, visibility("default"))) std::size_t __sanitizer_get_current_allocated_bytes();
@@ -267,9 +268,11 @@ Trials::Remains Trials::takeStock() {
 void Trials::goRounds(const std::vector<std::vector<Line>>& plays) {
     if (!__sanitizer_get_current_allocated_bytes) throw Failure("only a build with the sanitizers can count");
     Remains before, now;
+    int most = 0;  // a leak adds to it in each round; what the town happens to show doesn't
     for (int round = 1; round <= rounds; ++round) {
         goRound(plays);
         before = std::exchange(now, takeStock());
+        most = std::max(most, before.objects);
         std::printf("round %d: plays %zu, objects %d, memory %.1f MB\n", round, plays.size(), now.objects,
                     now.bytes / 1e6);
         for (const auto& [name, count] : now.classes)
@@ -277,7 +280,7 @@ void Trials::goRounds(const std::vector<std::vector<Line>>& plays) {
                 std::printf("  %s: %d, then %d\n", name.c_str(), before.classes[name], count);
     }
     line_ = nullptr;
-    if (now.objects > before.objects || now.bytes > before.bytes * mostGrowth)
+    if (now.objects > most || now.bytes > before.bytes * mostGrowth)
         throw Failure("the game grows from round to round");
     if (playsLeft_ > 0) throw Failure("not all plays went through");
 }

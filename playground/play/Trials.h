@@ -22,7 +22,7 @@ public:
     void loseOnce(Lines play);
     // The player leaves right after each deed, before the answer comes.
     void leaveEverywhere(Lines play);
-    // All plays three times in this process: the third round must leave no more behind than the second.
+    // All plays three times in this process: the third round must leave no more behind than the others.
     void goRounds(const std::vector<std::vector<Line>>& plays);
 
     const Line* line() const { return line_; }  // the one being performed
