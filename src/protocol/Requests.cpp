@@ -307,6 +307,7 @@ void askForWhatIsMissing() {
         missing.isQuiet = !isWaitedFor || std::ranges::any_of(panels, knowsMore);
         if (!isWaitedFor && missing.isPlayers) continue;  // he touches again what he still wants to know
         missing.sentAt = Clock::microseconds();
+        missing.isDeed = false;  // or a panel that never hears anything would hold up all questions
         const std::string name = question.request;
         const std::size_t dot = name.find('.');
         send(name.substr(0, dot), name.substr(dot + 1), *missing.fields);
