@@ -64,7 +64,8 @@ struct Request {
 
     long long waited() const { return Clock::microseconds() - sentAt; }
     bool isOver() const { return connection != connectionOf(*exchange) || waited() < 0 || waited() > longestRoad; }
-    bool isAwaited() const { return !isQuiet && waited() <= longestWait; }
+    // A deed is until the game asks what became of it.
+    bool isAwaited() const { return !isQuiet && (exchange->isDeed() || waited() <= longestWait); }
     // Most likely: the server answers in turn, or nearly so.
     bool isLost() const { return isOvertaken && waited() > longestWait; }
 };
@@ -89,6 +90,10 @@ bool isSame(Object* one, Object* other) {
     const std::vector<std::string> names = fields->keys();
     return std::all_of(names.begin(), names.end(),
                        [=](const std::string& name) { return isSame(fields->get(name), memberOf(other, name)); });
+}
+
+bool isSameDeed(const Request& one, const Request& other) {
+    return one.exchange == other.exchange && one.exchange->isDeed() && isSame(one.fields.get(), other.fields.get());
 }
 
 template <class Test>
@@ -119,10 +124,8 @@ Requests::iterator requestOf(unsigned module, unsigned action, Dictionary* reply
     auto found = oldest(false, true);
     if (found == out.end()) found = oldest(false, false);
     if (found == out.end()) found = oldest(true, false);
-    const auto again = std::find_if(found, out.end(), [=](const Request& request) {
-        return request.exchange == found->exchange && request.exchange->isDeed() && request.isAwaited() &&
-               isSame(found->fields.get(), request.fields.get());
-    });
+    const auto again = std::find_if(
+        found, out.end(), [=](const Request& request) { return request.isAwaited() && isSameDeed(*found, request); });
     return again != out.end() ? again : found;
 }
 
@@ -241,6 +244,9 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
         for (auto earlier = out.begin(); earlier != found; ++earlier)
             earlier->isOvertaken |= earlier->connection == request.connection;
     if (isAnswer) out.erase(found);
+    // It was done twice, and this may be the first answer: the price that it names is then no longer the next one.
+    const bool isOld =
+        isAnswer && std::ranges::any_of(out, [&](const Request& one) { return isSameDeed(one, request); });
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
     ZVUIController* panels = request.takers.empty() ? nullptr : openController();
@@ -250,6 +256,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     handleReply(module, action, reply);
     if (*news && hints == ZVTipTemplate::getCount()) showHint(news, successIcon);
     answered = before;
+    if (isOld) askAfterLostDeed();
 }
 
 Dictionary* asked() {
@@ -294,7 +301,7 @@ void askForWhatIsMissing() {
         if (missing.isQuiet || missing.waited() <= wait || question.kind == Exchange::move) continue;
         if (question.isDeed()) {
             missing.isQuiet = true;
-            return runOnMain(nullptr, askAfterLostDeed);
+            return askAfterLostDeed();
         }
         // Who has heard nothing at all goes on waiting: he would sell for 0 ingots what costs 10.
         const auto waits = [&](const auto& panel) { return isUnheard(missing, panel.get()); };

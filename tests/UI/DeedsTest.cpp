@@ -88,11 +88,14 @@ TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     EXPECT_EQ(town.question(), "") << "until that is known";
     town.reply("rune.rune_list");
     town.wait(1);
-    for (int bought = 0; bought < 2; ++bought) {
-        town.tap("使用");
-        town.reply("rune.rune_use");
-        town.wait(1);
-    }
+    town.tap("使用");
+    town.reply("rune.rune_use");
+    poke(600);
+    EXPECT_EQ(town.question(), "") << "this may be the first one's answer, and its price an old one";
+    awaitNoQuestion();
+    town.wait(1);
+    town.tap("使用");
+    town.reply("rune.rune_use");
     EXPECT_EQ(uses(), 2);
 
     const auto setAuto = [](int type) {

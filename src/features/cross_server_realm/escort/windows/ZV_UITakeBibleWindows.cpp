@@ -250,6 +250,7 @@ void ZV_UITakeBibleWindows::async_handle_offer(Dictionary* reply) {
     bless_ = numOf(reply, "bless");
     const int number = envoyNumber(memberOf(reply, "can_protectioin"));
     hasMonk_ = envoyIndex(number) == monk;
+    isRefreshing_ = false;  // a draw that still rolls may be an earlier one
     setProtecter(number);
 }
 
