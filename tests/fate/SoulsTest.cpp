@@ -205,10 +205,12 @@ TEST_F(Souls, ARerollIsPaidAtThePriceThatFollowsTheLast) {
 
 TEST_F(Souls, NoRerollIsFreeBecauseAnAnswerToTheLastWasLost) {
     openReroll(1);
-    for (const bool isOnlyThePriceLost : {false, true}) {
+    for (const int answers : {0, 1, 2}) {
+        SCOPED_TRACE(answers);
         tellPrice(0, 2);
         town.tap("洗炼");
-        if (isOnlyThePriceLost) town.reply("seal_soul.soul_attribute_reset");
+        if (answers > 0) town.reply("seal_soul.soul_attribute_reset");
+        if (answers > 1) town.reply("seal_soul.get_reset_count", {{"count", 3}});  // but not the stones
         town.wait(11);
         town.sent();
         town.tap("洗炼");

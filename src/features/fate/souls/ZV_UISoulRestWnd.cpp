@@ -9,7 +9,9 @@
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
+#include "core/ZVWorld.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
 #include "features/fate/FatePanels.h"
@@ -32,12 +34,6 @@ constexpr struct {
     {{"人物界面小按钮.png", "人物界面小按钮sel.png"}, {"小消费按钮104_47.png", "小消费按钮发光104_47.png"}},
     {{"人物界面大按钮.png", "人物界面大按钮sel.png"}, {"橙色按钮_148_53.png", "橙色按钮sel_148_53.png"}},
 };
-
-// The stones first: they must be known when the count comes.
-void askPrice() {
-    Module_Seal_soul::_instance()->sendGet_stone_count();
-    Module_Seal_soul::_instance()->sendGet_reset_count();
-}
 }  // namespace
 
 ZV_UISoulRestWnd::ZV_UISoulRestWnd(int type, int times) : times_(times) {
@@ -67,6 +63,7 @@ void ZV_UISoulRestWnd::loadUIFace() {
     initControls();
     setTitle("ui_soulcommon", "洗炼文字.png");
     refreshAttrs();
+    watch(key::player_soul_stone_count, this, [this](int) { setRestString(); });
     scalePanel(this);
 }
 
@@ -144,13 +141,29 @@ void ZV_UISoulRestWnd::showLocks() {
 
 // The price
 
+void ZV_UISoulRestWnd::askPrice() {
+    forgetPrice();
+    Module_Seal_soul::_instance()->sendGet_stone_count();
+    Module_Seal_soul::_instance()->sendGet_reset_count();
+}
+
+void ZV_UISoulRestWnd::forgetPrice() {
+    rerollsToday_.reset();
+    world()->del(key::player_soul_stone_count);
+}
+
+// A reroll may be free, or turn from stones to ingots: it takes both answers to tell.
+bool ZV_UISoulRestWnd::isPriceKnown() const {
+    return rerollsToday_ && world()->get(key::player_soul_stone_count);
+}
+
 RerollPrice ZV_UISoulRestWnd::price() const {
     return rerollPrice(soulQuality(kind_.get()), locks_.count(), times_, rerollsToday_.value_or(0),
                        worldNum(key::player_soul_stone_count));
 }
 
 void ZV_UISoulRestWnd::setRestString() {
-    if (!rerollsToday_) return;
+    if (!isPriceKnown()) return;
     price_->setString(price().text());
     const auto& frames = buttonFrames[isBatch()][price().ingots > 0];
     if (!rerollButton_->getStateNormal()) return;  // a finger is on it
@@ -183,13 +196,13 @@ void ZV_UISoulRestWnd::onTouchReset() {
 
 void ZV_UISoulRestWnd::reroll(const std::string& questionTag, const std::function<void()>& send) {
     const auto question = [this] {
-        return price().ingots == 0 ? "" : formatText("要消耗%d元宝用于本次洗炼吗?", price().ingots);
+        return !isPriceKnown() || price().ingots == 0 ? "" : formatText("要消耗%d元宝用于本次洗炼吗?", price().ingots);
     };
     const auto sendOnce = [this, send] {
         send();
-        rerollsToday_.reset();  // what it told of the price is over, whatever becomes of the answer
+        forgetPrice();  // whatever becomes of the answer
     };
-    if (!rerollsToday_) return askPrice();
+    if (!isPriceKnown()) return askPrice();
     if (price().ingots == 0) return sendOnce();
     askSpend({this, question}, questionTag, ifAlive(this, sendOnce));
 }

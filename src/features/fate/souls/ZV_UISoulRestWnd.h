@@ -46,7 +46,7 @@ protected:
     static Label* priceLabel();
 
     void reroll(const std::string& questionTag, const std::function<void()>& send);  // asks when it costs ingots
-    static bool isRerolled(Dictionary* reply);  // tells the player when it is not, and asks for the next price
+    bool isRerolled(Dictionary* reply);  // tells the player when it is not, and asks for the next price
     void fetchSoul() const;
     int soulId() const;
 
@@ -56,6 +56,9 @@ protected:
 
 private:
     bool isBatch() const { return times_ > 1; }
+    void askPrice();
+    void forgetPrice();
+    bool isPriceKnown() const;
     RerollPrice price() const;
     void refreshAttrs();
     void showLine(int number);
