@@ -100,14 +100,17 @@ TEST_F(FateInn, TheOneKeyHuntEndsWithAnAnswerThatNeverComesAndWithItsWindow) {
     EXPECT_EQ(town.sent(), Texts{});
 }
 
-TEST_F(FateInn, AReloadEndsTheHuntAndShowsOnlyWhatTheServerHas) {
+TEST_F(FateInn, AHuntGoesOnWhileTheInnAsksWhatTheServerHas) {
     town.tap("一键猎命");
     town.sent();
-    openPanel<ZV_UIFateShop>(panel::fateShop)->reload();
+    openPanel<ZV_UIFateShop>(panel::fateShop)->askServer();
     EXPECT_EQ(town.sent(), (Texts{"fate.get_temp_fate", "fate.get_fate_npc"}));
-    town.reply("fate.get_temp_fate", {{"fate_list", {{{"id", 3}, {"fate_id", golden}}}}});
+    find(4);
+    EXPECT_EQ(town.sent(), Texts{"fate.appoint_fate_npc fate_npc_id=1"});
+    town.reply("fate.get_temp_fate", {{"fate_list", {{{"id", 4}, {"fate_id", purple}}}}});
+    find(0);
     town.tap("一键拾取");
-    EXPECT_EQ(town.sent(), Texts{"fate.pickup_fate grid_list=[3]"});
+    EXPECT_EQ(town.sent(), Texts{"fate.pickup_fate grid_list=[4]"});
 }
 
 TEST_F(FateInn, QuickTouchesPayAHunterOnce) {

@@ -1,5 +1,6 @@
-// When a lost connection is back, the replies that were under way never come. Each open panel asks again for what it
-// shows: by appearDidFinish(), or only by askServer() where appearing does more than that. So does a scene that has it.
+// When a lost connection is back, the replies that were under way never come; nor does one that is lost alone. Each
+// open panel asks again for what it shows, while the player goes on: by appearDidFinish(), or only by askServer() where
+// appearing does more than that. So does a scene that has it.
 #pragma once
 
 namespace Zelvan {

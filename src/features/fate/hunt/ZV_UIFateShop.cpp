@@ -146,13 +146,14 @@ void ZV_UIFateShop::addHunters() {
 void ZV_UIFateShop::appearDidFinish() {
     if (!isRunning()) return;
     ZVGuide::_instance()->openFateInn();
-    reload();
+    isOneKeyFate_ = false;
+    askServer();
     borrowMoneyBar();
     openBagButton_->restFor();  // the way here lies at the same spot
 }
 
-void ZV_UIFateShop::reload() {
-    isOneKeyFate_ = false;
+void ZV_UIFateShop::askServer() {
+    isOneKeyFate_ = isHuntingOn();
     for (ZV_UIFateCell* cell : std::exchange(tempFateCells_, {})) cell->removeFromParent();
     Module_Fate::_instance()->sendGet_temp_fate();
     Module_Fate::_instance()->sendGet_fate_npc();

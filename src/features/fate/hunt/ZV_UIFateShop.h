@@ -19,12 +19,10 @@ public:
     ZV_UIFateShop();
     ~ZV_UIFateShop() override;
 
-    void reload();  // the strip and the hunters; a one-key hunt stops
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;
-    void askServer() override { reload(); }
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
     void onExit() override;
