@@ -64,10 +64,10 @@ void ZVScene_WorldBoss::onEnterTransitionDidFinish() {
 }
 
 void ZVScene_WorldBoss::askServer() {
+    server()->sendPlayer_world_boss_buff();
     if (openStage()) return;  // the fight tells how it has ended
     askForPlayers();
     server()->sendGet_world_boss_data();
-    server()->sendPlayer_world_boss_buff();
 }
 
 // Touches
