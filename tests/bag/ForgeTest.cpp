@@ -203,8 +203,15 @@ TEST_F(ForgeTest, ReforgingListsEachWeaponOnceAndOutlivesALateList) {
     town.tap("铁剑");
     town.sent();
     for (int i = 0; i < 2; ++i) town.tap("确认转换");
-    EXPECT_EQ(town.sent(),
-              Texts{"item.change_attack_item player_attack_item_id=200 player_use_item_id=50 to_item_id=1"});
+    const std::string reforge = "item.change_attack_item player_attack_item_id=200 player_use_item_id=50 to_item_id=";
+    EXPECT_EQ(town.sent(), Texts{reforge + "1"});
+
+    town.wait(11);  // the answer is lost
+    town.reply("item.get_player_pack_item_list", {{"infos", listOf("pack_item_info", sword, 200)}});
+    EXPECT_FALSE(town.shows("猎弓"));
+    town.sent();
+    town.tap("确认转换");
+    EXPECT_EQ(town.sent(), Texts{}) << "it has become that already";
 }
 
 TEST_F(ForgeTest, APieceIsGildedOnce) {

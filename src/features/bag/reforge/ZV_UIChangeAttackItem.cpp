@@ -23,6 +23,8 @@
 #include "protocol/Module_Role.h"
 #include "protocol/Requests.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -133,18 +135,31 @@ void ZV_UIChangeAttackItem::convertableItemFun() {
 void ZV_UIChangeAttackItem::fillPickers() {
     Sources all = inBag_;
     for (const Wearer& wearer : wearers_) all.insert(all.end(), wearer.weapons.begin(), wearer.weapons.end());
+    takeOverSource(all);
     if (auto* picker = openPanel<ZV_UIConvertItem>(panel::convertItem)) picker->updateSourceAttackItems(all);
     if (auto* picker = openPanel<ZV_UIConvertableItem>(panel::convertableItem); picker && source_)
         picker->updateTargetItems(source_->getTargetItems());
 }
 
+// A reforging whose answer was lost has made another weapon of the chosen one.
+void ZV_UIChangeAttackItem::takeOverSource(const Sources& all) {
+    if (!source_ || stage_ != Stage::choosing) return;
+    const auto found = std::ranges::find(all, source_->getPlayerItemId(),
+                                         [](const auto& weapon) { return weapon->getPlayerItemId(); });
+    if (found != all.end() && (*found)->getItemId() != source_->getItemId()) setSource(found->get());
+}
+
 void ZV_UIChangeAttackItem::onSourceItemChanged(SourceAttackItemInfo* weapon) {
+    setSource(weapon);
+    closePanel(panel::convertItem);
+}
+
+void ZV_UIChangeAttackItem::setSource(SourceAttackItemInfo* weapon) {
     source_ = weapon;
     target_ = nullptr;
     sourceSlot_.show(weapon);
     targetSlot_.show(nullptr);
     Module_Item::_instance()->sendChange_attack_info(box(weapon->getPlayerItemId()));
-    closePanel(panel::convertItem);
 }
 
 void ZV_UIChangeAttackItem::onTargetItemChanged(AttackItemInfo* weapon) {

@@ -43,6 +43,8 @@ private:
     Slot addSlot(const char* caption, float aside, float offset, int tag);
     static Sources processPackItemList(Dictionary* list, Dictionary* wearer);
     void fillPickers();  // those that are open
+    void takeOverSource(const Sources& all);
+    void setSource(SourceAttackItemInfo* weapon);
 
     void convertItemFun();
     void convertableItemFun();
