@@ -298,9 +298,10 @@ void askForWhatIsMissing() {
     for (Request& missing : requestsOut()) {
         const Exchange& question = *missing.exchange;
         const long long wait = question.isDeed() ? longestWait : patience;
-        if (missing.isQuiet || missing.waited() <= wait || question.kind == Exchange::move) continue;
-        if (question.isDeed()) {
+        if (missing.isQuiet || missing.waited() <= wait) continue;
+        if (question.kind != Exchange::question) {
             missing.isQuiet = true;
+            if (question.kind == Exchange::move && openTakers(question).empty()) continue;  // no panel shows it ahead
             return askAfterLostDeed();
         }
         // Who has heard nothing at all goes on waiting: he would sell for 0 ingots what costs 10.

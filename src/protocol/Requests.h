@@ -9,8 +9,8 @@
 // and so do ten seconds; an answer that comes later is still told.
 //
 // What only asks is asked once more when ten seconds have brought nothing, or twice as long as the last answer took.
-// After a deed without an answer all open panels ask anew for what they show, and so they do after the first answer to
-// one that was done again: it may be the earlier one's, and its price an old one.
+// After a deed or move without an answer all open panels ask anew for what they show, and so they do after the first
+// answer to one that was done again: it may be the earlier one's, and its price an old one.
 #pragma once
 
 #include "core/Names.h"

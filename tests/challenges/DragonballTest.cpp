@@ -98,9 +98,12 @@ TEST(Dragonballs, ABallKeepsItsSlotWhenAnOlderListComes) {
         town.doubleTap(Shown::find(all, ball)->node.get());
         return town.sent().back();
     };
-    list({10, 11, 12});
+    list({10, 11, 12, 13});
+    town.reply("dragonball.merge");  // the list that this asks for never comes
     EXPECT_EQ(wear("Lv.1"), "dragonball.move player_dragonball_id=1 to_grid_id=1");
     town.reply("dragonball.move");
+    list({1, 11, 12});
+    EXPECT_FALSE(town.shows("Lv.4"));
     EXPECT_EQ(wear("Lv.2"), "dragonball.move player_dragonball_id=2 to_grid_id=2");
     list({1, 11, 12});
     EXPECT_EQ(wear("Lv.3"), "dragonball.move player_dragonball_id=3 to_grid_id=3");
@@ -108,4 +111,8 @@ TEST(Dragonballs, ABallKeepsItsSlotWhenAnOlderListComes) {
     town.reply("dragonball.merge");  // no other move is ever answered
     list({1, 2});
     EXPECT_FALSE(town.shows("Lv.3"));
+
+    town.sent();
+    town.wait(11);
+    EXPECT_NE(std::ranges::count(town.sent(), "dragonball.get_dragonball_list"), 0) << "they may have been refused";
 }

@@ -252,7 +252,8 @@ void ZV_UIDragonball_bag::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag)
 }
 
 void ZV_UIDragonball_bag::async_handle_ball_list(Dictionary* list) {
-    if (!isAbout("moves", moves_)) return;  // a ball has moved since; the answer to that asks for the next list
+    // A ball is moving since; the answer to that asks for the next list.
+    if (!isAbout("moves", moves_) && isOut("dragonball.move")) return;
     endMerge();
     for (Cell* cell : cells_) cell->update_cell_with_info(nullptr);
     for (const Entry& entry : entriesOf(list))
