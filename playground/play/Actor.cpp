@@ -90,7 +90,7 @@ ZVButton* buttonAround(Node* thing) {
 bool knowsWhatItShows(const Node* thing) {
     for (; thing; thing = thing->getParent()) {
         const auto* panel = dynamic_cast<const ZVContentPlaneBase*>(thing);
-        if (panel && awaitsFirstAnswer(panel)) return false;
+        if (panel && isUnsure(panel)) return false;
     }
     return true;
 }

@@ -54,6 +54,7 @@ struct Request {
     const Exchange* exchange;
     Ref<Dictionary> fields;
     bool isDeed;  // or was asked for because of one
+    bool isAnew;  // asked because nobody knows what a deed has changed
     int connection;
     long long sentAt;
     int portion;                                  // of what the server says, the last one by then
@@ -162,15 +163,15 @@ bool send(const std::string& module, const std::string& action, Dictionary& fiel
 
 void note(const Exchange& exchange, Dictionary* fields) {
     const bool isDeed = exchange.isDeed();
-    requestsOut().push_back({&exchange, fields, isDeed || (answered && answered->isDeed), connectionOf(exchange),
-                             Clock::microseconds(), portions, Input::isActing(),
+    requestsOut().push_back({&exchange, fields, isDeed || (answered && answered->isDeed), answered && answered->isAnew,
+                             connectionOf(exchange), Clock::microseconds(), portions, Input::isActing(),
                              isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
 }
 
 // It may have been done, and the next one cost more: until that is known the deed isn't over.
 void askAfterLostDeed() {
     Request lost;
-    lost.isDeed = true;
+    lost.isDeed = lost.isAnew = true;
     const Request* before = std::exchange(answered, &lost);
     askServerAgain();
     answered = before;
@@ -287,9 +288,11 @@ bool isDeedOut() {
     return isAnyAwaited([](const Request& request) { return request.isDeed; });
 }
 
-bool awaitsFirstAnswer(const ZVContentPlaneBase* panel) {
-    return std::ranges::any_of(requestsOut(),
-                               [=](const Request& one) { return !one.isQuiet && isUnheard(one, panel); });
+bool isUnsure(const ZVContentPlaneBase* panel) {
+    return std::ranges::any_of(requestsOut(), [=](const Request& one) {
+        const bool isOutdated = one.isAnew && one.isAwaited() && isFor(panel, *one.exchange, true);
+        return isOutdated || (!one.isQuiet && isUnheard(one, panel));
+    });
 }
 
 void askForWhatIsMissing() {
@@ -315,7 +318,7 @@ void askForWhatIsMissing() {
         missing.isQuiet = !isWaitedFor || std::ranges::any_of(panels, knowsMore);
         if (!isWaitedFor && missing.isPlayers) continue;  // he touches again what he still wants to know
         missing.sentAt = Clock::microseconds();
-        missing.isDeed = false;  // or a panel that never hears anything would hold up all questions
+        missing.isDeed = missing.isAnew = false;  // or a panel that never hears anything would hold up all questions
         const std::string name = question.request;
         const std::size_t dot = name.find('.');
         send(name.substr(0, dot), name.substr(dot + 1), *missing.fields);

@@ -47,8 +47,9 @@ void noteWithRequest(const char* name, Object* value);
 bool isOut(const char* request);      // "farm.harvest" waits for its answer
 bool isOutWith(const Object* noted);  // whether a request that was sent with this object waits
 bool isDeedOut();
-// Whether something that the panel has asked for has never come: it doesn't know yet what to show.
-bool awaitsFirstAnswer(const ZVContentPlaneBase* panel);
+// Whether something that the panel has asked for has never come, or may have changed by a deed without an answer: its
+// controls rest until it knows what to show.
+bool isUnsure(const ZVContentPlaneBase* panel);
 void askForWhatIsMissing();  // in every frame
 // The panel of this type that asked for what is being answered, when it has closed meanwhile; or null.
 ZVContentPlaneBase* closedAsker(int type);

@@ -81,11 +81,13 @@ TEST_F(Deeds, GoOnceUntilTheirAnswerHasCome) {
 }
 
 TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
-    town.tap("使用");
+    town.reply("rune.rune_list");
+    Module_Rune::_instance()->sendRune_use();  // as a timer does
     town.wait(11);
     EXPECT_EQ(town.sent(), (Texts{"rune.rune_use", "rune.rune_list"})) << "the next one may cost more";
-    poke(600);
+    for (const float button : {300, 600}) poke(button);
     EXPECT_EQ(town.question(), "") << "until that is known";
+    EXPECT_EQ(uses(), 0);
     town.reply("rune.rune_list");
     town.wait(1);
     town.tap("使用");

@@ -29,7 +29,7 @@ std::optional<bool> closes(int type, std::size_t number, bool isPatient) {
     TestTown town({{key::player_level, 90}, {key::town_id, realmTown}, {key::st_main_player_id, 1}}, TestTown::lived);
     town.open(type, {{"player_role_id", 1}});
     ZVContentPlaneBase* panel = findPanel(type);  // some close at once
-    if (!panel || !awaitsFirstAnswer(panel)) return {};
+    if (!panel || !isUnsure(panel)) return {};
     const std::vector<ZVButton*> buttons = buttonsIn(panel);
     if (number >= buttons.size()) return {};
     if (isPatient) awaitNoQuestion();

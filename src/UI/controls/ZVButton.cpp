@@ -198,7 +198,7 @@ bool ZVButton::isResting() {
     if (worksAlways_) return false;
     for (const Node* around = getParent(); around; around = around->getParent()) {
         const auto* panel = dynamic_cast<const ZVContentPlaneBase*>(around);
-        if (panel && awaitsFirstAnswer(panel)) return true;
+        if (panel && isUnsure(panel)) return true;
     }
     return false;
 }
