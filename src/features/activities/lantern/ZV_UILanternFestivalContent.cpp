@@ -60,7 +60,8 @@ void ZV_UILanternFestivalContent::ZVOnTouch(Object*, int) {
 void ZV_UILanternFestivalContent::lantern_start_rolling() {
     const auto spin = [] { Module_Lantern_festival::_instance()->sendGet_award(); };
     if (freeSpins_ != 0) return spin();
-    if (price_ != 0) askSpend(formatText("花费%d元宝转动走马灯？", price_), "ZV_UILanternFestivalContent", spin);
+    const auto question = [this] { return price_ ? formatText("花费%d元宝转动走马灯？", price_) : ""; };
+    askSpend({this, question}, "ZV_UILanternFestivalContent", spin);
 }
 
 void ZV_UILanternFestivalContent::async_handle_getaward(Dictionary* award, std::function<void()> stopped) {

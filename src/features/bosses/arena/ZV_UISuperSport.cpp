@@ -131,7 +131,7 @@ void ZV_UISuperSport::askToClearCooldown(std::function<void()> ok) {
 }
 
 void ZV_UISuperSport::event_buy_challenge() {
-    askSpend(formatText("花费%d元宝购买挑战次数?", buyPrice_), "buy_compete_times",
+    askSpend({this, [this] { return formatText("花费%d元宝购买挑战次数?", buyPrice_); }}, "buy_compete_times",
              [] { server()->sendBuy_challenge_times(); });
 }
 

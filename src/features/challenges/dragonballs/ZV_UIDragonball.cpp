@@ -222,8 +222,11 @@ void ZV_UIDragonball::event_sacrifice(int type) {
     if (!find_first_empty_cell(0)) return showHint("格子满");
     const auto offer = [type] { server()->sendSacrifice(box<unsigned char>(type)); };
     if (type == normalOffering) return askSpend("是否花费100万铜钱进行上供？", "ZV_UIDragonball_normal", offer);
-    const int ingots = highOfferingIngots(ZVCommonFunctions::getVipLevel(), high_.left);
-    askSpend(formatText("是否花费%d元宝，100万铜钱进行上供？", ingots), "ZV_UIDragonball_high", offer);
+    const auto question = [this] {
+        const int ingots = highOfferingIngots(ZVCommonFunctions::getVipLevel(), high_.left);
+        return formatText("是否花费%d元宝，100万铜钱进行上供？", ingots);
+    };
+    askSpend({this, question}, "ZV_UIDragonball_high", offer);
 }
 
 void ZV_UIDragonball::event_collect() {

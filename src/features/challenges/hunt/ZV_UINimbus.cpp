@@ -154,7 +154,8 @@ void ZV_UINimbus::ZVOnTouch(Object* data, int tag) {
 // Without tries there is nothing to ask: the server refuses.
 void ZV_UINimbus::event_button_ingot() {
     if (ingotTries_ == 0) return hunt(ingotHunt);
-    askSpend(formatText("花费%d元宝猎妖？", ingotPrice_), "nimbus_ingot", [] { hunt(ingotHunt); });
+    askSpend({this, [this] { return formatText("花费%d元宝猎妖？", ingotPrice_); }}, "nimbus_ingot",
+             [] { hunt(ingotHunt); });
 }
 
 void ZV_UINimbus::hunt(Hunt kind) {

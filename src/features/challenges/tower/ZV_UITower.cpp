@@ -204,7 +204,10 @@ void ZV_UITower::onTouchRightBtn() {
         if (Module_Tower::_instance()->sendReset_layer()) resetCost_.reset();
     });
     if (resetCost_ == 0) return reset();
-    askSpend(formatText("需要消耗%d元宝,你确认要刷新吗?", *resetCost_), "refresh_tower", reset);
+    const auto question = [this] {
+        return resetCost_.value_or(0) ? formatText("需要消耗%d元宝,你确认要刷新吗?", *resetCost_) : "";
+    };
+    askSpend({this, question}, "refresh_tower", reset);
 }
 
 void ZV_UITower::event_hidden() {

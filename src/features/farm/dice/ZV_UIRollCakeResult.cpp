@@ -157,12 +157,13 @@ void ZV_UIRollCakeResult::ZVOnTouch(Object*, int tag) {
         askToReroll("消耗元宝，自动逆天改运10次，是否确定？", "rollcake_batch", batchRerolls, batchDelay);
     if (tag == freeTouched) startRerolls(1, freeDelay);
     if (tag == ingotTouched)
-        askToReroll(formatText("花费%d元宝逆天改运？", festival_.getIngot()), "rollcake_ingot", 1, ingotDelay);
+        askToReroll({this, [this] { return formatText("花费%d元宝逆天改运？", festival_.getIngot()); }},
+                    "rollcake_ingot", 1, ingotDelay);
 }
 
 // Rerolls
 
-void ZV_UIRollCakeResult::askToReroll(const std::string& question, const char* tag, int rerolls, float delay) {
+void ZV_UIRollCakeResult::askToReroll(const Wording& question, const char* tag, int rerolls, float delay) {
     askSpend(question, tag, ifAlive(this, [this, rerolls, delay] {
                  if (isRunning()) startRerolls(rerolls, delay);
              }));

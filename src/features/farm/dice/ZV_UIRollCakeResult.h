@@ -9,6 +9,7 @@ namespace Zelvan {
 class ZVButton;
 class ZV_UIRollCake;
 class ZV_UITextSprite;
+struct Wording;
 
 class ZV_UIRollCakeResult : public ZVUIBase {
 public:
@@ -36,7 +37,7 @@ private:
     void showFace(ZVUIBase* cell, int face);
     void showAward(Dictionary* awardClass);
 
-    void askToReroll(const std::string& question, const char* tag, int rerolls, float delay);
+    void askToReroll(const Wording& question, const char* tag, int rerolls, float delay);
     void startRerolls(int rerolls, float delay);
     void sendRerollAfter(float delay);
     void animate_start();

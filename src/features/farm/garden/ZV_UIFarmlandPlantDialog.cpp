@@ -232,7 +232,7 @@ void ZV_UIFarmlandPlantDialog::event_full() {
 void ZV_UIFarmlandPlantDialog::event_refresh() {
     if (!seed_) return askServer();  // it brings the price
     if (seedNum("start_level") == topSeedQuality) return showHint("已经满星", successIcon);
-    askSpend(formatText("花费%d元宝刷新?", refreshPrice_), "refresh_tree",
+    askSpend({this, [this] { return formatText("花费%d元宝刷新?", refreshPrice_); }}, "refresh_tree",
              [type = type_] { Module_Farm::_instance()->sendRefresh_herbs_seed(box<unsigned char>(type)); });
 }
 

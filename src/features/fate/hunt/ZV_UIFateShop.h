@@ -76,7 +76,7 @@ private:
     bool isHuntingOn() const;  // with one key; not after an answer that never came
     static void hire(int id);
     void huntOn();
-    void offerSummon(const ZV_UIFateNPC* npc);
+    void offerSummon(ZV_UIFateNPC* npc);
     bool takeFind(int hired, Dictionary* reply);
     void showAppointAnimate(const ZV_UIFateNPC* hired, int fateId, int met);
     void async_handle_get_fate_npc(Dictionary* reply);

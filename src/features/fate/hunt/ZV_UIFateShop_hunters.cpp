@@ -131,10 +131,12 @@ void ZV_UIFateShop::showAppointAnimate(const ZV_UIFateNPC* hired, int fateId, in
 
 // Summoning
 
-void ZV_UIFateShop::offerSummon(const ZV_UIFateNPC* npc) {
-    if (npc->getCanBuyTimes() == 0) return;
-    askSpend(formatText("花费%d元宝召唤张道陵(剩%d次)?", npc->getBuyPrice(), npc->getCanBuyTimes()),
-             "fateshop_summon_npc",
+void ZV_UIFateShop::offerSummon(ZV_UIFateNPC* npc) {
+    const auto question = [npc] {
+        const int left = npc->getCanBuyTimes();
+        return left ? formatText("花费%d元宝召唤张道陵(剩%d次)?", npc->getBuyPrice(), left) : "";
+    };
+    askSpend({npc, question}, "fateshop_summon_npc",
              [id = npc->getFateNPCID()] { Module_Fate::_instance()->sendBuy_fate_npc(box<unsigned char>(id)); });
 }
 
