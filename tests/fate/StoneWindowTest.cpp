@@ -117,7 +117,7 @@ TEST_F(FateWindow, AMergeThatComesToNothingLeavesBothStones) {
         [&] {
             preview(), town.tap("确定"), town.reply("fate.merge", {{"result", 17}}), town.wait(4);
         },
-        [&] { preview(), town.tap("确定"), window->getContent()->reload(); },
+        [&] { preview(), town.tap("确定"), town.wait(11); },
     };
     for (const auto& end : ends) {
         SCOPED_TRACE(&end - ends);

@@ -20,7 +20,7 @@ public:
     int shownRole() const;
     void showRole(int playerRoleId);                   // also before the roles have come
     ZV_UIFateCell* findStone(int playerFateId) const;  // in the bag or on any role
-    void reload();                                     // roles and bag; what was under way is given up
+    void reload();                                     // roles and bag
 
     bool isMerging() const;  // no stone moves meanwhile
     void event_drop(ZV_UIFateCell* source, ZV_UIFateCell* target, ZVDataObject* drag);

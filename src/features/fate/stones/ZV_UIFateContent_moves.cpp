@@ -107,7 +107,6 @@ void ZV_UIFateContent::refresh() {
 
 // The roles bring their slots along.
 void ZV_UIFateContent::reload() {
-    endMerge();
     requestRoleList();
     Module_Fate::_instance()->sendGet_bag_list();
 }
