@@ -126,8 +126,8 @@ void ZV_UIElixirPlane::showRecords() {
 }
 
 void ZV_UIElixirPlane::askFor(int playerRoleId) {
-    if (awaitedRole_ != playerRoleId) tabChosen_ = false;
-    awaitedRole_ = playerRoleId;
+    if (askedRole_ != playerRoleId || !isVisible()) tabChosen_ = false;
+    askedRole_ = playerRoleId;
     Module_Item::_instance()->sendGet_player_role_elixir_record(box(playerRoleId));
 }
 
@@ -206,7 +206,6 @@ void ZV_UIElixirPlane::async_handle_records(Dictionary* reply) {
             elixirs_[id] = {
                 id, field("type"), grade, field("times"), field("number"), field("grid_id"), field("ingot")};
     }
-    awaitedRole_ = 0;
     onTouchSetTabSel(tabChosen_ ? tab_ : 0);
 }
 

@@ -56,8 +56,8 @@ private:
 
     int playerRoleId_ = 0, tab_ = 0;
     std::map<int, Record> elixirs_;  // by item id
-    int awaitedRole_ = 0;            // whose records are on their way
-    bool tabChosen_ = false;         // since they were asked for
+    int askedRole_ = 0;
+    bool tabChosen_ = false;  // for that role, since the player has opened this
 
     std::vector<Tab> tabs_;                   // children
     std::array<Row, elixir::grades> rows_{};  // in the scroll

@@ -340,8 +340,8 @@ void ZV_UIRoleBag::onTouchElixir() {
     if (!elixirs_) elixirs_ = addInPlaceOfBag(newView(panel::elixirPlane));
     auto* elixirs = dynamic_cast<ZV_UIElixirPlane*>(elixirs_);
     if (!elixirs) return;
-    showOnTheRight(elixirs);
     elixirs->askFor(getCurrentPlayerRoleId());
+    showOnTheRight(elixirs);
 }
 
 void ZV_UIRoleBag::onTouchProps() {
