@@ -59,11 +59,10 @@ TEST(DiceFestival, ABatchGoesOnUntilARerollFails) {
     EXPECT_EQ(town.sent(), (TestTown::Texts{"roll_cake.get_count", "roll_cake.reroll", "roll_cake.get_award"}));
 }
 
-TEST(DiceFestival, RepliesLostWithTheConnectionLeaveNothingThatWaitsForThem) {
+TEST(DiceFestival, AnswersThatNeverComeLeaveNothingThatWaitsForThem) {
     TestTown town({{key::vip_level, 10}});
     beginRerolls(town);
-    town.wait(0.5f);
-    askServerAgain();
+    town.wait(11);
     town.reply("roll_cake.get_state", {{"result", 5}});
     town.sent();
     town.tap("确认");
@@ -71,15 +70,6 @@ TEST(DiceFestival, RepliesLostWithTheConnectionLeaveNothingThatWaitsForThem) {
     askServerAgain();
     town.reply("roll_cake.get_state", {{"result", 4}});
     EXPECT_FALSE(town.shows("确认"));
-}
-
-TEST(DiceFestival, ARerollWhoseAnswerNeverComesHoldsNothingUp) {
-    TestTown town({{key::vip_level, 10}});
-    beginRerolls(town);
-    town.wait(11);
-    town.sent();
-    town.tap("确认");
-    EXPECT_EQ(town.sent(), TestTown::Texts{"roll_cake.get_award"});
 }
 
 TEST(DiceFestival, TheBowlRestsWhileAnAnswerMayTellThatAShakeWaits) {

@@ -74,7 +74,7 @@ void ZV_UIRollCake::loadUIFace() {
 }
 
 void ZV_UIRollCake::appearDidFinish() {
-    strip_->giveUpReroll();  // its reply may be lost, like that to a shake
+    strip_->giveUpLostReroll();
     for (const int id : {figure::skill, figure::statePoints})
         Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(id));
     server()->sendGet_total_state_point();
@@ -231,7 +231,8 @@ void ZV_UIRollCake::async_handle_state(Dictionary* reply) {
     if (state != noShakeWaits && state != shakeWaits) return;
     festivalTimes_ = numOf(reply, "festival_times");  // first: the waiting award is multiplied too
     if (state == shakeWaits) return showShake(reply, false);
-    strip_->setVisible(false);  // the award was taken, but its reply is lost
+    if (bowl_->getIsRolling()) return;  // a throw goes on to its end
+    strip_->setVisible(false);          // the award was taken, but its reply is lost
     bowl_->set_final_state(recordOfFaces(allLucky));
     bowl_->animate_start();
 }

@@ -146,7 +146,6 @@ float ZV_UIRollCakeResult::show_award_animate() {
 // Touches
 
 void ZV_UIRollCakeResult::ZVOnTouch(Object*, int tag) {
-    if (isRerollSent_ && !isOut("roll_cake.reroll")) giveUpReroll();  // its answer never comes
     if (inBatch_) return showHint("批量改运中...", successIcon);
     if (tag == confirmTouched) {
         Module_Roll_cake::_instance()->sendGet_award();
@@ -200,6 +199,10 @@ void ZV_UIRollCakeResult::check_batch_reroll(Dictionary* reply) {
 
 void ZV_UIRollCakeResult::giveUpReroll() {
     if (rerollsLeft_ > 0) check_batch_reroll(nullptr);
+}
+
+void ZV_UIRollCakeResult::giveUpLostReroll() {
+    if (isRerollSent_ && !isOut("roll_cake.reroll")) giveUpReroll();
 }
 
 void ZV_UIRollCakeResult::animate_start() {

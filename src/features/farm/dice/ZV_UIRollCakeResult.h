@@ -21,7 +21,8 @@ public:
 
     // A batch goes on with its next reroll; else the last shake is shown. Null: the reroll has failed.
     void check_batch_reroll(Dictionary* reply);
-    void giveUpReroll();  // whose reply won't come, or has nothing left to change
+    void giveUpReroll();  // it has nothing left to change
+    void giveUpLostReroll();
 
     void config() override;
     void initControls() override;

@@ -258,7 +258,7 @@ ZV_UIFindImmortal::Fish ZV_UIFindImmortal::fishOf(Dictionary* reply, const char*
 void ZV_UIFindImmortal::async_handle_open_find_immortal(Dictionary* reply) {
     set_buy_count(numOf(reply, "can_buy_number"));
     notify_xian(numOf(reply, "xiu_wei"));
-    showFish(fishOf(reply, "last_award"));
+    if (!isPlaying_) showFish(fishOf(reply, "last_award"));  // or the one at hand would never be finished
 }
 
 void ZV_UIFindImmortal::async_handle_start_find_immortal(Dictionary* reply) {

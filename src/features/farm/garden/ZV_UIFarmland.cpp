@@ -25,7 +25,7 @@ void ZV_UIFarmland::loadUIFace() {
 }
 
 void ZV_UIFarmland::appearDidFinish() {
-    content_->reload();
+    content_->endLostBatch();
     if (!isFunctionOpen(function::fairyGarden)) return content_->askForPlainGarden();
     Module_Fairy_tree::_instance()->sendIs_fairy_tree_open();
 }

@@ -239,9 +239,8 @@ void ZV_UIFarmlandContent::askForPlainGarden() {
     if (isFunctionOpen(function::coinTree)) Module_Farm::_instance()->sendBuy_coin_tree_count_info();
 }
 
-// The answers for a batch that was under way don't come any more.
-void ZV_UIFarmlandContent::reload() {
-    if (batch_->isPlanting()) setIsBatchPlant(false);
+void ZV_UIFarmlandContent::endLostBatch() {
+    if (batch_->hasStopped()) setIsBatchPlant(false);
 }
 
 void ZV_UIFarmlandContent::askForLand() {
@@ -267,7 +266,6 @@ void ZV_UIFarmlandContent::show_plant_dialog(int treeType) {
 // Touches
 
 void ZV_UIFarmlandContent::ZVOnTouch(Object* data, int tag) {
-    if (batch_->hasStopped()) setIsBatchPlant(false);
     switch (tag) {
         case plotTouched: return event_land(itemAt(plots_, numOf(data)));
         case batchTouched: return event_batch_plant();

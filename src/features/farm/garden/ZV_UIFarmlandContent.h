@@ -32,7 +32,7 @@ public:
     std::vector<float> free_land_income(int plots) const;  // the factors of the first free plots; 0: of all
 
     void askForPlainGarden();
-    void reload();  // after a new connection
+    void endLostBatch();
     static void show_plant_dialog(int treeType);
     // A green text that rises above all panels from a point of the parent. `then` runs if the parent still lives.
     static void show_gain_ani(const Point& at, const std::string& text, Node* parent, std::function<void()> then = {});
