@@ -150,8 +150,11 @@ void ZV_UILuckyShop_New::async_handle_buy_luckyshop_item(Dictionary* reply) {
                                           {7, "铜钱不足"},
                                           {8, "元宝不足"},
                                           {9, "玉牌不足"}});
-    Cell* cell = cellOfArrival(numOf(asked(), "arrival"));
-    if (cell && result == bought) cell->enableBuy(false);
+    if (result != bought) return;
+    if (Cell* cell = cellOfArrival(numOf(asked(), "arrival")))
+        cell->enableBuy(false);
+    else
+        Module_Lucky_store::_instance()->sendGet_lucky_store_item_list();  // it has come anew meanwhile
 }
 
 }  // namespace Zelvan
