@@ -154,6 +154,7 @@ void BossScene::event_defeat_view() {
 void BossScene::showPhase(Dictionary* state) {
     const int status = numOf(state, "status"), seconds = numOf(state, "left_seconds");
     const bool waits = status == aboutToStart && seconds > 0;
+    if (!waits) endStartCountdown();  // the server's clock is ahead
     showBarriers(waits);
     showStartCountdown(waits);
     if (status == running) setChallengeTime(seconds);
