@@ -19,6 +19,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <optional>
 
 namespace Zelvan {
 
@@ -97,12 +98,18 @@ void ZV_UITakeBible::endOwnEscort(int grade) {
     haveBless_ = quicklyTimes_ = 0;
     refreshToolBar();
     hide_recaprute();
+    tellArrival(grade);
+}
+
+void ZV_UITakeBible::tellArrival(int grade) {
     showHint(arrivalText(fameWithBonus(awardFame_, grade, rulaiAddition_), awardCoin_), successIcon);
 }
 
-// Whom the player has hidden stays hidden.
+// Whom the player has hidden stays hidden. His own escort may have arrived without a notice.
 void ZV_UITakeBible::drawEscorts(Object* list) {
     std::vector<int> hidden;
+    const EscortFigure* own = roadBox_->escortOf(ownId_);
+    const std::optional<int> ownGrade = own ? std::optional(own->getRecord().grade) : std::nullopt;
     if (std::exchange(isRoadOld_, false)) {
         for (const EscortFigure* figure : roadBox_->escorts())
             if (!figure->isVisible()) hidden.push_back(figure->getTag());
@@ -113,6 +120,7 @@ void ZV_UITakeBible::drawEscorts(Object* list) {
     for (const Entry& entry : entriesOf(list)) createProtecter(EscortRecord::of(entry.value));
     for (const int tag : hidden)
         if (EscortFigure* figure = roadBox_->escortOf(tag)) figure->setVisible(false);
+    if (ownGrade && !escorting_) tellArrival(*ownGrade);
 }
 
 void ZV_UITakeBible::removeKing(int id) {

@@ -87,6 +87,7 @@ private:
     void createProtecter(const escort::EscortRecord& record);
     void beginOwnEscort(EscortFigure* figure, bool meetsKings);
     void endOwnEscort(int grade);
+    void tellArrival(int grade);
     void drawEscorts(Object* list);
     void removeKing(int id);
     void get_player_award_info();
