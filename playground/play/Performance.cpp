@@ -97,6 +97,7 @@ Performance::Result Performance::standTrial() {
     Decoding::workAhead(false);  // and take no pictures
     if (orders_.trial == "cuts") trials_.cutEverywhere(lines_);
     if (orders_.trial == "pauses") trials_.pauseEverywhere(lines_);
+    if (orders_.trial == "anew") trials_.askEverywhere(lines_);
     if (orders_.trial == "leaving") trials_.leaveEverywhere(lines_);
     if (orders_.trial == "losses") trials_.loseOnce(lines_);
     if (orders_.trial == "refusals") trials_.refuseOnce(lines_);

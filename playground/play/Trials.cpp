@@ -1,6 +1,7 @@
 #include "playground/play/Trials.h"
 
 #include "UI/Panels.h"
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/tips/ZVTipTemplate.h"
 #include "core/Values.h"
@@ -119,6 +120,27 @@ void Trials::pauseEverywhere(Lines play) {
         phone_.wait(1);
         return false;
     });
+}
+
+// Right behind each act, while it is still under way, and once more before the next. Not where the play looks for what
+// isn't sent, and not behind what it tells only one side.
+void Trials::askEverywhere(Lines play) {
+    constexpr double untilAnswered = 0.2;
+    const auto ask = [this] {
+        actor_.arrive();
+        if (hasSession()) askServerAgain();
+    };
+    bool isKnown = true;
+    for (std::size_t i = 0; i < play.size(); ++i) {
+        line_ = &play[i];
+        const bool tellsOneSide = line_->act == "set" || line_->act == "push";
+        const bool isAction = Actor::isAction(*line_) && !tellsOneSide, asks = isAction && isKnown;
+        if (asks && line_->act != "poke") ask();
+        if (asks || (tellsOneSide && phone_.isStarted())) phone_.wait(untilAnswered);
+        perform(*line_);
+        if (asks && i + 1 < play.size() && play[i + 1].act != "not") ask();
+        if (isAction || tellsOneSide) isKnown = isAction;
+    }
 }
 
 // Right after a deed that he hasn't left before. What he has paid for he must hear of.

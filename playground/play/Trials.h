@@ -16,6 +16,8 @@ public:
     void cutEverywhere(Lines play);
     // The game goes to the background there instead, resumes its session, and the play goes on.
     void pauseEverywhere(Lines play);
+    // All panels ask anew for what they show, as after a deed whose answer was lost. The player notices nothing.
+    void askEverywhere(Lines play);
     // Each request is refused once; then the player repeats his act, and must be able to go on.
     void refuseOnce(Lines play);
     // Some first answers never arrive. The game must ask again; what he has touched himself the player touches again.
