@@ -241,13 +241,14 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const bool isAnswer = found != out.end();
     const Request request = isAnswer ? std::move(*found) : Request();
     if (isAnswer) lastWait = request.waited();
+    // It was done twice, and this may be the first answer: the price that it names is then no longer the next one.
+    const bool isOld = isAnswer && std::ranges::any_of(out, [&](const Request& one) {
+                           return &one != &*found && !one.isLost() && isSameDeed(one, request);
+                       });
     if (isAnswer && request.exchange->kind != Exchange::question)  // what one may ask for also comes unasked
         for (auto earlier = out.begin(); earlier != found; ++earlier)
             earlier->isOvertaken |= earlier->connection == request.connection;
     if (isAnswer) out.erase(found);
-    // It was done twice, and this may be the first answer: the price that it names is then no longer the next one.
-    const bool isOld =
-        isAnswer && std::ranges::any_of(out, [&](const Request& one) { return isSameDeed(one, request); });
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
     ZVUIController* panels = request.takers.empty() ? nullptr : openController();

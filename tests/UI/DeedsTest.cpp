@@ -99,6 +99,7 @@ TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     town.tap("使用");
     town.reply("rune.rune_use");
     EXPECT_EQ(uses(), 2);
+    EXPECT_FALSE(isUnsure(shop)) << "this answer can only be the last one's";
 
     const auto setAuto = [](int type) {
         Module_Rune::_instance()->sendSet_auto_rune(box<unsigned char>(3), box(type));
