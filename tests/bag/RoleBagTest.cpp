@@ -127,7 +127,7 @@ TEST_F(RoleBagTest, WhatWasMovedOnBeforeItsRefusalIsToldAnew) {
     town.drag(cell(2), cell(slot::helmet));
     town.reply("item.equip_player_role_item", {{"result", 16}});
     town.reply("item.equip_player_role_item");
-    tellBag({{1, helmet}});
+    for (int list = 0; list < 3; ++list) tellBag({{1, helmet}});  // the first two were asked for after each move
     town.reply("item.get_role_equip_list", {{"role_equit_list", packItems({{slot::helmet, helmet, 1, 901}})}});
     EXPECT_TRUE(town.shows("helmet_金", cell(slot::helmet)));
     EXPECT_EQ(itemAt(1), helmet);

@@ -58,17 +58,8 @@ void BagView::addPages() {
     }
 }
 
-void BagView::rebuild() {
-    items_.clear();
-    requestPackList();
-    pages_->removeAllContentTemplate();
-    addPages();
-}
-
 void BagView::reload() {
-    const int shown = pages_->getCurFlipNum();
-    rebuild();
-    pages_->playFlip(shown);
+    if (Module_Item::_instance()->sendGet_player_pack_item_list()) noteAnew();
 }
 
 void BagView::onBagFlipEvent() {
@@ -94,8 +85,10 @@ ItemCell* BagView::cellOfTip(Dictionary* where) {
 // Items
 
 void BagView::setItems(Dictionary* infos) {
+    if (isOutdated()) return reload();
     items_.clear();
     for (Dictionary* item : packItemsOf(infos)) items_[numOf(item, "grid_id")] = item;
+    for (int number = 0; isAnew() && number < pages_->getTotalFlipNum(); ++number) page(number)->clear();
     onBagFlipEvent();
     if (awaitsTidying_) tidy();
 }
@@ -179,7 +172,11 @@ void BagView::async_handle_move(Dictionary* reply) {
 
 void BagView::async_handle_tidy(Dictionary* reply) {
     const int icon = host_ == inShop ? successIcon : noticeIcon;
-    if (showResult(reply, {{done, "背包整理成功", icon}, {28, "背包整理失败"}}) == done) rebuild();
+    if (showResult(reply, {{done, "背包整理成功", icon}, {28, "背包整理失败"}}) != done) return;
+    items_.clear();
+    requestPackList();
+    pages_->removeAllContentTemplate();
+    addPages();
 }
 
 }  // namespace Zelvan

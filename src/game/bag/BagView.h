@@ -26,7 +26,7 @@ public:
     // The whole bag, for the pages that have not been on show yet.
     void setItems(Dictionary* infos);
     void applyChangedGrids(Object* list);  // turns to the page of the last
-    // Asks for the bag anew, for all pages: a reply that was lost may have changed it. The same page stays on show.
+    // Asks for the bag anew, for all pages: a reply that was lost may have changed it.
     void reload();
 
     // Turns to its page. Null when there is no such grid.
@@ -44,7 +44,6 @@ public:
 private:
     ZV_UIRoleBagRightContentTemplate* page(int number) const;
     void addPages();
-    void rebuild();  // empty pages, the first on show, until the new list comes
     void onBagFlipEvent();
     void remember(const std::vector<engine::Dictionary*>& changed);
     void setResting(bool isResting);

@@ -16,6 +16,7 @@ namespace Zelvan {
 
 namespace {
 int itemOfTip = 0;  // of the tip opened last; its cell may be made anew while it is open
+int moves = 0;      // shown ahead so far
 
 // The cell itself only ever enlarges its icon.
 void scaleIcon(ItemCell* cell, float scale) {
@@ -103,6 +104,7 @@ void swapCells(ZV_UIEasyDragDrop* first, ZV_UIEasyDragDrop* second, bool animate
 }
 
 void swapAhead(ZV_UIEasyDragDrop* from, ZV_UIEasyDragDrop* to) {
+    ++moves;
     noteWithRequest("from_cell", from);
     noteWithRequest("to_cell", to);
     swapCells(from, to);
@@ -114,6 +116,18 @@ void takeSwapBack() {
     if (!from || !to) return;
     if (isOutWith(from) || isOutWith(to)) return askServerAgain();
     swapCells(to, from);
+}
+
+void noteAnew() {
+    noteWithRequest("moves", box(moves));
+}
+
+bool isAnew() {
+    return memberOf(asked(), "moves");
+}
+
+bool isOutdated() {
+    return isAnew() && !isAbout("moves", moves);
 }
 
 }  // namespace Zelvan

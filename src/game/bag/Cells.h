@@ -31,4 +31,10 @@ void swapCells(ZV_UIEasyDragDrop* first, ZV_UIEasyDragDrop* second, bool animate
 void swapAhead(ZV_UIEasyDragDrop* from, ZV_UIEasyDragDrop* to);
 void takeSwapBack();
 
+// For a list that is asked for anew, to take the place of all that the cells show. One that was asked for before the
+// last move would take it back.
+void noteAnew();    // with the request sent last
+bool isAnew();      // the list at hand
+bool isOutdated();  // one that is
+
 }  // namespace Zelvan

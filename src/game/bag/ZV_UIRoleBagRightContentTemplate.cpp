@@ -72,6 +72,12 @@ void ZV_UIRoleBagRightContentTemplate::fill(const std::map<int, Ref<Dictionary>>
     }
 }
 
+void ZV_UIRoleBagRightContentTemplate::clear() {
+    isFilled_ = false;
+    for (ItemCell* cell : cells_)
+        if (itemIn(cell)) emptyCell(cell);
+}
+
 // Touches
 
 // Requests name grids, and while the bag is tidied these are about to hold other items on the server.

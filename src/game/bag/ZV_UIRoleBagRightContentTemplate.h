@@ -22,8 +22,9 @@ public:
     void setResting(bool isResting) { isResting_ = isResting; }  // while its items are sorted
     void bindMove(Moved moved) { moved_ = std::move(moved); }    // an item was dropped on another cell of the bag
 
-    // Once; later changes come cell by cell.
+    // Once, or after clear(); other changes come cell by cell.
     void fill(const std::map<int, Ref<Dictionary>>& itemsByGrid);
+    void clear();
     ItemCell* cellOfGrid(int grid) const;  // null for those of other pages
 
     void config() override;

@@ -259,7 +259,7 @@ void ZV_UIRoleBag::refreshRoleInfoByTraining(int playerRoleId, int strength, int
 // Equipment
 
 void ZV_UIRoleBag::reloadEquipment(int playerRoleId) {
-    if (Module_Item::_instance()->sendGet_role_equip_list(box(playerRoleId))) noteWithRequest("force", box(true));
+    if (Module_Item::_instance()->sendGet_role_equip_list(box(playerRoleId))) noteAnew();
 }
 
 void ZV_UIRoleBag::add_delay_refresh_eq(int playerRoleId) {
@@ -380,8 +380,9 @@ void ZV_UIRoleBag::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIRoleBag::async_handle_equipment(Dictionary* reply) {
-    if (RolePage* page = pageOf(numOf(asked(), "player_role_id")))
-        page->setRoleEq(dictOf(reply, "role_equit_list"), boolOf(asked(), "force"));
+    const int role = numOf(asked(), "player_role_id");
+    if (isOutdated()) return reloadEquipment(role);
+    if (RolePage* page = pageOf(role)) page->setRoleEq(dictOf(reply, "role_equit_list"), isAnew());
 }
 
 void ZV_UIRoleBag::async_handle_reel_needs(Dictionary* reply) {
