@@ -75,10 +75,9 @@ public:
     void didConnectToStHost(ZVStNetwork* network) override;
     void didDisonnectToStHost(ZVStNetwork* network) override;
 
-    int serverTime = 0;                     // 0 until the first reply
-    unsigned lastPingServerTime = 0;        // as the heartbeat saw it last; 0 once it has had an answer
-    bool playerInfoRefreshPending = false;  // the next player information does not enter the town
-    bool isLoginRefused = false;            // by the gateway; trying again would not help
+    int serverTime = 0;               // 0 until the first reply
+    unsigned lastPingServerTime = 0;  // as the heartbeat saw it last; 0 once it has had an answer
+    bool isLoginRefused = false;      // by the gateway; trying again would not help
 
     void visit() override;
 

@@ -111,7 +111,7 @@ void ZVWorld::stopPingPong() {
 }
 
 void ZVWorld::update_player_info(float) {
-    playerInfoRefreshPending = sendRequest("player", "get_player_info", {});
+    sendRequest("player", "get_player_info", {});
 }
 
 // One thread at a time: the next check is armed when it has finished.

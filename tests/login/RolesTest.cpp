@@ -10,6 +10,7 @@
 #include "login/servers/RoleSwitch.h"
 #include "network/PostForm.h"
 #include "protocol/Module_Player.h"
+#include "protocol/Requests.h"
 #include "tests/login/GamePhone.h"
 
 #include <gtest/gtest.h>
@@ -80,7 +81,7 @@ public:
 private:
     static bool isInGame() {
         const auto* scene = dynamic_cast<ZVSceneBase*>(Director::getRunningScene());
-        return worldValue(key::main_player_id) && !world()->playerInfoRefreshPending && scene &&
+        return worldValue(key::main_player_id) && !isOut("player.get_player_info") && scene &&
                (scene->getSceneType() == sceneCity || scene->getSceneType() == scenePlayerSelection);
     }
 

@@ -70,13 +70,14 @@ TEST(PlayerReplies, ALoginLeadsIntoTheTownThoughAnEarlierAnswerWasLost) {
     }
 }
 
-TEST(PlayerReplies, NewsOfThePlayerThatComeLateAreNotAskedForAgain) {
+TEST(PlayerReplies, OnlyALoginLeadsIntoTheTown) {
     ProtocolTest test;
+    test.reply("player.login");
     test.town.sent();
-    test.town.world()->update_player_info(0);
     test.town.wait(11);
-    EXPECT_EQ(std::ranges::count(test.town.sent(), "player.get_player_info"), 1)
-        << "the second answer would be taken for a login, and lead him back to town";
+    EXPECT_EQ(std::ranges::count(test.town.sent(), "player.get_player_info"), 1) << "the answer was lost";
+    for (int town : {5, 6}) test.reply("player.get_player_info", {{"town_id", town}});
+    EXPECT_EQ(worldNum(key::town_id), 5) << "the lost answer came after all";
 }
 
 TEST(PlayerReplies, ASecondTapAsksForNoSecondRole) {

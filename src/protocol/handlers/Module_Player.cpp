@@ -59,7 +59,6 @@ int Module_Player::procLogin(Dictionary* reply) {
     enum { welcome = 0, refused = 1, withoutRole = 2, blocked = 4 };
     world()->set(box(numOf(reply, "player_id")), key::main_player_id);
     world()->serverTime = 0;
-    world()->playerInfoRefreshPending = false;  // its answer was lost with the old connection
     // The followed quest may have been handed in unheard, and the tutorial's panels went without telling it.
     for (const char* stale : {key::no_update_traceQuest, key::guide}) world()->del(stale);
     world()->PingPong(0);
@@ -106,7 +105,6 @@ int Module_Player::procPlayer_first_init(Dictionary* reply) {
         showHint(refusal == std::end(refusals) ? "未知错误" : refusal->hint);
         return 1;
     }
-    world()->playerInfoRefreshPending = false;  // nobody answers it for a player without a role
     world()->set(box(true), key::selection_role_success);
     for (const char* old : {key::no_update_traceQuest, key::main_quest_id}) world()->del(old);
     world()->set(box(0), key::town_id);
@@ -117,7 +115,6 @@ int Module_Player::procPlayer_first_init(Dictionary* reply) {
 
 int Module_Player::procGet_player_info(Dictionary* reply) {
     keepPlayerInfo(reply);
-    const bool isRefresh = std::exchange(world()->playerInfoRefreshPending, false);
     ZVGameAccountDelegate* account = ZVGameAccountDelegate::_instance();
     account->setAddingNewRole(false);
     account->keepRoleInPlay(record({{"character_name", worldValue(key::character_name)},
@@ -125,7 +122,7 @@ int Module_Player::procGet_player_info(Dictionary* reply) {
                                     {"character_level", box(numOf(reply, "level"))},
                                     {"character_face_id", box(numOf(reply, "main_role_id"))}}));
     account->tellOfRoles();
-    if (isRefresh) return 1;
+    if (worldNum(key::town_id) != 0) return 1;  // only a login leads there
 
     const int town = numOf(reply, "town_id"), factionTown = numOf(reply, "faction_town_id");
     rememberCity(town);
