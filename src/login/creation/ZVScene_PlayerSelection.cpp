@@ -1,5 +1,6 @@
 #include "login/creation/ZVScene_PlayerSelection.h"
 
+#include "AccountCenter/RolesToBind.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
 #include "UI/Build.h"
 #include "UI/Hints.h"
@@ -28,6 +29,7 @@
 #include "login/creation/ServerNameButton.h"
 #include "login/creation/ZVNameGenerator.h"
 #include "login/creation/ZV_UIPlayerSelectionDesc.h"
+#include "network/ZVNetwork.h"
 #include "protocol/Module_Player.h"
 
 #include <algorithm>
@@ -275,7 +277,13 @@ void ZVScene_PlayerSelection::event_start() {
     if (worldBool(key::selection_role_success)) return;
     const std::string name = chosenName(nameField_->getText());
     if (name.empty()) return showHint("请选择输入姓名");
-    Module_Player::_instance()->sendPlayer_first_init(box(roleId_), box(name));
+    isRoleSent_ |= Module_Player::_instance()->sendPlayer_first_init(box(roleId_), box(name));
+}
+
+// The answer that would have led on to the town may be lost: unless the role was refused, a login tells.
+void ZVScene_PlayerSelection::askServer() {
+    if (isRoleSent_ && findRoleToBind(ZVGameAccountDelegate::_instance()->stored_character_uuid()))
+        ZVNetwork::_instance()->reConnect();
 }
 
 // The keyboard

@@ -1,6 +1,7 @@
 // Where a new role is made: one of three jobs, a man or a woman, and a name. The server's answer leads on to the town.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/text/ZVKeyBoardSelector.h"
 #include "UI/widgets/ZVTouchSelector.h"
 #include "scene/ZVScene.h"
@@ -13,13 +14,14 @@ namespace Zelvan {
 class ServerNameButton;
 class ZVTextField;
 
-class ZVScene_PlayerSelection : public ZVScene, public ZVTouchSelector, public ZVKeyBoardSelector {
+class ZVScene_PlayerSelection : public ZVScene, public ZVTouchSelector, public ZVKeyBoardSelector, public AsksServer {
 public:
     ZVScene_PlayerSelection();
 
     void updateCurrentServerName(const std::string& name);
 
     void onEnter() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void change_dialog_pos(const KeyboardInfo& info) override;
 
@@ -55,6 +57,7 @@ private:
     std::vector<ZVUIBase*> jobBars_, columns_;
     std::vector<ZVButton*> options_;  // by role id, from 1
     int roleId_ = 0;
+    bool isRoleSent_ = false;  // since the server has said that there is none
 };
 
 }  // namespace Zelvan
