@@ -116,7 +116,6 @@ void ZVScene::entryGranted() {
 }
 
 void ZVScene::entryOverdue(float) {
-    mayEnterTwice_ = awaitsEntry_;
     entryRefused();
 }
 

@@ -151,7 +151,7 @@ private:
     Rect backgroundRect_, mainLayerRect_;
     float scaleDefault_ = 1;
     int mainRoleExp_ = 0;
-    bool isBuilt_ = false, awaitsEntry_ = false, mayEnterTwice_ = false;
+    bool isBuilt_ = false, awaitsEntry_ = false;
 };
 
 }  // namespace Zelvan

@@ -83,16 +83,6 @@ TEST_F(Places, PortalsStandAtTheRightEndWhereNoWalkLeads) {
     EXPECT_EQ(townScene()->MoveCondition({1990, 50}), Point(1850, 50));
 }
 
-TEST_F(Places, WhoIsLetInTwiceOnASlowLineIsNotSentBackToTheGate) {
-    goTo(2);
-    town->wait(5);
-    EXPECT_EQ(asked("town.enter_town"), 2);
-    letIn(300);
-    const Point gate = mainRole()->getPosition();
-    letIn(500);
-    EXPECT_EQ(mainRole()->getPosition(), gate);
-}
-
 TEST_F(Places, ATownThatDoesNotLetHimInShowsAndAsksOnceMore) {
     goTo(2);
     town->sent();

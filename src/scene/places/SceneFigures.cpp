@@ -22,7 +22,6 @@
 
 #include <algorithm>
 #include <cstdlib>
-#include <utility>
 
 namespace Zelvan {
 
@@ -122,8 +121,6 @@ void ZVScene::setPlayerMainRole(const Point& at) {
         Module_Town::_instance()->sendEnter_town(box(worldNum(key::town_id)));
         return;
     }
-    // On a slow line he was let in before the second answer, and may be on his way by now.
-    if (at == Point() && getMainRole() && std::exchange(mayEnterTwice_, false)) return;
     world()->set(box(textOf(entry, "nickname")), key::main_player_nickname);
     const Point told(numOf<short>(entry, "position_x"), numOf<short>(entry, "position_y"));
     const Point place = at == Point() ? onFreeGround(getCollisionDetect(), within(backgroundRect_, told)) : at;
