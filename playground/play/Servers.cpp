@@ -134,21 +134,35 @@ void Servers::repeatAnswers() {
 }
 
 void Servers::loseAnswers() {
-    meddle([this, lost = std::make_shared<std::set<std::string>>()](const server::Outgoing& one) {
-        const std::lock_guard guard(lock_);
-        const bool isLost = questions_.erase(one.message) > 0 && lost->insert(one.message).second;
-        if (isLost) findings_.noteStep("# lost " + one.message);
-        return isLost ? std::vector<server::Outgoing>() : std::vector{one};
-    });
+    losesQuestions_ = true;
+    loseWhatIsNamed();
 }
 
 void Servers::loseOnce(const std::string& message) {
-    std::unique_lock guard(lock_);
-    if (!toLose_.insert(message).second) return;  // a play that begins anew says it again
-    guard.unlock();
-    meddle([this, message](const server::Outgoing& one) {
-        const std::lock_guard meanwhile(lock_);
-        const bool isLost = one.message == message && toLose_.erase(message) > 0;
+    {
+        const std::lock_guard guard(lock_);
+        if (message.empty())
+            losesNext_ = true;
+        else
+            toLose_.insert(message);
+    }
+    loseWhatIsNamed();
+}
+
+bool Servers::stopLosing() {
+    const std::lock_guard guard(lock_);
+    losesNext_ = false;
+    toLose_.clear();
+    return std::exchange(hasLost_, false);
+}
+
+void Servers::loseWhatIsNamed() {
+    if (std::exchange(isLosing_, true)) return;
+    meddle([this](const server::Outgoing& one) {
+        const std::lock_guard guard(lock_);
+        const bool isLost = toLose_.erase(one.message) > 0;
+        if (isLost) findings_.noteStep("# lost " + one.message);
+        hasLost_ |= isLost;
         return isLost ? std::vector<server::Outgoing>() : std::vector{one};
     });
 }
@@ -177,8 +191,12 @@ json Servers::hear(const std::string& request, const json& fields) {
     const bool isDeed = exchange && exchange->isDeed();
     if (isDeed && !exchange->takers.empty()) deeds_.insert(request);
     if (fields.empty() || isDeed) repeatable_.insert(request);
-    if (fields.empty() && exchange && exchange->kind == Zelvan::Exchange::question && !exchange->takers.empty())
-        questions_.insert(request);
+    const bool isQuestion = exchange && exchange->kind == Zelvan::Exchange::question && !exchange->takers.empty();
+    if (losesQuestions_ && isQuestion && fields.empty() && lost_.insert(request).second) toLose_.insert(request);
+    if (losesNext_ && (isQuestion || isDeed)) {
+        losesNext_ = false;
+        toLose_.insert(request);
+    }
     const auto refusal = refusals_.extract(request);
     if (refusal.empty()) return nullptr;
     refused_ = request;

@@ -39,13 +39,15 @@ public:
     void repeatAnswers();                              // each comes twice
     void refuseOnce(const std::string& request = "");  // the next of that name; else each that has a refusal
     void loseAnswers();                                // the first one to each question that has no fields
-    void loseOnce(const std::string& message);         // the next of that name never arrives
+    void loseOnce(const std::string& message);         // the next of that name; else the answer to the next request
+    bool stopLosing();                                 // whether something was lost since the last time
     void observe(server::Witness witness);
     std::set<std::string> takeDeeds();  // that a panel has asked for since
     std::string takeRefused();          // the last request that was refused since; empty when none was
 
 private:
     void meddle(const server::Meddler& meddler);
+    void loseWhatIsNamed();
     nlohmann::json hear(const std::string& request, const nlohmann::json& fields);  // gives its refusal
 
     Findings& findings_;
@@ -56,7 +58,9 @@ private:
     std::mutex lock_;
     std::map<std::string, nlohmann::json> refusals_;  // by request; gone when given
     std::string refused_;
-    std::set<std::string> deeds_, questions_, toLose_;
+    std::set<std::string> deeds_;
+    bool isLosing_ = false, losesQuestions_ = false, losesNext_ = false, hasLost_ = false;
+    std::set<std::string> toLose_, lost_;
     // Requests heard since their last answer. Those that ask about one of several things are missing: only the order of
     // the answers may tell what each is about.
     std::set<std::string> repeatable_;

@@ -13,8 +13,8 @@ using namespace Zelvan;
 namespace play {
 
 namespace {
-constexpr double untilQuiet = 5, betweenLooks = 2.5;  // seconds
-constexpr std::size_t leastInCommon = 4;              // of five: else it shows another page
+constexpr double untilQuiet = 5, untilAskedAgain = 25, betweenLooks = 2.5;  // seconds
+constexpr std::size_t leastInCommon = 4;                                    // of five: else it shows another page
 
 Node* topPanel() {
     return openController() ? openController()->getCurrentControl() : nullptr;
@@ -50,6 +50,7 @@ void Truth::check() {
     if (!phone_.isInTown() || openStage()) return;  // a battle goes on
     if (way_.empty() || way_.back().panel != topPanel()) return;
     findings_.noteStep("# opened anew twice: " + classOf(topPanel()));
+    if (phone_.servers().stopLosing()) phone_.wait(untilAskedAgain);
     const Look worn = look();
     if (!openAnew()) return;
     const Look fresh = look();

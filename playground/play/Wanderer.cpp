@@ -20,7 +20,7 @@ using Things = std::vector<const Shown*>;
 
 constexpr float longestStandstill = 120, suspicious = 10;  // seconds of game time
 constexpr int mostActsAway = 30, mostActsAtHome = 300;
-constexpr int actsPerMishap = 60, actsPerCheck = 15;
+constexpr int actsPerMishap = 60, actsPerLoss = 12, actsPerCheck = 15;
 constexpr int candidates = 4;  // of which he takes the least touched
 constexpr float gridStep = 80;
 
@@ -119,6 +119,7 @@ void Wanderer::act() {
     else
         perform(gesture(Screen()));
     if (isHasty_ && dice_.oneIn(2)) hurry();
+    if (isHasty_ && dice_.oneIn(actsPerLoss)) perform("lose");
     if (checksTruth_ && dice_.oneIn(actsPerCheck)) truth_.check();
 }
 
