@@ -6,9 +6,10 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/guide/ZVGuide.h"
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
+#include "engine/objects/Array.h"
 #include "engine/objects/Dictionary.h"
-#include "game/ZVCommonFunctions.h"
 #include "game/bag/RoleList.h"
 #include "protocol/Module_Player.h"
 
@@ -28,7 +29,7 @@ void ZV_UIRoleListTopBar::loadUIFace() {
     addNavCell("z21_ui_role", "人物_导航图标_竞技场.png", "竞技场", "", rankCell);
     addFigureCell("z21_ui_role", "人物_导航图标_声望.png", "声望", key::player_fame);
     ZVButton* follow = bigButton("伙伴跟随", this, followTouched);
-    follow->setVisible(ZVCommonFunctions::getVipLevel() >= vipLevelToBeFollowed);
+    watch(key::vip_level, follow, [follow](int vip) { follow->setVisible(vip >= vipLevelToBeFollowed); });
     addNavCell(follow);
 }
 

@@ -3,6 +3,8 @@
 #include "UI/Build.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
+#include "core/Watch.h"
+#include "core/WorldKeys.h"
 #include "engine/platform/Clock.h"
 #include "features/bosses/arena/ArenaScale.h"
 #include "features/bosses/arena/ZV_UISuperSportRole.h"
@@ -67,7 +69,7 @@ void ZV_UISuperSportBottom::build_cd_area() {
     timesLabel_->generate();
     buyButton_ =
         addButton(spendButton("增加", this, buyChallengeTouched), "buy_challenge_times_x", "buy_challenge_times_y");
-    buyButton_->setVisible(ZVCommonFunctions::getVipLevel() > 0);
+    watch(key::vip_level, buyButton_, [this](int vip) { buyButton_->setVisible(vip > 0); });
     keepClearOf(buyButton_, timesLabel_, timesRoom);
     addButton(pictureButton(sheet, "布阵.png", this, formationTouched), "deploy_btn_x", "deploy_btn_y");
 }

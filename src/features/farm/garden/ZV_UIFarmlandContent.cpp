@@ -10,6 +10,7 @@
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Sequence.h"
@@ -70,11 +71,13 @@ void ZV_UIFarmlandContent::loadUIFace() {
                      getFloatConfig("desc_y"), this);
     batchButton_ =
         placeAt(pictureButton(gardenSheet, "药园_批量种植.png", this, batchTouched), bottomCenter, "batch_plant", this);
-    batchButton_->setVisible(ZVCommonFunctions::getVipLevel() >= vipForBatches);
     upgradeLandButton_ = placeAt(pictureButton(gardenSheet, "药园_升级红土地.png", this, upgradeLandTouched),
                                  bottomCenter, "upgrade_land", this);
-    upgradeLandButton_->setVisible(false);  // until the land has come
     buildLand();
+    watch(key::vip_level, this, [this](int vip) {
+        batchButton_->setVisible(vip >= vipForBatches);
+        refresh_upgrade_land();
+    });
 }
 
 void ZV_UIFarmlandContent::buildLand() {
@@ -124,7 +127,8 @@ void ZV_UIFarmlandContent::removeUpgradeGardenButton() {
 void ZV_UIFarmlandContent::refresh_upgrade_land() {
     std::vector<int> levels;
     for (const Plot* plot : plots_)
-        if (plot->state() != Plot::locked) levels.push_back(std::max<int>(plot->level(), yellowLand));
+        if (plot->state() != Plot::locked && plot->state() != Plot::unset)
+            levels.push_back(std::max<int>(plot->level(), yellowLand));
     upgrade_ = nextUpgrade(levels, levels.size() == plots_.size());
     upgradeLandButton_->setFrame(gardenSheet,
                                  upgrade_.level == blackLand ? "药园_升级黑土地.png" : "药园_升级红土地.png");

@@ -9,6 +9,7 @@
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/text/Label.h"
@@ -122,7 +123,7 @@ void ZV_UIFarmlandPlantDialog::addButtons() {
         return place(button, center, getFloatConfig(x), getFloatConfig(y), this);
     };
     fullButton_ = seedButton("满级", fullTouched, "full_x", "full_y");
-    fullButton_->setVisible(ZVCommonFunctions::getVipLevel() >= vipForTopSeed);
+    watch(key::vip_level, fullButton_, [this](int vip) { fullButton_->setVisible(vip >= vipForTopSeed); });
     refreshButton_ = seedButton("刷新", refreshTouched, "refresh_x", "refresh_y");
     plantButton_ = place(bigButton("种植", this, plantTouched), center, getContentSize().width / 2,
                          getFloatConfig("plant_y"), this);

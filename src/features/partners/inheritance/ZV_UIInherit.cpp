@@ -8,6 +8,7 @@
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Sequence.h"
@@ -17,7 +18,6 @@
 #include "features/partners/inheritance/ZV_UIInheritContentTemplate.h"
 #include "features/partners/inheritance/ZV_UIInheritDialog.h"
 #include "features/partners/inheritance/ZV_UInheritRighttTemplate.h"
-#include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Inherit.h"
 #include "protocol/Requests.h"
 
@@ -89,15 +89,15 @@ void ZV_UIInherit::addCards() {
 
 void ZV_UIInherit::addButtons() {
     const float middle = getContentSize().width / 2;
-    ZVButton* coinWay = bigButton("开始传承", this, coinWayTouched);
-    if (ZVCommonFunctions::getVipLevel() < ingotWayVipLevel) {
-        place(coinWay, bottomCenter, middle, buttonY, this);
-        return;
-    }
-    place(coinWay, bottomRight, middle - buttonGap, buttonY, this);
+    ZVButton* coinWay = place(bigButton("开始传承", this, coinWayTouched), bottomCenter, middle, buttonY, this);
     ZVButton* ingotWay =
         pictureButton("ui_common", "橙色按钮_148_53.png", "橙色按钮sel_148_53.png", this, ingotWayTouched);
     place(ingotWay, bottomLeft, middle + buttonGap, buttonY, this)->setString("元宝传承", 21);
+    watch(key::vip_level, this, [=](int vip) {
+        const bool hasBoth = vip >= ingotWayVipLevel;
+        ingotWay->setVisible(hasBoth);
+        coinWay->setX(hasBoth ? middle - buttonGap - coinWay->getWidth() / 2 : middle);
+    });
 }
 
 void ZV_UIInherit::requestAttributes(int playerRoleId) {

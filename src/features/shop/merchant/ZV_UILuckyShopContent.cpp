@@ -12,9 +12,10 @@
 #include "core/RealTime.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
+#include "core/WorldKeys.h"
 #include "features/shop/ShopPanels.h"
 #include "features/shop/merchant/ZV_UILuckyShopCell.h"
-#include "game/ZVCommonFunctions.h"
 #include "game/items/ZVGoodsConfig.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
@@ -75,7 +76,7 @@ void ZV_UILuckyShopContent::loadUIFace() {
     ZVButton* refresh =
         pictureButton("ui_common", "橙色按钮_148_53.png", "橙色按钮sel_148_53.png", this, refreshTouched);
     refresh->setString("刷新物品", 21);
-    refresh->setVisible(ZVCommonFunctions::getVipLevel() >= vipLevelToRefresh);
+    watch(key::vip_level, refresh, [refresh](int vip) { refresh->setVisible(vip >= vipLevelToRefresh); });
     placeAt(refresh, center, "refresh", this);
 
     records_ =

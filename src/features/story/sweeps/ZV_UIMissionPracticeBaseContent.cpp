@@ -18,7 +18,6 @@
 #include "features/story/sweeps/SweepInks.h"
 #include "features/story/sweeps/ZV_UIMissionPracticeBaseDisplayTemplate.h"
 #include "features/story/sweeps/ZV_UIMissionPracticeBaseMonsterTemplate.h"
-#include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Role.h"
 #include "protocol/Requests.h"
@@ -58,9 +57,10 @@ void ZV_UIMissionPracticeBaseContent::loadUIFace() {
     autoBuyText_ = addCheckBoxText("buypower", "体力低于150自动购买", autoBuyColour);
     start_ = placeAt(bigButton("开始扫荡", this, startTouched), center, "start", this);
 
-    const bool mayAutoBuy = ZVCommonFunctions::getVipLevel() >= autoBuyVipLevel;
-    autoBuy_->setVisible(mayAutoBuy);
-    autoBuyText_->setVisible(mayAutoBuy);
+    watch(key::vip_level, this, [this](int vip) {
+        autoBuy_->setVisible(vip >= autoBuyVipLevel);
+        autoBuyText_->setVisible(vip >= autoBuyVipLevel);
+    });
     watch(key::player_power, this, [this](int) { buyStaminaIfLow(); });
 }
 
