@@ -113,7 +113,9 @@ void ZV_UIPartners::async_handle_partners_invite(Dictionary* reply) {
     if (result != invitedResult) return;
     ZVGuide::_instance()->doPartners();
     bar_->updateTopbarInfo(++roles_, mostRoles_);
-    if (auto* card = dynamic_cast<ZV_UIPartnerPanel*>(memberOf(asked(), "card"))) card->showInvited();
+    auto* card = dynamic_cast<ZV_UIPartnerPanel*>(memberOf(asked(), "card"));
+    if (card) card->showInvited();
+    if (isRunning() && card && !card->isRunning()) askServer();  // a list that doesn't know it yet has made new ones
     requestRoleList();
 }
 
