@@ -135,8 +135,9 @@ void Trials::askEverywhere(Lines play) {
         line_ = &play[i];
         const bool tellsOneSide = line_->act == "set" || line_->act == "push";
         const bool isAction = Actor::isAction(*line_) && !tellsOneSide, asks = isAction && isKnown;
-        if (asks && line_->act != "poke") ask();
-        if (asks || (tellsOneSide && phone_.isStarted())) phone_.wait(untilAnswered);
+        const bool asksBefore = asks && line_->act != "poke";  // that is in a hurry
+        if (asksBefore) ask();
+        if (asksBefore || (tellsOneSide && phone_.isStarted())) phone_.wait(untilAnswered);
         perform(*line_);
         if (asks && i + 1 < play.size() && play[i + 1].act != "not") ask();
         if (isAction || tellsOneSide) isKnown = isAction;
