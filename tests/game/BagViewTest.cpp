@@ -4,6 +4,7 @@
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
 #include "game/items/BagActions.h"
+#include "protocol/Module_Item.h"
 #include "tests/support/ItemDatabase.h"
 #include "tests/support/TestTown.h"
 
@@ -19,9 +20,8 @@ struct Shop : ZVContentPlaneBase, ItemBuyer {
         bag = make<BagView>(pages, ZV_UIIndicator::object(), BagView::inShop);
     }
     void playerSellItem(short gridId) override { sold.push_back(gridId); }
-    void fill(int playerItemId) {
-        const Given item({{"grid_id", 1}, {"item_id", 1}, {"player_item_id", playerItemId}});
-        bag->setItems(recordOf({{"0", {{"pack_item_info", item}}}}).get());
+    void asyncProcessData(Dictionary* reply, int tag) override {
+        if (tag == reply::item::get_player_pack_item_list_111) bag->setItems(reply);
     }
 
     Ref<BagView> bag;
@@ -32,7 +32,13 @@ struct BagInShop : testing::Test {
     BagInShop() {
         registerPanel<Shop>(panel::propShop);
         shop = town.open<Shop>();
-        shop->fill(77);
+        fill(77);
+    }
+
+    void fill(int playerItemId) {
+        GivenList items;
+        items.add({{"pack_item_info", {{"grid_id", 1}, {"item_id", 1}, {"player_item_id", playerItemId}}}});
+        town.reply("item.get_player_pack_item_list", {{"infos", items}});
     }
 
     const ItemDatabase items{"CREATE TABLE item(id, plist); INSERT INTO item VALUES(1, 'test_herb');"};
@@ -56,7 +62,7 @@ TEST_F(BagInShop, ATipActsOnItsItemAlsoAfterTheBagHasComeAnew) {
     const auto where = recordOf({{"grid_id", 1}});
     for (const int item : {77, 78}) {
         shop->bag->reload();
-        shop->fill(item);
+        fill(item);
         EXPECT_EQ(shop->bag->cellOfTip(where.get()) != nullptr, item == 77);
     }
 }
