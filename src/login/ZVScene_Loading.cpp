@@ -214,9 +214,10 @@ void ZVScene_Loading::doConnect(int port, const std::string& hash, long time, co
     ZVNetwork::_instance()->connectToHost(host, std::to_string(port));
 }
 
-// Nobody else notices a gateway that falls silent before it has answered the login.
+// Nobody else notices a gateway that falls silent before it has answered the login, or has told where the player is.
 void ZVScene_Loading::giveUpSilence(float) {
-    const bool isHeard = worldValue(key::main_player_id) && (world()->serverTime != 0 || world()->isLoginRefused);
+    const bool isPlaced = world()->serverTime != 0 && worldNum(key::town_id) != 0;
+    const bool isHeard = worldValue(key::main_player_id) && (isPlaced || world()->isLoginRefused);
     if (isShown() && !isHeard) ZVNetwork::_instance()->reConnect();
 }
 

@@ -128,18 +128,19 @@ TEST(Loading, ALogonThatFailsIsTriedAgainAfterEightSeconds) {
 
 TEST(Loading, AGatewayThatFallsSilentIsGivenUp) {
     const int gateway = listenAt("127.0.0.1", 0);
-    for (const bool afterTheLogin : {false, true}) {
+    for (const int answers : {0, 1, 2}) {  // the login's, the time, but not where he is
         Door door(R"({"server":"s1","game_server_port":8001,"game_server_host":"127.0.0.1"})");
         Settings local = settings();
         local.gatewayPort = portOf(gateway);
         changeSettings(local);
         door.pass(10);
-        if (afterTheLogin) (*door.world)->set(box(7), key::main_player_id);
+        if (answers > 0) (*door.world)->set(box(7), key::main_player_id);
+        if (answers > 1) world()->serverTime = 1;
         door.pass(20);
         EXPECT_EQ(door.logons, 1);
         EXPECT_TRUE(door.shows("   成功临世..."));
         door.pass(5);
-        EXPECT_EQ(door.logons, 2) << afterTheLogin;
+        EXPECT_EQ(door.logons, 2) << answers;
     }
     close(gateway);
 }
