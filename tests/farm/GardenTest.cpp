@@ -1,3 +1,5 @@
+#include "core/Values.h"
+#include "core/WorldKeys.h"
 #include "engine/platform/Clock.h"
 #include "features/farm/garden/GardenRules.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
@@ -145,6 +147,18 @@ TEST_F(GardenWindow, ABatchWhoseAnswerNeverComesHoldsUpNothing) {
     town.wait(11);
     town.tap("药园_批量种植");
     EXPECT_TRUE(town.shows("当前草药"));
+}
+
+TEST_F(GardenWindow, NewsOfTheVipLevelBringBackNoButtonThatHasNoPlaceThere) {
+    const auto tellVipLevel = [] { world()->set(box(6), key::vip_level); };
+    listOnePlot();
+    town.tap("药园_批量种植");
+    tellVipLevel();
+    EXPECT_TRUE(town.shows("种植数量"));
+    EXPECT_FALSE(town.shows("满级"));
+    becomeFairy(2);
+    tellVipLevel();
+    EXPECT_FALSE(town.shows("药园_批量种植"));
 }
 
 TEST_F(GardenWindow, WhetherAPartnerMayPlantIsNotReadFromTheAnswerForAnother) {

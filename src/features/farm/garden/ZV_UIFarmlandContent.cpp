@@ -75,7 +75,7 @@ void ZV_UIFarmlandContent::loadUIFace() {
                                  bottomCenter, "upgrade_land", this);
     buildLand();
     watch(key::vip_level, this, [this](int vip) {
-        batchButton_->setVisible(vip >= vipForBatches);
+        batchButton_->setVisible(vip >= vipForBatches && !bags_);
         refresh_upgrade_land();
     });
 }

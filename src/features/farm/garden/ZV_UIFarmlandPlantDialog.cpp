@@ -123,7 +123,8 @@ void ZV_UIFarmlandPlantDialog::addButtons() {
         return place(button, center, getFloatConfig(x), getFloatConfig(y), this);
     };
     fullButton_ = seedButton("满级", fullTouched, "full_x", "full_y");
-    watch(key::vip_level, fullButton_, [this](int vip) { fullButton_->setVisible(vip >= vipForTopSeed); });
+    watch(key::vip_level, fullButton_,
+          [this](int vip) { fullButton_->setVisible(vip >= vipForTopSeed && !isBatch()); });
     refreshButton_ = seedButton("刷新", refreshTouched, "refresh_x", "refresh_y");
     plantButton_ = place(bigButton("种植", this, plantTouched), center, getContentSize().width / 2,
                          getFloatConfig("plant_y"), this);
@@ -132,7 +133,6 @@ void ZV_UIFarmlandPlantDialog::addButtons() {
 
 void ZV_UIFarmlandPlantDialog::appearDidFinish() {
     if (!isBatch()) return batchText_->setVisible(false);
-    fullButton_->setVisible(false);
     refreshButton_->setVisible(false);
     plantButton_->setString("批量种植", captionSize);
 }
