@@ -49,6 +49,15 @@ TEST_F(FateInn, SellsAtOnceAndPicksUpWhatTheServerNames) {
     EXPECT_EQ(town.sent(), Texts{"fate.pickup_fate grid_list=[1]"});
 }
 
+TEST_F(FateInn, AStoneIsSoldWhileTheStripIsAskedForAnew) {
+    openPanel<ZV_UIFateShop>(panel::fateShop)->askServer();
+    town.tapAt({100, 528});
+    town.reply("fate.get_temp_fate", {{"fate_list", {{{"id", 1}, {"fate_id", blue}}, {{"id", 2}, {"fate_id", junk}}}}});
+    town.sent();
+    town.tap("一键卖出");
+    EXPECT_EQ(town.sent(), Texts{}) << "the list is older than the sale";
+}
+
 TEST_F(FateInn, MergesAfterAPickUpOnlyWithThePlayersConsent) {
     for (const std::string answer : {"取消", "确定"}) {
         town.tap("勾选框");

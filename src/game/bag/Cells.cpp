@@ -103,8 +103,12 @@ void swapCells(ZV_UIEasyDragDrop* first, ZV_UIEasyDragDrop* second, bool animate
     if (animate) first->swapOBJAnimation(second);
 }
 
-void swapAhead(ZV_UIEasyDragDrop* from, ZV_UIEasyDragDrop* to) {
+void countMove() {
     ++moves;
+}
+
+void swapAhead(ZV_UIEasyDragDrop* from, ZV_UIEasyDragDrop* to) {
+    countMove();
     noteWithRequest("from_cell", from);
     noteWithRequest("to_cell", to);
     swapCells(from, to);

@@ -30,6 +30,7 @@ void swapCells(ZV_UIEasyDragDrop* first, ZV_UIEasyDragDrop* second, bool animate
 // on by then is told anew, like everything in the open panels.
 void swapAhead(ZV_UIEasyDragDrop* from, ZV_UIEasyDragDrop* to);
 void takeSwapBack();
+void countMove();  // for what else is shown ahead, as a sale
 
 // For a list that is asked for anew, to take the place of all that the cells show. One that was asked for before the
 // last move would take it back.

@@ -154,8 +154,7 @@ void ZV_UIFateShop::appearDidFinish() {
 
 void ZV_UIFateShop::askServer() {
     isOneKeyFate_ = isHuntingOn();
-    for (ZV_UIFateCell* cell : std::exchange(tempFateCells_, {})) cell->removeFromParent();
-    Module_Fate::_instance()->sendGet_temp_fate();
+    askForFinds();
     Module_Fate::_instance()->sendGet_fate_npc();
 }
 

@@ -53,6 +53,7 @@ private:
     void setAutoMix(bool on);
 
     // The strip (ZV_UIFateShop_strip.cpp).
+    static void askForFinds();
     void addTempFate(int tempId, int kind);
     ZV_UIFateCell* tempFate(int tempId) const;
     Cells tempFatesWhere(bool (*test)(const ZV_UIFateCell*)) const;

@@ -17,6 +17,7 @@
 #include "engine/actions/changes/MoveTo.h"
 #include "engine/text/Label.h"
 #include "features/fate/stones/ZV_UIFateCell.h"
+#include "game/bag/Cells.h"
 #include "protocol/Module_Fate.h"
 #include "protocol/Requests.h"
 
@@ -52,9 +53,22 @@ IntervalAction* removalOf(Node* node) {
 }
 }  // namespace
 
+void ZV_UIFateShop::askForFinds() {
+    if (Module_Fate::_instance()->sendGet_temp_fate()) noteAnew();
+}
+
+// Each stone that is still there keeps its place: a finger may be on its way to it.
 void ZV_UIFateShop::async_handle_get_temp_fate(Dictionary* reply) {
-    for (const Entry& entry : newestFirst(dictOf(reply, "fate_list"), "id"))
-        addTempFate(numOf(entry.value, "id"), numOf(entry.value, "fate_id"));
+    if (isOutdated()) return askForFinds();
+    const std::vector<Entry> finds = newestFirst(dictOf(reply, "fate_list"), "id");
+    for (ZV_UIFateCell* cell : Cells(tempFateCells_)) {
+        const auto isIt = [=](const Entry& find) { return numOf(find.value, "id") == cell->get_temp_fate_id(); };
+        if (std::ranges::any_of(finds, isIt)) continue;
+        std::erase(tempFateCells_, cell);
+        cell->removeFromParent();
+    }
+    for (const Entry& find : finds) addTempFate(numOf(find.value, "id"), numOf(find.value, "fate_id"));
+    reorderTempFate();
 }
 
 void ZV_UIFateShop::addTempFate(int tempId, int kind) {
@@ -139,6 +153,7 @@ void ZV_UIFateShop::showPickupAnimate(ZV_UIFateCell* cell, float delay) {
 
 void ZV_UIFateShop::sell(const Cells& cells) {
     if (cells.empty() || !Module_Fate::_instance()->sendSale_temp_fate(idsOf(cells))) return;
+    countMove();
     for (ZV_UIFateCell* cell : cells) {
         showSaleAnimate(cell);
         std::erase(tempFateCells_, cell);
