@@ -188,6 +188,19 @@ TEST_F(Souls, ANewConnectionLoadsThePackAnewAndSellsNoOtherSoul) {
     EXPECT_EQ(cell(2)->soulId(), 102);
 }
 
+TEST_F(Souls, MoveAndAreSoldWhileAllIsAskedForAnew) {
+    tellWeapon(sword);
+    panel->askServer();
+    town.drag(cell(1), socket(1));
+    offer(2);
+    town.tap("确定");
+    const GivenList before = souls({{1, first}, {2, second}});
+    town.reply("seal_soul.soul_info_by_location", {{"player_soul", before}});
+    tellWeapon(sword);
+    EXPECT_EQ(socket(1)->soulId(), 101);
+    EXPECT_FALSE(cell(1)->soul() || cell(2)->soul());
+}
+
 TEST_F(Souls, ARerollIsPaidAtThePriceThatFollowsTheLast) {
     openReroll(1);
     tellPrice(0, 2);

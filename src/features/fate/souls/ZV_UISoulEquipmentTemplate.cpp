@@ -16,8 +16,6 @@
 #include "game/ZVCommonFunctions.h"
 #include "game/tables/GameRows.h"
 
-#include <utility>
-
 namespace Zelvan {
 
 namespace {
@@ -71,7 +69,8 @@ void ZV_UISoulEquipmentTemplate::showRole(Dictionary* role) {
 }
 
 void ZV_UISoulEquipmentTemplate::showWeapon(Dictionary* reply) {
-    if (std::exchange(isTold_, true)) return;  // a quick turn of the pages has asked twice
+    forgetWeapon();
+    isTold_ = true;
     weapon_ = numOf(reply, "player_item_id");
     for (SoulCell* cell : sockets_) {
         const bool isOpen = cell->getTag() <= worldNum(key::tower_key);

@@ -166,11 +166,6 @@ void ZV_UISoulPlane::showRole(int playerRoleId) {
 
 // Also when the panel comes back from the cache: under another tab a role may have changed his weapon.
 void ZV_UISoulPlane::appearDidFinish() {
-    load();
-}
-
-// All cells are empty until the server has told anew.
-void ZV_UISoulPlane::load() {
     for (SoulCell* cell : pack_) {
         cell->setSoul(nullptr);
         cell->setVisible(true);
@@ -178,16 +173,33 @@ void ZV_UISoulPlane::load() {
     for (const int role : roles_->roleIds())
         if (Page* page = pageOf(role)) page->forgetWeapon();
 
-    awaitsPack_ = awaitsRoles_ = true;
+    awaitsRoles_ = true;
     Module_Seal_soul::_instance()->sendGet_tower_key();
-    Module_Seal_soul::_instance()->sendSoul_info_by_location();
+    reloadPack();
     requestRoleList();
+}
+
+// What is on show stays until the answers come.
+void ZV_UISoulPlane::askServer() {
+    if (awaitsRoles_) return appearDidFinish();
+    Module_Seal_soul::_instance()->sendGet_tower_key();
+    reloadPack();
+    for (const int role : roles_->roleIds())
+        if (role == shownRole() || (pageOf(role) && pageOf(role)->isTold())) reloadWeapon(role);
+}
+
+void ZV_UISoulPlane::reloadPack() {
+    if (Module_Seal_soul::_instance()->sendSoul_info_by_location()) noteAnew();
+}
+
+void ZV_UISoulPlane::reloadWeapon(int playerRoleId) {
+    if (Module_Seal_soul::_instance()->sendGet_item_info_by_role_id(box(playerRoleId))) noteAnew();
 }
 
 void ZV_UISoulPlane::onEquipmentFlipEvent(Page* page, Dictionary* role) {
     if (awaitsRoles_ || page->isTold()) return;
     page->showRole(role);
-    Module_Seal_soul::_instance()->sendGet_item_info_by_role_id(box(numOf(role, "player_role_id")));
+    reloadWeapon(numOf(role, "player_role_id"));
 }
 
 // It may have moved since, and another weapon may be on show.
@@ -280,6 +292,7 @@ void ZV_UISoulPlane::blockDoSellSoul(SoulCell* cell, int soulId) {
     if (cell->soulId() != soulId || !Module_Seal_soul::_instance()->sendSell_player_soul(box(soulId))) return;
     noteWithRequest("cell", cell);
     noteWithRequest("soul", cell->soul());
+    countMove();
     cell->setSoul(nullptr);
 }
 
@@ -300,7 +313,9 @@ void ZV_UISoulPlane::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UISoulPlane::async_handle_pack(Dictionary* souls) {
-    if (memberOf(asked(), "rerolled") || !std::exchange(awaitsPack_, false)) return refreshSoulInfoByReset(souls);
+    if (!isAnew()) return refreshSoulInfoByReset(souls);
+    if (isOutdated()) return reloadPack();
+    for (SoulCell* cell : pack_) cell->setSoul(nullptr);
     for (const Entry& entry : entriesOf(souls)) {
         Dictionary* soul = dictOf(entry.value, "player_soul");
         if (SoulCell* cell = packCell(numOf(soul, "pack_location"))) cell->setSoul(soul);
@@ -313,8 +328,12 @@ void ZV_UISoulPlane::async_handle_role_list(Dictionary* roles) {
 }
 
 void ZV_UISoulPlane::async_handle_weapon(Dictionary* reply) {
-    if (awaitsRoles_) return;  // it was asked for before all is loaded anew
-    if (Page* page = pageOf(numOf(asked(), "player_role_id"))) page->showWeapon(reply);
+    const int role = numOf(asked(), "player_role_id");
+    Page* page = pageOf(role);
+    if (awaitsRoles_ || !page) return;  // it was asked for before all is loaded anew
+    if (isOutdated()) return reloadWeapon(role);
+    page->showRole(roles_->roleOf(role));
+    page->showWeapon(reply);
     tellRerollWindow(dictOf(reply, "player_soul"));
 }
 

@@ -34,7 +34,7 @@ public:
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void loadUIFace() override;
     void appearDidFinish() override;
-    void askServer() override { load(); }
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void ZVOnDbTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
@@ -50,7 +50,8 @@ private:
     Page* pageOf(int playerRoleId) const;
     Page* shownPage() const;
 
-    void load();
+    void reloadPack();
+    void reloadWeapon(int playerRoleId);
     void onEquipmentFlipEvent(Page* page, Dictionary* role);
 
     void dragDropHandler(ZVDataObject* drag);
@@ -76,7 +77,7 @@ private:
     Ref<RolePages> roles_;
     int firstRole_ = 0;
 
-    bool awaitsPack_ = true, awaitsRoles_ = true;
+    bool awaitsRoles_ = true;
 };
 
 }  // namespace Zelvan
