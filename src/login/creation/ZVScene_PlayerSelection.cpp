@@ -1,5 +1,6 @@
 #include "login/creation/ZVScene_PlayerSelection.h"
 
+#include "AccountCenter/RoleLists.h"
 #include "AccountCenter/RolesToBind.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
 #include "UI/Build.h"
@@ -124,9 +125,7 @@ void ZVScene_PlayerSelection::initControls() {
                                  window.width / 2 + side * scaled("role_desc_x_off"),
                                  window.height / 2 + scaled("role_desc_y"), root_));
 
-    Random::seed(long(Clock::seconds()));
-    choose_role(int(Random::next() % roleCount) + 1);
-    event_dice();
+    offerRole();
     playMusic("里蜀山音乐.mp3");
     scheduleOnce(&ZVScene_PlayerSelection::show_role_choose, secondsToRoleList);
 }
@@ -201,6 +200,19 @@ void ZVScene_PlayerSelection::addJobBar(int index) {
 }
 
 // The choice
+
+// Any, or else the one that he has asked for in vain: the server has just said that there is none.
+void ZVScene_PlayerSelection::offerRole() {
+    const std::string uuid = ZVGameAccountDelegate::_instance()->stored_character_uuid();
+    Dictionary* wanted = findRoleToBind(uuid);
+    const int roleId = numOf(wanted, "character_face_id");
+    Random::seed(long(Clock::seconds()));
+    choose_role(itemAt(options_, roleId - 1) ? roleId : int(Random::next() % roleCount) + 1);
+    event_dice();
+    if (!hasName(wanted)) return;
+    nameField_->setText(textOf(wanted, "character_name"));
+    dropRoleToBind(uuid);
+}
 
 void ZVScene_PlayerSelection::choose_role(int roleId) {
     const int before = std::exchange(roleId_, roleId);

@@ -41,6 +41,7 @@ private:
     void addNameBox();
     void addJobBar(int index);
 
+    void offerRole();
     void choose_role(int roleId);
     void showFigure();
     float jobBarX(bool isChosen) const;
