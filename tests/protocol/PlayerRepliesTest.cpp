@@ -70,14 +70,18 @@ TEST(PlayerReplies, ALoginLeadsIntoTheTownThoughAnEarlierAnswerWasLost) {
     }
 }
 
-TEST(PlayerReplies, OnlyALoginLeadsIntoTheTown) {
+TEST(PlayerReplies, OnlyALoginAsksForATown) {
     ProtocolTest test;
     test.reply("player.login");
     test.town.sent();
     test.town.wait(11);
     EXPECT_EQ(std::ranges::count(test.town.sent(), "player.get_player_info"), 1) << "the answer was lost";
-    for (int town : {5, 6}) test.reply("player.get_player_info", {{"town_id", town}});
-    EXPECT_EQ(worldNum(key::town_id), 5) << "the lost answer came after all";
+    test.reply("player.get_player_info", {{"town_id", 5}});
+    test.town.world()->update_player_info(0);
+    test.reply("player.get_player_info", {{"town_id", 6}});
+    EXPECT_EQ(worldNum(key::town_id), 5);
+    test.reply("player.get_player_info", {{"town_id", 6}});
+    EXPECT_EQ(worldNum(key::town_id), 6) << "the server sends him there unasked";
 }
 
 TEST(PlayerReplies, ASecondTapAsksForNoSecondRole) {

@@ -122,11 +122,13 @@ int Module_Player::procGet_player_info(Dictionary* reply) {
                                     {"character_level", box(numOf(reply, "level"))},
                                     {"character_face_id", box(numOf(reply, "main_role_id"))}}));
     account->tellOfRoles();
-    if (worldNum(key::town_id) != 0) return 1;  // only a login leads there
 
     const int town = numOf(reply, "town_id"), factionTown = numOf(reply, "faction_town_id");
+    const int here = worldNum(key::town_id), next = factionTown != 0 ? factionTown : town;
+    // Only who has just logged in has asked for a town. Unasked, the server sends him to another one.
+    if (here != 0 && (asked() || next == here)) return 1;
     rememberCity(town);
-    world()->enterTown(factionTown != 0 ? factionTown : town);
+    world()->enterTown(next);
     return 1;
 }
 
