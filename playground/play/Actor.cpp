@@ -103,6 +103,7 @@ const std::map<std::string, Actor::Act> Actor::acts = {
     {"set", {Kind::preparation, &Actor::set}},
     {"refuse", {Kind::preparation, &Actor::refuse}},
     {"lose", {Kind::preparation, &Actor::lose}},
+    {"delay", {Kind::preparation, &Actor::delay}},
     {"patience", {Kind::preparation, &Actor::patience}},
     {"start", {Kind::preparation, &Actor::start}},
     {"fail", {Kind::preparation, &Actor::fail}},
@@ -451,7 +452,12 @@ void Actor::refuse(const Line& line) {
 }
 
 void Actor::lose(const Line& line) {
-    phone_.servers().loseOnce(line.rest);
+    phone_.servers().holdBack(line.rest, Servers::never);
+}
+
+// Until the game has given it up.
+void Actor::delay(const Line& line) {
+    phone_.servers().holdBack(line.rest, Servers::late);
 }
 
 // Advice for the trial of refusals (Trials.cpp).

@@ -58,6 +58,7 @@ private:
     void cut(const Line& line);
     void refuse(const Line& line);
     void lose(const Line& line);
+    void delay(const Line& line);
     void again(const Line& line);
 
     void expect(const Line& line);

@@ -100,6 +100,8 @@ Performance::Result Performance::standTrial() {
     if (orders_.trial == "anew") trials_.askEverywhere(lines_);
     if (orders_.trial == "leaving") trials_.leaveEverywhere(lines_);
     if (orders_.trial == "losses") trials_.loseOnce(lines_);
+    if (orders_.trial == "deeds") judgePurse();
+    if (orders_.trial == "deeds") trials_.insistEverywhere(lines_);
     if (orders_.trial == "refusals") trials_.refuseOnce(lines_);
     if (orders_.trial == "rounds") {
         for (const std::string& file : orders_.plays) round_.push_back(readPlay(file));
@@ -111,7 +113,7 @@ Performance::Result Performance::standTrial() {
 Performance::Result Performance::wander() {
     const unsigned seed = orders_.seed + unsigned(at_.act);
     wanderer_.setOut(seed, orders_.hasty, isJudge());
-    if (isJudge()) phone_.servers().observe([this](const server::Call& done) { purse_.noteWork(done); });
+    if (isJudge()) judgePurse();
     Decoding::workAhead(orders_.acts == 0);  // nobody looks at his pictures
     if (orders_.lies) phone_.servers().lie(seed);
     while (at_.act < orders_.acts) {
@@ -128,13 +130,17 @@ Performance::Result Performance::wander() {
 }
 
 bool Performance::isJudge() const {
-    return orders_.hasty && !orders_.lies;  // of servers that tell the truth
+    return (orders_.hasty && !orders_.lies) || orders_.trial == "deeds";  // of servers that tell the truth
 }
 
 // From the first touch: what the play ticks holds afterwards too.
 void Performance::showPurse() {
     phone_.beforeRelease = [this] { purse_.noteTouch(); };
     phone_.afterRelease = [this] { purse_.noteTick(); };
+}
+
+void Performance::judgePurse() {
+    phone_.servers().observe([this](const server::Call& done) { purse_.noteWork(done); });
 }
 
 Performance::Result Performance::restart() {

@@ -43,6 +43,7 @@ private:
     Result wander();
     bool isJudge() const;
     void showPurse();
+    void judgePurse();
     Result restart();
 
     const Orders orders_;

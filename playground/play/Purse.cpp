@@ -108,7 +108,8 @@ void Purse::noteWork(const server::Call& done) {
 bool Purse::isRepeated(const Payment& payment) {
     const long long now = engine::Clock::microseconds();
     long long& last = times_[payment.request + payment.figure];
-    return double(now - std::exchange(last, now)) < answerSeconds_ * second;
+    const long long since = now - std::exchange(last, now);
+    return since >= 0 && double(since) < answerSeconds_ * second;  // a play that begins anew sets the clock back
 }
 
 // A question holds for all that follows it, until it is used up; a window for what it names.

@@ -135,35 +135,42 @@ void Servers::repeatAnswers() {
 
 void Servers::loseAnswers() {
     losesQuestions_ = true;
-    loseWhatIsNamed();
+    holdBackWhatIsNamed();
 }
 
-void Servers::loseOnce(const std::string& message) {
+void Servers::holdBack(const std::string& message, double seconds) {
     {
         const std::lock_guard guard(lock_);
-        if (message.empty())
-            losesNext_ = true;
-        else
-            toLose_.insert(message);
+        (message.empty() ? nextDelay_ : delays_[message]) = seconds;
     }
-    loseWhatIsNamed();
+    holdBackWhatIsNamed();
 }
 
-bool Servers::stopLosing() {
+bool Servers::holdBackDeeds(bool holds) {
+    holdBackWhatIsNamed();
     const std::lock_guard guard(lock_);
-    losesNext_ = false;
-    toLose_.clear();
-    return std::exchange(hasLost_, false);
+    holdsDeeds_ = holds;
+    return std::exchange(holdsDeed_, false);
 }
 
-void Servers::loseWhatIsNamed() {
-    if (std::exchange(isLosing_, true)) return;
-    meddle([this](const server::Outgoing& one) {
+bool Servers::stopHolding() {
+    const std::lock_guard guard(lock_);
+    nextDelay_ = 0;
+    delays_.clear();
+    return std::exchange(hasHeld_, false);
+}
+
+void Servers::holdBackWhatIsNamed() {
+    if (std::exchange(isHolding_, true)) return;
+    meddle([this](server::Outgoing one) {
         const std::lock_guard guard(lock_);
-        const bool isLost = toLose_.erase(one.message) > 0;
-        if (isLost) findings_.noteStep("# lost " + one.message);
-        hasLost_ |= isLost;
-        return isLost ? std::vector<server::Outgoing>() : std::vector{one};
+        const auto delay = delays_.extract(one.message);
+        if (delay.empty()) return std::vector{std::move(one)};
+        hasHeld_ = true;
+        findings_.noteStep((delay.mapped() == never ? "# lost " : "# late ") + one.message);
+        if (delay.mapped() == never) return std::vector<server::Outgoing>();
+        one.delay += delay.mapped();
+        return std::vector{std::move(one)};
     });
 }
 
@@ -192,10 +199,12 @@ json Servers::hear(const std::string& request, const json& fields) {
     if (isDeed && !exchange->takers.empty()) deeds_.insert(request);
     if (fields.empty() || isDeed) repeatable_.insert(request);
     const bool isQuestion = exchange && exchange->kind == Zelvan::Exchange::question && !exchange->takers.empty();
-    if (losesQuestions_ && isQuestion && fields.empty() && lost_.insert(request).second) toLose_.insert(request);
-    if (losesNext_ && (isQuestion || isDeed)) {
-        losesNext_ = false;
-        toLose_.insert(request);
+    if (losesQuestions_ && isQuestion && fields.empty() && lost_.insert(request).second) delays_[request] = never;
+    if (nextDelay_ != 0 && (isQuestion || isDeed)) delays_[request] = std::exchange(nextDelay_, 0);
+    if (holdsDeeds_ && isDeed && timesHeld_[request] < 3) {
+        const int times = timesHeld_[request]++;
+        (times < 2 ? delays_[request] : nextDelay_) = times == 1 ? late : never;
+        holdsDeed_ = true;
     }
     const auto refusal = refusals_.extract(request);
     if (refusal.empty()) return nullptr;

@@ -4,6 +4,7 @@
 #include "playground/play/Findings.h"
 #include "playground/server/Outgoing.h"
 
+#include <limits>
 #include <map>
 #include <memory>
 #include <set>
@@ -14,7 +15,7 @@ namespace play {
 
 class Servers {
 public:
-    static constexpr double lagSeconds = 0.8;
+    static constexpr double lagSeconds = 0.8, late = 12, never = std::numeric_limits<double>::infinity();
 
     Servers(const std::string& folder, Findings& findings);
     ~Servers();
@@ -39,15 +40,19 @@ public:
     void repeatAnswers();                              // each comes twice
     void refuseOnce(const std::string& request = "");  // the next of that name; else each that has a refusal
     void loseAnswers();                                // the first one to each question that has no fields
-    void loseOnce(const std::string& message);         // the next of that name; else the answer to the next request
-    bool stopLosing();                                 // whether something was lost since the last time
+    void holdBack(const std::string& message,
+                  double seconds);  // the next of that name; else the answer to the next request
+    // The first answer to each deed never comes, the second one late; behind the third what the game asks next is lost.
+    // Whether one was held back since the last call.
+    bool holdBackDeeds(bool holds);
+    bool stopHolding();  // whether something was held back since the last time
     void observe(server::Witness witness);
     std::set<std::string> takeDeeds();  // that a panel has asked for since
     std::string takeRefused();          // the last request that was refused since; empty when none was
 
 private:
     void meddle(const server::Meddler& meddler);
-    void loseWhatIsNamed();
+    void holdBackWhatIsNamed();
     nlohmann::json hear(const std::string& request, const nlohmann::json& fields);  // gives its refusal
 
     Findings& findings_;
@@ -59,8 +64,12 @@ private:
     std::map<std::string, nlohmann::json> refusals_;  // by request; gone when given
     std::string refused_;
     std::set<std::string> deeds_;
-    bool isLosing_ = false, losesQuestions_ = false, losesNext_ = false, hasLost_ = false;
-    std::set<std::string> toLose_, lost_;
+    bool isHolding_ = false, losesQuestions_ = false, hasHeld_ = false;
+    std::set<std::string> lost_;
+    std::map<std::string, double> delays_;  // by message
+    double nextDelay_ = 0;
+    bool holdsDeeds_ = false, holdsDeed_ = false;
+    std::map<std::string, int> timesHeld_;  // by deed
     // Requests heard since their last answer. Those that ask about one of several things are missing: only the order of
     // the answers may tell what each is about.
     std::set<std::string> repeatable_;

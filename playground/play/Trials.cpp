@@ -51,7 +51,8 @@ std::set<const void*> whatIsSaid() {
 }
 }  // namespace
 
-Trials::Trials(Phone& phone, Actor& actor, Findings& findings) : phone_(phone), actor_(actor), findings_(findings) {}
+Trials::Trials(Phone& phone, Actor& actor, Findings& findings)
+    : phone_(phone), actor_(actor), findings_(findings), truth_(phone, actor, findings) {}
 
 // The question is put before every action, in place of every picture, and at the end. False: it has stopped on the way.
 bool Trials::follow(Lines play, const std::function<bool()>& stopsHere) {
@@ -184,6 +185,45 @@ void Trials::leaveEverywhere(Lines play) {
     }
 }
 
+void Trials::insistEverywhere(Lines play) {
+    const auto goesThrough = [&] {
+        for (std::size_t i = 0; i < play.size(); ++i) {
+            line_ = &play[i];
+            const bool isAction = Actor::isAction(*line_);
+            if (isAction) actor_.arrive();
+            if (isAction && hasSession()) memory_.noteOnce();
+            phone_.servers().holdBackDeeds(isAction);
+            perform(*line_);
+            truth_.noteWay(*line_);
+            if (isAction) phone_.wait(untilItIsSent);
+            if (!phone_.servers().holdBackDeeds(false)) continue;
+            insist(play.first(i + 1));
+            return false;
+        }
+        return true;
+    };
+    bool hasInsisted = false;
+    try {
+        for (; !goesThrough(); beginAnew(true)) hasInsisted = true;
+    } catch (const Failure&) {
+        if (!hasInsisted) throw;  // else the phone may still know something that he has paid for
+    }
+}
+
+// At once, when the game has given the answer up or it has just come, and after that.
+void Trials::insist(Lines done) {
+    for (const double pause : {1., 10., 2., 2.}) {
+        phone_.wait(pause);
+        try {
+            repeat(done);
+        } catch (const Failure&) {
+            break;  // it was done
+        }
+        actor_.attempt(Line::of("tap 确定"));
+    }
+    truth_.check();
+}
+
 void Trials::loseOnce(Lines play) {
     actor_.perform(Line::of("patience 35"));  // several may be lost one after the other
     for (std::size_t i = 0; i < play.size(); ++i) {
@@ -234,6 +274,7 @@ bool Trials::wasRefused() {
 // done. Or a window has opened all the same, and he closes it first.
 void Trials::repeat(Lines done) {
     constexpr std::size_t longestWay = 20;
+    int windows = 10;
     static const std::set<std::string> requests = {"tap",  "doubletap", "poke",  "hold", "drag",
                                                    "type", "open",      "enter", "push"};
     while (!done.empty() && !requests.contains(done.back().act)) done = done.first(done.size() - 1);
@@ -246,7 +287,7 @@ void Trials::repeat(Lines done) {
             if (lines > 1) actor_.attempt(way.back());  // a longer way may have led beyond it
             return;
         }
-    } while (actor_.attempt(Line::of("close")));
+    } while (--windows > 0 && actor_.attempt(Line::of("close")));
     throw Failure("after a refusal he can't do it again");
 }
 

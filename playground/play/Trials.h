@@ -3,6 +3,7 @@
 
 #include "playground/play/Actor.h"
 #include "playground/play/PhoneMemory.h"
+#include "playground/play/Truth.h"
 
 namespace play {
 
@@ -22,6 +23,8 @@ public:
     void refuseOnce(Lines play);
     // Some first answers never arrive. The game must ask again; what he has touched himself the player touches again.
     void loseOnce(Lines play);
+    // The answers to deeds come late or never. The player does them again, and pays only what was named.
+    void insistEverywhere(Lines play);
     // The player leaves right after each deed, before the answer comes.
     void leaveEverywhere(Lines play);
     // All plays three times in this process: the third round must leave no more behind than the others.
@@ -38,6 +41,7 @@ private:
 
     bool follow(Lines play, const std::function<bool()>& stopsHere);
     void perform(const Line& line);
+    void insist(Lines done);
     bool leavesDeed();
     bool interrupts(const std::string& how);
     bool wasRefused();  // since the last question
@@ -53,6 +57,7 @@ private:
     Actor& actor_;
     Findings& findings_;
     PhoneMemory memory_;
+    Truth truth_;
     const Line* line_ = nullptr;
     std::set<std::string> known_;  // panels and scenes
     int playsLeft_ = 0;

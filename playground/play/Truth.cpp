@@ -50,7 +50,7 @@ void Truth::check() {
     if (!phone_.isInTown() || openStage()) return;  // a battle goes on
     if (way_.empty() || way_.back().panel != topPanel()) return;
     findings_.noteStep("# opened anew twice: " + classOf(topPanel()));
-    if (phone_.servers().stopLosing()) phone_.wait(untilAskedAgain);
+    if (phone_.servers().stopHolding()) phone_.wait(untilAskedAgain);
     const Look worn = look();
     if (!openAnew()) return;
     const Look fresh = look();

@@ -119,7 +119,7 @@ void Wanderer::act() {
     else
         perform(gesture(Screen()));
     if (isHasty_ && dice_.oneIn(2)) hurry();
-    if (isHasty_ && dice_.oneIn(actsPerLoss)) perform("lose");
+    if (isHasty_ && dice_.oneIn(actsPerLoss)) perform(dice_.oneIn(2) ? "lose" : "delay");
     if (checksTruth_ && dice_.oneIn(actsPerCheck)) truth_.check();
 }
 
