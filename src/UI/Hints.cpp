@@ -64,8 +64,12 @@ bool mustWait() {
 }
 
 void ask(int type, const Wording& wording, const std::string& tag, std::shared_ptr<Question> question) {
+    // It goes when an old answer comes: a deed was done that may have changed the price.
+    const std::function<std::string()> now = [words = wording.now, first = wording.first, before = oldAnswers()] {
+        return before != oldAnswers() ? "" : words ? words() : first;
+    };
     openTip(type, record({{"msg", box(wording.first)},
-                          {"wording", wording.now ? box(wording.now) : nullptr},
+                          {"wording", box(now)},
                           {"fn_tag", box(tag)},
                           {"fn_block", autoreleased(new Choice(question, &Question::ok))},
                           {"cancel_block", autoreleased(new Choice(question, &Question::cancel))}}));

@@ -75,6 +75,7 @@ using Requests = std::vector<Request>;  // the oldest first
 const Request* answered = nullptr;  // while its reply is handled
 int portions = 0;                   // of what the servers have said
 long long lastWait = 0;             // for an answer
+int oldOnes = 0;                    // of the answers
 
 Requests& requestsOut() {
     static auto* out = new Requests;
@@ -241,10 +242,12 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const bool isAnswer = found != out.end();
     const Request request = isAnswer ? std::move(*found) : Request();
     if (isAnswer) lastWait = request.waited();
-    // It was done twice, and this may be the first answer: the price that it names is then no longer the next one.
-    const bool isOld = isAnswer && std::ranges::any_of(out, [&](const Request& one) {
-                           return &one != &*found && !one.isLost() && isSameDeed(one, request);
-                       });
+    // It was given up, or done again since: the price that the answer names is then no longer the next one.
+    const bool isOld = isAnswer && request.exchange->isDeed() &&
+                       (request.isQuiet || std::ranges::any_of(out, [&](const Request& one) {
+                            return &one != &*found && !one.isLost() && isSameDeed(one, request);
+                        }));
+    oldOnes += isOld;
     if (isAnswer && request.exchange->kind != Exchange::question)  // what one may ask for also comes unasked
         for (auto earlier = out.begin(); earlier != found; ++earlier)
             earlier->isOvertaken |= earlier->connection == request.connection;
@@ -287,6 +290,10 @@ bool isOutWith(const Object* noted) {
 
 bool isDeedOut() {
     return isAnyAwaited([](const Request& request) { return request.isDeed; });
+}
+
+int oldAnswers() {
+    return oldOnes;
 }
 
 bool isUnsure(const ZVContentPlaneBase* panel) {

@@ -9,8 +9,8 @@
 // and so do ten seconds; an answer that comes later is still told.
 //
 // What only asks is asked once more when ten seconds have brought nothing, or twice as long as the last answer took.
-// After a deed or move without an answer all open panels ask anew for what they show, and so they do after the first
-// answer to one that was done again: it may be the earlier one's, and its price an old one.
+// After a deed or move without an answer all open panels ask anew for what they show, and so they do after an old
+// answer: one to a deed that was given up, or done again since. Its price may be an old one too, and open questions go.
 #pragma once
 
 #include "core/Names.h"
@@ -47,6 +47,7 @@ void noteWithRequest(const char* name, Object* value);
 bool isOut(const char* request);      // "farm.harvest" waits for its answer
 bool isOutWith(const Object* noted);  // whether a request that was sent with this object waits
 bool isDeedOut();
+int oldAnswers();  // how many have come to deeds that were given up, or done again since
 // Whether something that the panel has asked for has never come, or may have changed by a deed without an answer: its
 // controls rest until it knows what to show.
 bool isUnsure(const ZVContentPlaneBase* panel);

@@ -171,7 +171,7 @@ TEST_F(Deeds, ASlowLineIsGivenTimeBeforeTheGameAsksAgain) {
     town.wait(20);
     EXPECT_EQ(town.sent(), Texts()) << "its answer would come twice";
     town.wait(3);
-    EXPECT_EQ(town.sent(), Texts{"rune.rune_list"});
+    EXPECT_EQ(town.sent().back(), "rune.rune_list");
 }
 
 TEST_F(Deeds, AnOpenQuestionSaysWhatHoldsNow) {
@@ -185,4 +185,14 @@ TEST_F(Deeds, AnOpenQuestionSaysWhatHoldsNow) {
     shop->price = 0;
     town.wait(1);
     EXPECT_EQ(town.question(), "") << "there is nothing left to pay for";
+
+    town.tap("使用");
+    town.wait(11);
+    awaitNoQuestion();
+    shop->price = 10;
+    town.tap("批量");
+    EXPECT_EQ(town.question(), "花费10元宝?");
+    town.reply("rune.rune_use");
+    town.wait(0.1f);
+    EXPECT_EQ(town.question(), "") << "the server has done something after all, and may ask for more now";
 }

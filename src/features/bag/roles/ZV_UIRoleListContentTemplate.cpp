@@ -41,14 +41,6 @@ void promoteAlone(int playerRoleId) {
     constexpr unsigned char noHelpersPlace = 48;  // as the server expects it
     Module_Dujie::_instance()->sendGo_dujie(box(playerRoleId), box(0), box(noHelpersPlace));
 }
-
-void askToSpendPoints(Dictionary* info) {
-    const std::string question = RoleStates::questionOf(info);
-    if (question.empty()) return;
-    askOk(question, [role = numOf(info, "player_role_id")] {
-        Module_Dujie::_instance()->sendAdd_player_role_state_point(box(role));
-    });
-}
 }  // namespace
 
 ZV_UIRoleListContentTemplate::ZV_UIRoleListContentTemplate() {
@@ -90,7 +82,7 @@ void ZV_UIRoleListContentTemplate::showRoleInfo(Dictionary* role) {
 
 void ZV_UIRoleListContentTemplate::askForStates() const {
     for (const auto& [id, place] : places_)
-        if (id != 0 && !place.stateInfo) askForState(id);
+        if (id != 0) askForState(id);
 }
 
 ZV_UIRoleListContentTemplate::Place* ZV_UIRoleListContentTemplate::placeOf(int playerRoleId) {
@@ -174,11 +166,19 @@ void ZV_UIRoleListContentTemplate::event_dujie(const Place& at) {
         case NextStep::levelTooLow: return showHint(formatText("等级需求%d级", numOf(info, "need_player_role_level")));
         case NextStep::tooFewPoints:
             return showHint(formatText("境界点不足，需要%d点", numOf(info, "need_state_point")));
-        case NextStep::affordable: return askToSpendPoints(info);
+        case NextStep::affordable: return askToSpendPoints(numOf(info, "player_role_id"));
         case NextStep::tribulation:
             if (auto* window = pushPanel<Tribulation>(panel::duJie))
                 window->set_player_role_id(numOf(info, "player_role_id"));
     }
+}
+
+void ZV_UIRoleListContentTemplate::askToSpendPoints(int role) {
+    const auto question = [this, role] {
+        const Place* at = placeOf(role);
+        return at ? RoleStates::questionOf(at->stateInfo.get()) : "";
+    };
+    askOk({this, question}, [role] { Module_Dujie::_instance()->sendAdd_player_role_state_point(box(role)); });
 }
 
 // Replies

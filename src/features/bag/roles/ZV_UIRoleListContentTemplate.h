@@ -16,7 +16,7 @@ public:
     ~ZV_UIRoleListContentTemplate() override;
 
     void showRoleInfo(Dictionary* role);  // in the next free place
-    void askForStates() const;            // of those whose state isn't known yet
+    void askForStates() const;
     bool shows(int playerRoleId) const { return places_.contains(playerRoleId); }
     void setPlayersPoints(int points);  // for the next stage of any of them
 
@@ -45,6 +45,7 @@ private:
 
     void onTouchRole(const Place& at);
     void event_dujie(const Place& at);
+    void askToSpendPoints(int role);
 
     void async_handle_dujie_info(Dictionary* reply);
     void async_handle_add_player_role_state_point(Dictionary* reply);

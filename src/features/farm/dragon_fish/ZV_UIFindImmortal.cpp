@@ -258,11 +258,13 @@ ZV_UIFindImmortal::Fish ZV_UIFindImmortal::fishOf(Dictionary* reply, const char*
 void ZV_UIFindImmortal::async_handle_open_find_immortal(Dictionary* reply) {
     set_buy_count(numOf(reply, "can_buy_number"));
     notify_xian(numOf(reply, "xiu_wei"));
-    if (!isPlaying_) showFish(fishOf(reply, "last_award"));  // or the one at hand would never be finished
+    told_ = fishOf(reply, "last_award");
+    if (!isPlaying_) showFish(*told_);  // or the one at hand would never be finished
 }
 
 void ZV_UIFindImmortal::async_handle_start_find_immortal(Dictionary* reply) {
     const Fish fish = fishOf(reply);
+    told_.reset();
     isPlaying_ = showResult(reply, {{1, "铜钱不足"}, {2, "龙鱼令不足"}, {3, "正在吹龙鱼"}}) == 0 && fish.imageId != 0;
     if (!isPlaying_) return;
     painting_->paint(fish.imageId,
@@ -271,6 +273,7 @@ void ZV_UIFindImmortal::async_handle_start_find_immortal(Dictionary* reply) {
 
 void ZV_UIFindImmortal::async_handle_goad(Dictionary* reply) {
     const Fish fish = fishOf(reply);
+    told_.reset();
     const int result = showResult(reply, {{4, "元宝不足"}, {6, "还未画龙鱼"}});
     isPlaying_ = result == grown || result == burst;
     if (isPlaying_ && !isRunning()) return showHint(result == grown ? "吹龙鱼成功" : "龙鱼吹破了", successIcon);
@@ -294,13 +297,16 @@ void ZV_UIFindImmortal::async_handle_get_player_xiu_wei(Dictionary* reply) {
 
 void ZV_UIFindImmortal::callbackFishStart(const Fish& fish, int tokensLeft) {
     set_buy_count(tokensLeft);
-    showFish(fish);
+    finish(fish);
     refresh_button(false, true, true);
-    isPlaying_ = false;
 }
 
 void ZV_UIFindImmortal::callbackFishGoadSuccess(const Fish& fish) {
-    showFish(fish);
+    finish(fish);
+}
+
+void ZV_UIFindImmortal::finish(const Fish& fish) {
+    showFish(told_.value_or(fish));
     isPlaying_ = false;
 }
 

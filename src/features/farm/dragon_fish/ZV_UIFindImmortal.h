@@ -5,6 +5,7 @@
 #include "UI/panels/ZVWindows.h"
 
 #include <array>
+#include <optional>
 
 namespace Zelvan {
 
@@ -67,6 +68,7 @@ private:
     void callbackFishStart(const Fish& fish, int tokensLeft);
     void callbackFishGoadSuccess(const Fish& fish);
     void callbackFishGoadFailed(const Fish& fish);
+    void finish(const Fish& fish);
 
     // Children, or theirs.
     std::array<Label*, counters> counters_{};
@@ -76,7 +78,8 @@ private:
     FishPainting* painting_ = nullptr;
 
     int tokens_ = 0, stage_ = 0;
-    bool isPlaying_ = false;  // from a reply to the end of its animation
+    bool isPlaying_ = false;    // from a reply to the end of its animation
+    std::optional<Fish> told_;  // by the server since then
 };
 
 }  // namespace Zelvan
