@@ -178,10 +178,7 @@ void ZV_UIRoleBag::appearDidFinish() {
 void ZV_UIRoleBag::askServer() {
     for (const int role : roles_->roleIds())  // a piece may have been on its way
         if (pageOf(role) && pageOf(role)->knowsEquipment()) staleEquipment_.insert(role);
-    if (currentRole())
-        onRoleFlipEvent();
-    else
-        requestRoleList();
+    requestRoleList();
     bag_->reload();
     Module_Item::_instance()->sendPlayer_reel_need_item();
 }
