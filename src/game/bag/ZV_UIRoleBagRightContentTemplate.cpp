@@ -74,8 +74,7 @@ void ZV_UIRoleBagRightContentTemplate::fill(const std::map<int, Ref<Dictionary>>
 
 void ZV_UIRoleBagRightContentTemplate::clear() {
     isFilled_ = false;
-    for (ItemCell* cell : cells_)
-        if (itemIn(cell)) emptyCell(cell);
+    for (ItemCell* cell : cells_) emptyCell(cell);
 }
 
 // Touches
