@@ -224,10 +224,14 @@ void ZV_UIRoleTrainingPlane::trainingHandler(Dictionary* reply) {
 
 void ZV_UIRoleTrainingPlane::modifyHandler(Dictionary* reply) {
     const int result = showResult(reply, {{failed, "操作失败"}, {notTrained, "未培养"}});
-    if (result == failed || result == notTrained) return;
-    ZVGuide::_instance()->saveTraining();
+    if (result == failed) return;
     const int role = numOf(asked(), "player_role_id");
     rolls()->remove(role);
+    if (result == notTrained) {  // they were saved, but no answer told so
+        Module_Training::_instance()->sendPanel_show(box(playerRoleId_));
+        return;
+    }
+    ZVGuide::_instance()->saveTraining();
     if (!face_ || role != playerRoleId_) return requestRoleList();  // his page learns of it so
     const Three before = std::exchange(bonuses_, savedBonuses(reply));
     for (int i = 0; i < attributes; ++i) {
