@@ -67,8 +67,10 @@ struct Request {
     bool isOver() const { return connection != connectionOf(*exchange) || waited() < 0 || waited() > longestRoad; }
     // A deed is until the game asks what became of it.
     bool isAwaited() const { return !isQuiet && (exchange->isDeed() || waited() <= longestWait); }
-    // Most likely: the server answers in turn, or nearly so.
-    bool isLost() const { return isOvertaken && waited() > longestWait; }
+    // Most likely: the server answers in turn, or nearly so. A refused move would take an earlier one back.
+    bool isLost() const {
+        return waited() > longestWait && (isOvertaken || (isQuiet && exchange->kind == Exchange::move));
+    }
 };
 using Requests = std::vector<Request>;  // the oldest first
 
