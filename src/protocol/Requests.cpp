@@ -245,7 +245,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const Request request = isAnswer ? std::move(*found) : Request();
     if (isAnswer) lastWait = request.waited();
     // It was given up, or done again since: the price that the answer names is then no longer the next one.
-    const bool isOld = isAnswer && request.exchange->isDeed() &&
+    const bool isOld = isAnswer && request.isDeed && request.exchange->isDeed() &&
                        (request.isQuiet || std::ranges::any_of(out, [&](const Request& one) {
                             return &one != &*found && !one.isLost() && isSameDeed(one, request);
                         }));
@@ -277,6 +277,13 @@ bool isAbout(const char* field, int id) {
 void noteWithRequest(const char* name, Object* value) {
     Requests& out = requestsOut();
     if (!out.empty()) out.back().fields->set(value, name);
+}
+
+void awaitNobody() {
+    Requests& out = requestsOut();
+    if (out.empty()) return;
+    out.back().isQuiet = true;
+    out.back().isDeed = false;
 }
 
 bool isOut(const char* name) {

@@ -43,6 +43,8 @@ Dictionary* asked();
 bool isAbout(const char* field, int id);
 // Adds to the request sent last what its answer will not tell and its handler wants to know again.
 void noteWithRequest(const char* name, Object* value);
+// The request sent last is no deed this time: the game repeats it by itself, and nobody waits for its answer.
+void awaitNobody();
 
 bool isOut(const char* request);      // "farm.harvest" waits for its answer
 bool isOutWith(const Object* noted);  // whether a request that was sent with this object waits

@@ -1,3 +1,4 @@
+#include "UI/Hints.h"
 #include "features/activities/strip/GiftTexts.h"
 #include "features/activities/strip/ZV_UIActivityArea.h"
 #include "features/activities/strip/ZV_UIActivityCell.h"
@@ -78,6 +79,16 @@ TEST_F(Strip, AsksEveryMinuteAndLightsTheBoard) {
     EXPECT_GT(board->getChildren().size(), dark);
     town.reply("faction.get_faction_level", {{"faction_level", 4}});
     EXPECT_EQ(board->getChildren().size(), dark);
+}
+
+TEST_F(Strip, LeavesQuestionsOpenWhenItsAnswersComeLate) {
+    town.world()->set(box(7), key::vip_level);
+    town.tellFunctions({function::autoRune});
+    town.wait(11);
+    askOk("买吗?", {});
+    town.reply("rune.set_auto_rune");
+    town.wait(0.1f);
+    EXPECT_EQ(town.question(), "买吗?");
 }
 
 TEST_F(Strip, TheMeleeComesBeforeTheBossesEvenWhenItIsClosedToThePlayer) {

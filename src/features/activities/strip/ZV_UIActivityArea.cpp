@@ -30,6 +30,7 @@
 #include "protocol/Module_Rune.h"
 #include "protocol/Module_Server_war.h"
 #include "protocol/Module_World_boss.h"
+#include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 
 #include <algorithm>
@@ -129,8 +130,9 @@ void askForRewards() {
     if (isFunctionOpen(function::nimbus)) Module_Nimbus::_instance()->sendNotify_get();
     if (isFunctionOpen(function::buyPower)) Module_Lantern_festival::_instance()->sendGet_status();
     if (!isFunctionOpen(function::autoRune)) return;
-    if (ZVCommonFunctions::getVipLevel() >= firstAutoRuneVip)
-        Module_Rune::_instance()->sendSet_auto_rune(box<unsigned char>(4), box(3));
+    if (ZVCommonFunctions::getVipLevel() >= firstAutoRuneVip &&
+        Module_Rune::_instance()->sendSet_auto_rune(box<unsigned char>(4), box(3)))
+        awaitNobody();
     Module_Agate::_instance()->sendAgate_list();
 }
 
