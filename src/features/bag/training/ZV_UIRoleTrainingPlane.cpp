@@ -176,7 +176,8 @@ void ZV_UIRoleTrainingPlane::onTraining() {
 }
 
 void ZV_UIRoleTrainingPlane::onSave() {
-    Module_Training::_instance()->sendModify_role_data(box(playerRoleId_));
+    if (Module_Training::_instance()->sendModify_role_data(box(playerRoleId_)))
+        noteWithRequest("rolled", rolls()->get(playerRoleId_));
 }
 
 void ZV_UIRoleTrainingPlane::onCancel() {
@@ -226,7 +227,7 @@ void ZV_UIRoleTrainingPlane::modifyHandler(Dictionary* reply) {
     const int result = showResult(reply, {{failed, "操作失败"}, {notTrained, "未培养"}});
     if (result == failed) return;
     const int role = numOf(asked(), "player_role_id");
-    rolls()->remove(role);
+    if (rolls()->get(role) == memberOf(asked(), "rolled")) rolls()->remove(role);  // or he has paid for another since
     if (result == notTrained) {  // they were saved, but no answer told so
         Module_Training::_instance()->sendPanel_show(box(playerRoleId_));
         return;
