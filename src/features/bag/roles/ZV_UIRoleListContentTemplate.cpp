@@ -168,6 +168,8 @@ void ZV_UIRoleListContentTemplate::event_dujie(const Place& at) {
             return showHint(formatText("境界点不足，需要%d点", numOf(info, "need_state_point")));
         case NextStep::affordable: return askToSpendPoints(numOf(info, "player_role_id"));
         case NextStep::tribulation:
+            if (numOf(info, "next_state_level") != RoleStates::firstStage)  // paid for, but no answer told so
+                return promoteAlone(numOf(info, "player_role_id"));
             if (auto* window = pushPanel<Tribulation>(panel::duJie))
                 window->set_player_role_id(numOf(info, "player_role_id"));
     }
