@@ -43,7 +43,8 @@ Dictionary* asked();
 bool isAbout(const char* field, int id);
 // Adds to the request sent last what its answer will not tell and its handler wants to know again.
 void noteWithRequest(const char* name, Object* value);
-// The request sent last is no deed this time: the game repeats it by itself, and nobody waits for its answer.
+// The request sent last is no deed this time: the game repeats it by itself, and nobody waits for its answer. Only for
+// one that has an answer.
 void awaitNobody();
 
 bool isOut(const char* request);      // "farm.harvest" waits for its answer

@@ -286,7 +286,10 @@ void ZVScene_PlayerSelection::event_dice() {
 }
 
 void ZVScene_PlayerSelection::event_start() {
-    if (worldBool(key::selection_role_success)) return;
+    if (worldBool(key::selection_role_success)) {  // he only waits to be told where it stands
+        Module_Player::_instance()->sendGet_player_info();
+        return;
+    }
     const std::string name = chosenName(nameField_->getText());
     if (name.empty()) return showHint("请选择输入姓名");
     isRoleSent_ |= Module_Player::_instance()->sendPlayer_first_init(box(roleId_), box(name));
