@@ -64,9 +64,12 @@ bool mustWait() {
 }
 
 void ask(int type, const Wording& wording, const std::string& tag, std::shared_ptr<Question> question) {
-    // It goes when an old answer comes: a deed was done that may have changed the price.
-    const std::function<std::string()> now = [words = wording.now, first = wording.first, before = oldAnswers()] {
-        return before != oldAnswers() ? "" : words ? words() : first;
+    // What the player wants to do goes when an old answer comes: a deed was done that may have changed its price. What
+    // the game tells him by itself stays.
+    const bool isWish = ZVButton::acting() || !tag.empty();
+    const std::function<std::string()> now = [isWish, words = wording.now, first = wording.first,
+                                              before = oldAnswers()] {
+        return isWish && before != oldAnswers() ? "" : words ? words() : first;
     };
     openTip(type, record({{"msg", box(wording.first)},
                           {"wording", box(now)},

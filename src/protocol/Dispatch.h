@@ -18,7 +18,7 @@ void beginPortion();
 struct Exchange {
     const char* request;  // "agate.agate_use"
     unsigned module, action;
-    // Of deeds several may be under way, when they are about different things. Nobody waits for a move.
+    // Of deeds several may be under way, when they are about different things. No control rests for a move.
     enum { question, move, deed, deeds } kind;
     bool isRealm;                    // carried by the realm's connection
     std::span<const Target> takers;  // the panels that may get the reply

@@ -7,7 +7,6 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/tips/ZVTipTemplate.h"
-#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/nodes/ZVEngineExtends.h"
@@ -28,7 +27,7 @@
 namespace Zelvan {
 
 namespace {
-// Microseconds. Nobody waits longer than the first; an answer may still come until the second.
+// Microseconds. No deed holds anything up for longer than the first; an answer may still come until the second.
 constexpr long long longestWait = 10'000'000, longestRoad = 60'000'000;
 
 RequestRoute otherRoute = nullptr;
@@ -53,7 +52,7 @@ int connectionOf(const Exchange& exchange) {
 struct Request {
     const Exchange* exchange;
     Ref<Dictionary> fields;
-    bool isDeed;  // or was asked for because of one
+    bool isDeed;  // or was asked for because of one: questions to the player wait for it
     bool isAnew;  // asked because nobody knows what a deed has changed
     int connection;
     long long sentAt;
@@ -67,10 +66,8 @@ struct Request {
     bool isOver() const { return connection != connectionOf(*exchange) || waited() < 0 || waited() > longestRoad; }
     // A deed is until the game asks what became of it.
     bool isAwaited() const { return !isQuiet && (exchange->isDeed() || waited() <= longestWait); }
-    // Most likely: the server answers in turn, or nearly so. A refused move would take an earlier one back.
-    bool isLost() const {
-        return waited() > longestWait && (isOvertaken || (isQuiet && exchange->kind == Exchange::move));
-    }
+    // Most likely: the server answers in turn, or nearly so.
+    bool isLost() const { return isOvertaken && waited() > longestWait; }
 };
 using Requests = std::vector<Request>;  // the oldest first
 
@@ -173,7 +170,7 @@ void note(const Exchange& exchange, Dictionary* fields) {
 
 // It may have been done, and the next one cost more: until that is known the deed isn't over.
 void askAfterLostDeed() {
-    Request lost;
+    Request lost{};
     lost.isDeed = lost.isAnew = true;
     const Request* before = std::exchange(answered, &lost);
     askServerAgain();
@@ -244,13 +241,14 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const bool isAnswer = found != out.end();
     const Request request = isAnswer ? std::move(*found) : Request();
     if (isAnswer) lastWait = request.waited();
-    // It was given up, or done again since: the price that the answer names is then no longer the next one.
+    // Given up, or perhaps the answer to an earlier one like it: the price that it names may no longer be the next one.
     const bool isOld = isAnswer && request.isDeed && request.exchange->isDeed() &&
                        (request.isQuiet || std::ranges::any_of(out, [&](const Request& one) {
                             return &one != &*found && !one.isLost() && isSameDeed(one, request);
                         }));
     oldOnes += isOld;
-    if (isAnswer && request.exchange->kind != Exchange::question)  // what one may ask for also comes unasked
+    // What one may ask for also comes unasked, but not that soon after a lost deed.
+    if (isAnswer && (request.exchange->kind != Exchange::question || request.isAnew))
         for (auto earlier = out.begin(); earlier != found; ++earlier)
             earlier->isOvertaken |= earlier->connection == request.connection;
     if (isAnswer) out.erase(found);
@@ -263,7 +261,9 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     handleReply(module, action, reply);
     if (*news && hints == ZVTipTemplate::getCount()) showHint(news, successIcon);
     answered = before;
-    if (isOld) askAfterLostDeed();
+    // A move that was given up is shown as it was: its refusal has just taken back something else.
+    const bool isOldMove = isAnswer && request.isQuiet && request.exchange->kind == Exchange::move;
+    if (isOld || isOldMove) askAfterLostDeed();
 }
 
 Dictionary* asked() {

@@ -298,7 +298,6 @@ void ZV_UIFindImmortal::async_handle_get_player_xiu_wei(Dictionary* reply) {
 void ZV_UIFindImmortal::callbackFishStart(const Fish& fish, int tokensLeft) {
     set_buy_count(tokensLeft);
     finish(fish);
-    refresh_button(false, true, true);
 }
 
 void ZV_UIFindImmortal::callbackFishGoadSuccess(const Fish& fish) {
@@ -321,6 +320,7 @@ void ZV_UIFindImmortal::callbackFishGoadFailed(const Fish& fish) {
     after(this, burstTextSeconds, [this, text] {
         text->removeFromParent();
         isPlaying_ = false;
+        if (told_) showFish(*told_);
     });
 }
 
