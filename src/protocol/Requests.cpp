@@ -261,8 +261,10 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     handleReply(module, action, reply);
     if (*news && hints == ZVTipTemplate::getCount()) showHint(news, successIcon);
     answered = before;
-    // A move that was given up is shown as it was: its refusal has just taken back something else.
-    const bool isOldMove = isAnswer && request.isQuiet && request.exchange->kind == Exchange::move;
+    // A move that was given up is shown as it was: its refusal has just taken back something else. Not that of a
+    // figure, whose neighbours' steps look like answers.
+    const bool isOldMove =
+        isAnswer && request.isQuiet && request.exchange->kind == Exchange::move && !request.exchange->takers.empty();
     if (isOld || isOldMove) askAfterLostDeed();
 }
 
