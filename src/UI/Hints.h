@@ -34,6 +34,7 @@ int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const
 // What a question says. Where that may change while it is open, as a price does, it is a function: the question then
 // says what holds now, and goes (as if cancelled) when there is nothing left to ask: "", or the owner is gone.
 //     askSpend({this, [this] { return formatText("是否花费%d元宝进行聚宝", price_); }}, "ZV_UIAgate", …);
+// Any question about what the player wants to do also goes when an old answer comes (protocol/Requests.h).
 struct Wording {
     Wording(const char* fixed) : Wording(std::string(fixed)) {}
     Wording(std::string fixed) : first(std::move(fixed)) {}
