@@ -240,7 +240,8 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const auto found = requestOf(module, action, reply);
     const bool isAnswer = found != out.end();
     const Request request = isAnswer ? std::move(*found) : Request();
-    if (isAnswer) lastWait = request.waited();
+    // A neighbour's step only looks like the answer to one of the player's own.
+    if (isAnswer && request.exchange->kind != Exchange::move) lastWait = request.waited();
     // Given up, or perhaps the answer to an earlier one like it: the price that it names may no longer be the next one.
     const bool isOld = isAnswer && request.isDeed && request.exchange->isDeed() &&
                        (request.isQuiet || std::ranges::any_of(out, [&](const Request& one) {

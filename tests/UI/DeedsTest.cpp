@@ -7,6 +7,7 @@
 #include "core/Values.h"
 #include "protocol/Module_Get_peach.h"
 #include "protocol/Module_Rune.h"
+#include "protocol/Module_Town.h"
 #include "protocol/Requests.h"
 #include "tests/support/TestTown.h"
 
@@ -172,6 +173,16 @@ TEST_F(Deeds, ASlowLineIsGivenTimeBeforeTheGameAsksAgain) {
     EXPECT_EQ(town.sent(), Texts()) << "its answer would come twice";
     town.wait(3);
     EXPECT_EQ(town.sent().back(), "rune.rune_list");
+}
+
+TEST_F(Deeds, ANeighboursStepIsNoSlowAnswer) {
+    const auto at = [] { return box<short>(1); };
+    Module_Town::_instance()->sendMove_to(at(), at(), at(), at());
+    town.wait(9);
+    town.reply("town.move_to", {{"player_id", 9}});
+    town.sent();
+    town.wait(2);
+    EXPECT_EQ(town.sent(), Texts{"rune.rune_list"});
 }
 
 TEST_F(Deeds, AnOpenQuestionSaysWhatHoldsNow) {
