@@ -47,7 +47,7 @@ public:
     // touch has led, and, unless it works always, while its panel waits for its first answers.
     bool isResting();
     void restFor(float seconds = 0.5f);             // by default until what it now stands for has been read
-    void setWorksAlways() { worksAlways_ = true; }  // closes a window, turns a page
+    void setWorksAlways() { worksAlways_ = true; }  // closes or opens a window, turns a page
     // Runs what a touch of this control leads to: at once, or after the question that it has opened.
     void act(const std::function<void()>& work);
     static ZVButton* acting();  // or null

@@ -85,7 +85,8 @@ void ZV_UIDragonball::loadUIFace() {
           this);
     addCells();
     place(pictureButton(sheet, "pearl_rule.png", this, ruleTouched), bottomLeft, getFloatConfig("rule_x"),
-          getFloatConfig("btn_y"), this);
+          getFloatConfig("btn_y"), this)
+        ->setWorksAlways();
 
     buffIcon_ = place(picture(sheet, "pearl_buff1.png"), topRight, face.width - getFloatConfig("buff_x"),
                       face.height - getFloatConfig("buff_y"), this);
@@ -108,7 +109,8 @@ void ZV_UIDragonball::addTopRow() {
     exit->setPosition(face.width - getFloatConfig("pearl_exit"), face.height - getFloatConfig("pearl_exit"));
     place(pictureButton(sheet, "pearl_pet.png", this, petTouched), centerRight,
           exit->getX() - exit->getWidth() - getFloatConfig("pearl_exit_space"), exit->getY() - exit->getHeight() / 2,
-          this);
+          this)
+        ->setWorksAlways();
 }
 
 void ZV_UIDragonball::addDragon() {
@@ -163,6 +165,7 @@ void ZV_UIDragonball::addCells() {
     entranceButton_ =
         place(pictureButton(sheet, "pearl_entrance_nor.png", "pearl_entrance_sel.png", this, entranceTouched),
               centerLeft, x, y, this);
+    entranceButton_->setWorksAlways();
 }
 
 void ZV_UIDragonball::onEnterTransitionDidFinish() {

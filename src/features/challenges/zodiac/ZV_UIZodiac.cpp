@@ -66,7 +66,8 @@ void ZV_UIZodiac::addButtons() {
         inCorner(pictureButton(sheet, "十二生肖_兑换金油.png", "十二生肖_兑换金油发光.png", this, exchangeTouched),
                  topRight, "exchange_x", "exchange_y");
     inCorner(pictureButton("ui_common2", "队伍布阵_蓝_正常.png", "队伍布阵_蓝_高亮.png", this, deployTouched),
-             centerRight, "deploy_x", "deploy_y");
+             centerRight, "deploy_x", "deploy_y")
+        ->setWorksAlways();
     inCorner(leaveButton(this, exitTouched), topRight, "exit_x", "exit_y");
 
     const auto atFoot = [&] {

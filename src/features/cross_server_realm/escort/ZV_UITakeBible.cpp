@@ -114,24 +114,25 @@ void ZV_UITakeBible::addTopButtons() {
     const float y = getContentSize().height - topRowHeight;
     ZVButton* leave = place(pictureButton(sheet, "离开.png", "离开发光.png", this, leaveTouched), bottomRight,
                             getContentSize().width, y, this);
-    leave->setWorksAlways();
 
     hideOption_ = place(ZVOption::object(), bottomRight, leftOf(leave), y, this);
     hideOption_->setFrame(sheet, "隐藏白马.png", "显示白马.png");
     hideOption_->setSelCanTouch(true);
     hideOption_->bindOnTouchWithTarget(this, nullptr, hideTouched);
 
-    const ZVButton* deploy =
+    ZVButton* deploy =
         place(pictureButton("ui_common2", "队伍布阵_蓝_正常.png", "队伍布阵_蓝_高亮.png", this, deployTouched),
               centerRight, leftOf(hideOption_), y + hideOption_->getHeight() / 2, this);
     if (inRealm()) addRealmControls(deploy);
     incenseButton_ = place(pictureButton(sheet, "如来上香按钮.png", "如来上香按钮发光.png", this, incenseTouched),
                            bottomRight, hideOption_->getX() - 3 * (hideOption_->getWidth() + gap), y, this);
+    for (ZVButton* way : {leave, deploy, incenseButton_}) way->setWorksAlways();
 }
 
 void ZV_UITakeBible::addRealmControls(const ZVButton* deployButton) {
     place(pictureButton("ui2", "打劫列表默认.png", "打劫列表按下.png", this, robListTouched), centerRight,
-          leftOf(deployButton), deployButton->getY(), this);
+          leftOf(deployButton), deployButton->getY(), this)
+        ->setWorksAlways();
 
     ZVButton* addRob = pictureButton("ui_pearl_windows", "pearl_lock_add.png", this, addRobTouched);
     const Size line = robTimesLabel_->getContentSize();
@@ -153,6 +154,7 @@ void ZV_UITakeBible::addBottomBar() {
     bottomBar_ = place(ZVUIBase::object(), topLeft, 0, 80, this);
     escortButton_ = place(bigButton("护送取经", this, escortButtonTouched), bottomLeft, 0, 0, bottomBar_);
     escortButton_->setVisible(false);
+    escortButton_->setWorksAlways();
     const Size button = escortButton_->getSize();
     bottomBar_->setContentSize({getContentSize().width, button.height});
 

@@ -110,7 +110,8 @@ void ZV_UIFindImmortal::addCounters() {
 void ZV_UIFindImmortal::addButtons() {
     const Size face = getContentSize();
     place(pictureButton(sheet, "喜从天降_兑换仙令_正常.png", "喜从天降_兑换仙令_选中.png", this, exchangeTouched),
-          topRight, face.width - getFloatConfig("exchange_x"), face.height - getFloatConfig("exchange_y"), this);
+          topRight, face.width - getFloatConfig("exchange_x"), face.height - getFloatConfig("exchange_y"), this)
+        ->setWorksAlways();
     place(leaveButton(this, exitTouched), topRight, face.width - getFloatConfig("exit_x"),
           face.height - getFloatConfig("exit_y"), this);
 

@@ -137,9 +137,11 @@ void ZV_UIServerWarCup::addBottomButtons() {
         {standingsTouched, "澜星赛_杯赛表_我的战绩.png", getFloatConfig("standings_x"), getFloatConfig("standings_y")},
         {rankTouched, "澜星赛_杯赛表_身价排行.png", getFloatConfig("rank_x"), getFloatConfig("rank_y")},
     };
-    for (const auto& button : buttons)
-        place(captioned(pictureButton(sheet, "澜星赛_杯赛表_下方按钮.png", this, button.tag), button.caption), center,
-              getContentSize().width / 2 + button.fromMiddle, button.y, this);
+    for (const auto& button : buttons) {
+        ZVButton* way = captioned(pictureButton(sheet, "澜星赛_杯赛表_下方按钮.png", this, button.tag), button.caption);
+        place(way, center, getContentSize().width / 2 + button.fromMiddle, button.y, this);
+        if (button.tag != betsTouched) way->setWorksAlways();  // that window lists what is known here
+    }
 }
 
 void ZV_UIServerWarCup::addStageViews() {
@@ -174,7 +176,7 @@ void ZV_UIServerWarCup::request_race_list() {
 void ZV_UIServerWarCup::ZVOnTouch(Object*, int tag) {
     switch (tag) {
         case ruleTouched: pushPanel(panel::serverWarRule); break;
-        case betsTouched:  // it lists what is known here
+        case betsTouched:
             if (!isOut("server_war.get_player_bet")) pushPanel(panel::serverWarMyBet);
             break;
         case standingsTouched:
