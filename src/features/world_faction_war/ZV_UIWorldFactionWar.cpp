@@ -115,8 +115,7 @@ void ZV_UIWorldFactionWar::buildBoard() {
     board_->setVisible(false);
 
     const auto addWay = [&](int type, const char* sheet, const char* frame, float x, const char* yName) {
-        place(pictureButton(sheet, frame, this, windowTouched, box(type)), center, x, getFloatConfig(yName), board_)
-            ->setWorksAlways();
+        place(pictureButton(sheet, frame, this, windowTouched, box(type)), center, x, getFloatConfig(yName), board_);
     };
     addWay(panel::worldFactionWarRule, tournamentSheet, "雄霸天下_擂台_赛会规则.png", middle - getFloatConfig("rule_x"),
            "rule_y");

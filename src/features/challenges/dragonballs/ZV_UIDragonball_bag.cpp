@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "UI/widgets/ZVDataObject.h"
@@ -72,7 +73,8 @@ void ZV_UIDragonball_bag::addInner() {
                             getContentSize().height - getFloatConfig("bg_y"), this);
     const Size size = inner->getContentSize();
     place(bigButton("神龙上供", this, altarTouched), bottomRight, size.width - getFloatConfig("sacrifice_x"),
-          getFloatConfig("btn_y"), inner);
+          getFloatConfig("btn_y"), inner)
+        ->setWorksAlways();
     place(bigButton("一键合成", this, mergeAllTouched), bottomRight, size.width - getFloatConfig("merge_x"),
           getFloatConfig("btn_y"), inner);
     place(picture(sheet, "pearl_bag_tip.png"), topRight, size.width - getFloatConfig("tip_x"),

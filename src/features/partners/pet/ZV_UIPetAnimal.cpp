@@ -143,6 +143,7 @@ void ZV_UIPetAnimal::addLinks() {
         place(pictureButton("ui_pearl", "pearl_entrance_nor.png", "pearl_entrance_sel.png", this, pearlTouched),
               bottomRight, getContentSize().width - getFloatConfig("pearl_x"), getFloatConfig("pearl_y"), this);
     setUsable(pearls, isFunctionOpen(function::dragonball));
+    pearls->setWorksAlways();
 
     caution_ =
         place(pictureButton("ui_common", "信息提示.png", "信息提示按下.png", this, cautionTouched), centerLeft,
