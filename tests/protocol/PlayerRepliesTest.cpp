@@ -194,6 +194,7 @@ TEST(Realm, LeadsBackToTheLastTown) {
         {"st_town.leave_town", {{"result", 1}}, 32, 32},
         {"st_login.login", {{"result", 1}, {"player_id", 70}}, 3, 3},
         {"stc_login.notify_change_status", {{"status", 2}}, 5, 5},
+        {"stc_login.notify_change_status", {{"status", 2}}, 31, 3},
     };
     for (const auto& [reply, fields, from, to] : cases) {
         ProtocolTest test({{key::town_id, from}, {key::last_city_town_id, 3}});
