@@ -290,6 +290,17 @@ TEST(EscortEnvoys, NoneIsChosenWhileOneIsOnTheRoad) {
     EXPECT_EQ(road.current(), ZV_UITakeBible::open());
 }
 
+TEST(EscortEnvoys, AFameShowsTheBonusThatWasStillOnItsWay) {
+    Road road;
+    road.open<ZV_UITakeBibleWindows>();
+    GivenList offers;
+    for (int envoy = 1; envoy <= 5; ++envoy) offers.add({{"protection", envoy}, {"award_fame", 100 * envoy}});
+    road.reply("st_take_bible.get_take_bible_info",
+               {{"protection_list", offers}, {"can_protectioin", {{"protection", 2}}}});
+    road.reply("st_rulai.get_player_incense_type", {{"incense_type", 2}, {"rulai_level", 3}});
+    EXPECT_TRUE(road.shows("0万铜钱　224声望(+12%)"));
+}
+
 TEST(EscortEnvoys, ASecondTapPaysForNoSecondDraw) {
     Road road;
     auto* window = road.open<ZV_UITakeBibleWindows>();

@@ -154,6 +154,7 @@ void ZV_UITakeBible::addBottomBar() {
     bottomBar_ = place(ZVUIBase::object(), topLeft, 0, 80, this);
     escortButton_ = place(bigButton("护送取经", this, escortButtonTouched), bottomLeft, 0, 0, bottomBar_);
     escortButton_->setVisible(false);
+    escortButton_->setWorksAlways();
     const Size button = escortButton_->getSize();
     bottomBar_->setContentSize({getContentSize().width, button.height});
 

@@ -12,6 +12,7 @@
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
 #include "game/OwnPlayer.h"
 #include "game/ZVCommonFunctions.h"
+#include "protocol/Module_St_rulai.h"
 #include "protocol/Module_St_take_bible.h"
 
 #include <algorithm>
@@ -242,6 +243,7 @@ void ZV_UITakeBibleWindows::asyncProcessData(Dictionary* reply, AsyncDataTag_ ta
     if (tag == reply::st_take_bible::refresh) async_handle_refresh(reply);
     if (tag == reply::st_take_bible::buy_bless) async_handle_bless(reply);
     if (tag == reply::st_take_bible::buy_protection) async_handle_summons(reply);
+    if (tag == reply::st_rulai::get_player_incense_type) async_handle_incense();
 }
 
 void ZV_UITakeBibleWindows::async_handle_offer(Dictionary* reply) {
@@ -252,6 +254,12 @@ void ZV_UITakeBibleWindows::async_handle_offer(Dictionary* reply) {
     hasMonk_ = envoyIndex(number) == monk;
     isRefreshing_ = false;  // a draw that still rolls may be an earlier one
     setProtecter(number);
+}
+
+// The road has taken over the bonus that an envoy's fame shows.
+void ZV_UITakeBibleWindows::async_handle_incense() {
+    for (int index = 0; index < grades; ++index)
+        if (!envoys_[index]->getStateNormal()) showOffer(offerOf(index));
 }
 
 void ZV_UITakeBibleWindows::async_handle_refresh(Dictionary* reply) {

@@ -36,6 +36,7 @@ private:
     void event_show_tip(int index);
 
     void async_handle_offer(Dictionary* reply);
+    void async_handle_incense();
     void async_handle_refresh(Dictionary* reply);
     void async_handle_bless(Dictionary* reply);
     void async_handle_summons(Dictionary* reply);
