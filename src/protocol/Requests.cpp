@@ -28,7 +28,9 @@ namespace Zelvan {
 
 namespace {
 // Microseconds. No deed holds anything up for longer than the first; an answer may still come until the second.
-constexpr long long longestWait = 10'000'000, longestRoad = 60'000'000;
+constexpr long long longestWait = 10'000'000, longestRoad = 60'000'000, longestFrame = 1'000'000;
+// Runs on with the frames: what comes while the game is in the background isn't late.
+long long now = 0;
 
 RequestRoute otherRoute = nullptr;
 
@@ -62,8 +64,8 @@ struct Request {
     bool isQuiet = false;                         // nobody waits for it
     bool isOvertaken = false;                     // by the answer to a later one
 
-    long long waited() const { return Clock::microseconds() - sentAt; }
-    bool isOver() const { return connection != connectionOf(*exchange) || waited() < 0 || waited() > longestRoad; }
+    long long waited() const { return now - sentAt; }
+    bool isOver() const { return connection != connectionOf(*exchange) || waited() > longestRoad; }
     // A deed is until the game asks what became of it.
     bool isAwaited() const { return !isQuiet && (exchange->isDeed() || waited() <= longestWait); }
     // Most likely: the server answers in turn, or nearly so.
@@ -164,7 +166,7 @@ bool send(const std::string& module, const std::string& action, Dictionary& fiel
 void note(const Exchange& exchange, Dictionary* fields) {
     const bool isDeed = exchange.isDeed();
     requestsOut().push_back({&exchange, fields, isDeed || (answered && answered->isDeed), answered && answered->isAnew,
-                             connectionOf(exchange), Clock::microseconds(), portions, Input::isActing(),
+                             connectionOf(exchange), now, portions, Input::isActing(),
                              isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
 }
 
@@ -316,6 +318,9 @@ bool isUnsure(const ZVContentPlaneBase* panel) {
 }
 
 void askForWhatIsMissing() {
+    static long long lastFrame = 0;
+    const long long frame = Clock::microseconds();
+    now += std::clamp(frame - std::exchange(lastFrame, frame), 0LL, longestFrame);
     // On a slow line each answer would come twice, and the second one belongs to no question.
     const long long patience = std::clamp(2 * lastWait, longestWait, longestRoad / 2);
     for (Request& missing : requestsOut()) {
@@ -337,7 +342,7 @@ void askForWhatIsMissing() {
         const bool isWaitedFor = std::ranges::any_of(panels, waits);
         missing.isQuiet = !isWaitedFor || std::ranges::any_of(panels, knowsMore);
         if (!isWaitedFor && missing.isPlayers) continue;  // he touches again what he still wants to know
-        missing.sentAt = Clock::microseconds();
+        missing.sentAt = now;
         missing.isDeed = missing.isAnew = false;  // or a panel that never hears anything would hold up all questions
         const std::string name = question.request;
         const std::size_t dot = name.find('.');

@@ -5,6 +5,7 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "engine/platform/Clock.h"
 #include "protocol/Module_Get_peach.h"
 #include "protocol/Module_Rune.h"
 #include "protocol/Module_Town.h"
@@ -133,6 +134,13 @@ TEST_F(Deeds, AWindowThatHasClosedTellsHowItsDeedWent) {
     town.wait(12);  // on a bad line
     town.reply("rune.rune_use", {{"result", 2}});
     EXPECT_EQ(town.hint(), "失败");
+
+    town.wait(1);
+    town.open<Shop>();
+    town.tap("使用");
+    Clock::step(90);
+    town.reply("rune.rune_use");
+    EXPECT_EQ(town.hint(), "成功") << "time in the background makes no answer late";
 }
 
 TEST_F(Deeds, WhatIsDoneBehindAnotherTabIsTold) {
