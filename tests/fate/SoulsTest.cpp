@@ -3,6 +3,7 @@
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/panels/AsksServer.h"
 #include "features/fate/souls/ZV_UISoulEquipmentTemplate.h"
+#include "features/fate/souls/ZV_UISoulExchangeWnd.h"
 #include "features/fate/souls/ZV_UISoulPlane.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/TestTown.h"
@@ -333,6 +334,13 @@ TEST_F(Souls, TheExchangeSkipsWhatTheTableLacks) {
     EXPECT_EQ(soulsOnOffer(1), std::vector<int>());
     EXPECT_EQ(soulsOnOffer(3), std::vector<int>{first});
     EXPECT_EQ(soulsOnOffer(4), (std::vector<int>{first, second}));
+}
+
+TEST_F(Souls, TheExchangeOffersMoreWhenTheKeyComesLate) {
+    auto* offers = town.open<ZV_UISoulExchangeWnd>();
+    EXPECT_FALSE(town.shows("灵石 20", offers));
+    town.reply("seal_soul.get_tower_key", {{"tower_key", 3}});
+    EXPECT_TRUE(town.shows("灵石 20", offers));
 }
 
 TEST(SoulRules, PricesOfARoll) {

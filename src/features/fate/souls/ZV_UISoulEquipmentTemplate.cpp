@@ -6,6 +6,7 @@
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "engine/actions/changes/FadeIn.h"
 #include "engine/actions/changes/FadeOut.h"
@@ -52,6 +53,10 @@ void ZV_UISoulEquipmentTemplate::loadUIFace() {
         cell->bindSwapOBJDataHandler(&ZV_UISoulEquipmentTemplate::swapOBJDataHandler);
         cell->addTo(this, gridPlace(i++, socketsPerColumn, first, step, GridOrder::ColumnFirst),
                     {getFloatConfig("soul_item_w"), getFloatConfig("soul_item_h")});
+        watch(key::tower_key, cell, [cell](int towerKey) {
+            const int number = cell->getTag();
+            cell->setEmptyPicture(number <= towerKey ? formatText("灵件bg_icon%d.png", number) : "封字.png");
+        });
     }
 }
 
@@ -72,11 +77,6 @@ void ZV_UISoulEquipmentTemplate::showWeapon(Dictionary* reply) {
     forgetWeapon();
     isTold_ = true;
     weapon_ = numOf(reply, "player_item_id");
-    for (SoulCell* cell : sockets_) {
-        const bool isOpen = cell->getTag() <= worldNum(key::tower_key);
-        cell->setEmptyPicture(isOpen ? formatText("灵件bg_icon%d.png", cell->getTag()) : "封字.png");
-    }
-
     const int itemId = numOf(reply, "item_id");
     if (itemId == 0) return;
     Dictionary* item = itemRow(itemId);

@@ -4,6 +4,7 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "features/fate/FatePanels.h"
@@ -36,7 +37,10 @@ void ZV_UISoulExchangeTemplate::loadUIFace() {
     for (int i = 0; i < separators; ++i)
         place(soulSeparator(), bottomCenter, getWidth() / 2,
               getFloatConfig("sep_y") - float(i) * getFloatConfig("sep_y_inc"), this);
-    for (int position = 0; const int soulId : soulsOnOffer(worldNum(key::tower_key))) addOffer(position++, soulId);
+    watch(key::tower_key, this, [this](int towerKey) {
+        const std::vector<int> souls = soulsOnOffer(towerKey);
+        for (; offers_ < int(souls.size()); ++offers_) addOffer(offers_, souls[offers_]);
+    });
 }
 
 void ZV_UISoulExchangeTemplate::addOffer(int position, int soulId) {

@@ -15,6 +15,8 @@ public:
 
 private:
     void addOffer(int position, int soulId);
+
+    int offers_ = 0;
 };
 
 }  // namespace Zelvan
