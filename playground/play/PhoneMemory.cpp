@@ -23,14 +23,13 @@ void PhoneMemory::noteOnce() {
     for (const char* roles : {"roles_to_bind", "role_uuid_to_bind"}) settings_.erase(roles);
 }
 
-void PhoneMemory::putBack(int playerId) {
+void PhoneMemory::putBack() {
     for (const char* user : {"inMemOnly.user_id", "user_id_loggedin"}) ZVJniCommon::setPropertyOfKey(user, "");
     if (UserDefaults::getText(identity) != settings_[identity] || !UserDefaults::getText("userid_loggedin").empty())
         ZVGameAccountDelegate::_instance()->did_logout();
     UserDefaults::replaceAll(settings_);
 
     world()->del(key::delayNotification);
-    world()->del(key::noticesSeen(playerId).c_str());
     ZV_UIMainNotifyCache::_instance()->clear();
     ZV_UITipGuide::_instance()->clean();
 }

@@ -9,8 +9,8 @@ namespace play {
 
 class PhoneMemory {
 public:
-    void noteOnce();             // in the first session
-    void putBack(int playerId);  // between two sessions; the id is that of the last
+    void noteOnce();  // in the first session
+    void putBack();   // between two sessions
 
 private:
     engine::UserDefaults::Texts settings_;

@@ -104,9 +104,8 @@ void Trials::loseSession(bool hurries) {
 
 void Trials::beginAnew(bool hurries) {
     if (!phone_.waitUntil(hasSession, twoHeartbeats)) throw Failure("he never logged in again");
-    const int playerId = worldNum(key::main_player_id);
     loseSession(hurries);
-    memory_.putBack(playerId);
+    memory_.putBack();
     actor_.beginAnew();
 }
 

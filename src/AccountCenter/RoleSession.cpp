@@ -32,6 +32,14 @@ constexpr const char* keysOfRole[] = {
     key::faction_open_god,
     key::rolled_trainings,
     key::guide,
+    key::mod_player_function_list,
+    key::player_max_power,
+    key::player_skill,
+    key::player_state_points,
+    key::player_pack_empty_num,
+    key::factionwar_notify_status_status,
+    key::soul_stone_count,
+    key::tower_key,
 };
 
 std::vector<void (*)()>& memories() {
@@ -53,7 +61,6 @@ std::string newIdentity() {
 
 void clearRoleSession() {
     world()->stopPingPong();
-    world()->del(key::noticesSeen(worldNum(key::main_player_id)).c_str());
     for (const char* key : keysOfRole) world()->del(key);
     world()->set(box(true), key::is_update_transport);  // the town he stands in will yet note his mount
     for (const auto forget : memories()) forget();

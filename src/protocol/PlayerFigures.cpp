@@ -94,7 +94,6 @@ void keepPlayerInfo(Dictionary* reply) {
     world()->set(box(numOf<long long>(reply, "coins")), key::player_coins);
     world()->set(box(numOf(reply, "main_player_role_id")), key::main_player_role_id);
     world()->set(box(numOf(reply, "main_role_id")), key::player_main_role_id);
-    for (const char* asked : {key::player_skill, key::player_state_points}) world()->del(asked);  // the last role's
     for (const char* flag : {key::is_tester, key::is_star}) world()->set(box(boolOf(reply, flag)), flag);
     world()->set(autoreleased(reply->copy()), key::mod_get_player_info);
 

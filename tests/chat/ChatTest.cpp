@@ -104,6 +104,13 @@ TEST_F(Chat, RemembersTheLastLinesOfTheRoleAndShowsFour) {
     EXPECT_EQ(cache->getCacheMessageWorld()->count(), 0);
 }
 
+TEST_F(Chat, BringsTheNoticesAnewToWhoComesBackAfterAnother) {
+    town.reply("player.get_affiche_list", {{"affiche_list", {{{"content", "新区"}}}}});
+    world()->del(key::main_player_id);  // the line was lost before the other one came
+    clearRoleSession();
+    EXPECT_FALSE(worldBool(key::noticesSeen(1).c_str()));
+}
+
 TEST_F(Chat, KeepsItsLinesAndMenusInPlaceOnALargeScreen) {
     View::open(View::none, 2560, 1440);
     ZV_UIMainNotifyArea::current()->refresh_control_pos();

@@ -118,8 +118,9 @@ TEST(Replies, ToOneRoleAreNoNewsForTheNext) {
     test.openPanel(panel::activityBoard);
     test.reply("friend.get_unreceive_friend_list", {{"unreceive_list", {{{"friend_id", 9}}}}});
     test.reply("dragonball.is_dragonball_open");
+    test.reply("seal_soul.get_tower_key", {{"tower_key", 4}});
     clearRoleSession();
-    for (const char* key : {key::unreceive_friend_list_exist, key::show_dragonball_open})
+    for (const char* key : {key::unreceive_friend_list_exist, key::show_dragonball_open, key::tower_key})
         EXPECT_EQ(worldValue(key), nullptr) << key;
 }
 

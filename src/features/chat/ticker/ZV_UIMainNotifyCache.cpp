@@ -35,6 +35,7 @@ ZV_UIMainNotifyCache* ZV_UIMainNotifyCache::_instance() {
 void ZV_UIMainNotifyCache::clear() {
     world_->clear();
     faction_->clear();
+    world()->del(key::noticesSeen(reader_).c_str());
 }
 
 void ZV_UIMainNotifyCache::async_handle_bro_to_players(Dictionary* push) {
@@ -45,7 +46,8 @@ void ZV_UIMainNotifyCache::async_handle_bro_to_players(Dictionary* push) {
 
 // Each scene asks until the first answer has come.
 void ZV_UIMainNotifyCache::handle_player_get_affiche_list(Dictionary* reply) {
-    const std::string seen = key::noticesSeen(worldNum(key::main_player_id));
+    reader_ = worldNum(key::main_player_id);
+    const std::string seen = key::noticesSeen(reader_);
     if (asked() && worldBool(seen.c_str())) return;
     world()->set(box(true), seen.c_str());
     for (const Entry& entry : sortedEntries(dictOf(reply, "affiche_list"), sort_key_by_value)) {

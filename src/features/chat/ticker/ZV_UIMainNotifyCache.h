@@ -16,7 +16,7 @@ public:
     // Lines as in window/ChatText.h, the oldest first.
     Array* getCacheMessageWorld() const { return world_.get(); }
     Array* getCacheMessageFaction() const { return faction_.get(); }
-    void clear();
+    void clear();  // the notices come anew then
 
     void async_handle_bro_to_players(Dictionary* push) override;
     void handle_player_get_affiche_list(Dictionary* reply) override;
@@ -31,6 +31,7 @@ private:
     void show_record_if_possible(bool light);
 
     const Ref<Array> world_ = make<Array>(), faction_ = make<Array>();
+    int reader_ = 0;  // the player whose notices are among them
 };
 
 }  // namespace Zelvan
