@@ -187,6 +187,9 @@ TEST_F(Market, NewGoodsPushTheShelfAsFarAsItsGapsAndRepliesFindTheirGood) {
     EXPECT_EQ(shelfOf(town, window), "1 2 - 4 5 6 7 8 9 10 ");
 
     town.reply("lucky_store.notify_auto_refresh_lucky_store", {{"item_list", shelfGoods(13, 14)}});
+    town.wait(0.5f);
+    town.tapAt(shelfButton(window, 1));
+    EXPECT_EQ(sentCount("lucky_store.buy"), 0) << "he has yet to read what has slid under his finger";
     town.reply("lucky_store.buy_lucky_store_item", {{"result", 2}});
     town.reply("lucky_store.buy_lucky_store_item", {{"result", 2}});
     town.wait(0.6f);

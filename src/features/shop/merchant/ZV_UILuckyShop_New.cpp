@@ -130,10 +130,12 @@ void ZV_UILuckyShop_New::async_handle_luckyshop_update_item(Dictionary* entry, b
     moving->setPosition(placeOnShelf(0) - Point(getFloatConfig("diff_x"), 0));
     for (std::size_t place = 0; place < places_.size(); ++place) {
         moving->stopAllActions();
-        if (immediate)
+        if (immediate) {
             moving->setPosition(placeOnShelf(int(place)));
-        else
+        } else {
             moving->run(MoveTo::create(slideSeconds, placeOnShelf(int(place))));
+            moving->letBeRead();
+        }
         std::swap(moving, places_[place]);
         if (!immediate && !moving->isOnSale()) break;
     }

@@ -104,6 +104,10 @@ bool ZV_UILuckyShop_New_Cell::isOnSale() const {
     return buy_->isVisible();
 }
 
+void ZV_UILuckyShop_New_Cell::letBeRead() {
+    buy_->restFor(1);
+}
+
 void ZV_UILuckyShop_New_Cell::ZVOnTouch(Object*, int tag) {
     if (tag == iconTouched) event_showTip();
 }

@@ -24,6 +24,7 @@ public:
     const ShelfGood& getGood() const { return good_; }
     void enableBuy(bool canBuy);
     bool isOnSale() const;
+    void letBeRead();  // it slides under the finger
 
     void config() override;
     void ZVOnTouch(Object* data, int tag) override;
