@@ -145,6 +145,12 @@ TEST_F(MissionPanel, ASecondTapDoesNotSweepAnewAndALateAnswerDoesNotEndTheNextSw
     town.reply("mission_practice.cancel_practice");
     town.reply("mission_practice.start_practice");
     EXPECT_TRUE(town.shows("取消扫荡"));
+
+    town.wait(1);
+    town.sent();
+    town.reply("mission_practice.notify", {{"notify_type", 2}});
+    town.tap("开始扫荡");
+    EXPECT_EQ(town.sent(), Texts{}) << "he wanted to call off what has just ended by itself";
 }
 
 TEST_F(MissionPanel, ASweepCountsItsRoundsAndKeepsItsBoxesMeanwhile) {

@@ -171,7 +171,7 @@ void ZV_UITower::showAwardTip(const Outcome& outcome) {
 
 // Only floors that have been passed before can be climbed.
 void ZV_UITower::autoTower(bool isOffered) {
-    autoRunning_ = false;
+    if (std::exchange(autoRunning_, false)) startButton_->restFor();  // it then means the opposite
     autoAvailable_ = isOffered && floor_ < highestFloor_;
     startButton_->setString(autoAvailable_ ? "自动爬塔" : "开始挑战", captionSize);
     resetButton_->setVisible(!autoAvailable_);
@@ -222,7 +222,6 @@ void ZV_UITower::event_start_auto() {
 }
 
 void ZV_UITower::event_stop_auto() {
-    startButton_->restFor();  // it then means the opposite
     Module_Tower::_instance()->sendStop_auto_challenge();
     if (floor_ < highestFloor_) catchUpSoon();
     autoTower(true);
