@@ -110,8 +110,9 @@ void ZVWorld::stopPingPong() {
     unschedule(&ZVWorld::PingPong);
 }
 
+// Asked once: a second answer would look like an order to the town where he was then.
 void ZVWorld::update_player_info(float) {
-    sendRequest("player", "get_player_info", {});
+    if (sendRequest("player", "get_player_info", {})) awaitNobody();
 }
 
 // One thread at a time: the next check is armed when it has finished.
