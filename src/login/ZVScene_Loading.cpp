@@ -80,8 +80,8 @@ void keepServerSettings(Dictionary* reply) {
     world()->set(box(textOf(reply, "server_name")), key::default_server_name);
     world()->set(box(textOf(reply, "player_id")), key::game_player_id);
     world()->set(box(numOf(reply, "town_key")), key::zv_town_key);
-    for (const char* flag : flags)
-        if (memberOf(reply, flag)) world()->set(box(boolOf(reply, flag)), flag);
+    for (const char* flag : flags)  // those that aren't told have their usual value, whatever the last server said
+        world()->set(memberOf(reply, flag) ? box(boolOf(reply, flag)) : nullptr, flag);
     for (const auto& limit : limits) world()->set(box(std::max(limit.least, numOf(reply, limit.name))), limit.name);
     if (server.empty()) return;
     world()->set(box(server), key::game_server);
