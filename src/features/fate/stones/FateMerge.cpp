@@ -54,7 +54,8 @@ void FateMerge::ask(int newLevel) {
     const auto confirmed = [self] {
         if (!self->send()) self->end();
     };
-    askOk(mergeQuestion(absorbing_, absorbed_, newLevel), confirmed, end, true);
+    const std::string question = mergeQuestion(absorbing_, absorbed_, newLevel);
+    askOk({this, [this, question] { return step_ == asking ? question : ""; }}, confirmed, end, true);
 }
 
 bool FateMerge::send() {
