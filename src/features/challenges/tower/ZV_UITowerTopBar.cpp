@@ -16,7 +16,9 @@ constexpr int deployTouched = 11;
 void ZV_UITowerTopBar::loadUIFace() {
     setLeftButton("ui_towercommon", "文字_轮回塔.png");
     setCloseButton("z21_ui_role", "导航_关闭.png");
-    addNavCell(pictureButton("ui_common", "布阵按钮.png", "布阵按钮按下.png", this, deployTouched));
+    ZVButton* deploy = pictureButton("ui_common", "布阵按钮.png", "布阵按钮按下.png", this, deployTouched);
+    deploy->setWorksAlways();
+    addNavCell(deploy);
 }
 
 void ZV_UITowerTopBar::ZVOnTouch(Object*, int tag) {
