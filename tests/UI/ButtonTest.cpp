@@ -195,6 +195,19 @@ TEST_F(Buttons, ServeTheNextFingerWhateverBecameOfTheLast) {
     Clock::step(hour);
 }
 
+TEST_F(Buttons, DoNothingForAFingerThatCameBeforeTheyChangedOrWent) {
+    button->bindOnTouch();
+    const std::function<void()> changes[] = {[&] { button->restFor(); }, [&] { button->setVisible(false); }};
+    for (const auto& change : changes) {
+        town.wait(1);
+        Input::touch(Input::began, 0, 300, 340);
+        change();
+        Input::touch(Input::ended, 0, 300, 340);
+        EXPECT_EQ(heard(), Texts{});
+        EXPECT_TRUE(button->getStateNormal());
+    }
+}
+
 TEST_F(Buttons, MayVanishOverTheirOwnReport) {
     button->bindOnTouchWithTarget(board, nullptr);
     board->whenTouched = [&] { board->removeAllChildren(); };

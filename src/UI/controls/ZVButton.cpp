@@ -185,6 +185,7 @@ void ZVButton::awaitDeed() {
 
 void ZVButton::restFor(float seconds) {
     freeFrom_ = Clock::microseconds() + static_cast<long long>(seconds * 1e6f);
+    spring();  // a finger that lies on it has touched what it stood for before
 }
 
 bool ZVButton::awaitsAnswer() {
@@ -279,7 +280,7 @@ void ZVButton::spring() {
 void ZVButton::touchEnded(Touch* touch) {
     const bool isSwipe = bound_[doubleTap] && moved_ && isFar(touch->location() - touchedAt_, scrolled);
     const bool isLong = bound_[longTap] && !moved_ && holdTimer_.getInterval() > longTouchSeconds;
-    if (isLong || repeated_) spring();  // a tap does that itself
+    if (isLong || repeated_ || !isVisible()) spring();  // a tap does that itself; what is gone can't be meant
     if (bound_[doubleTap] && !isSwipe)
         endDoubleTap();
     else if (isLong)
