@@ -112,6 +112,27 @@ TEST_F(GardenWindow, ThePriceOfAnOldCooldownDoesNotBuyOffTheNextOne) {
     EXPECT_EQ(town.question(), "");
 }
 
+TEST_F(GardenWindow, ASecondTapForALateHarvestDoesNotBuyOffTheCooldown) {
+    const auto list = [this](int cooldown, int partner) {
+        town.reply("farm.get_farmlandinfo_list", {{"farminfo_list",
+                                                   {{{"farmland_id", 4},
+                                                     {"cd", cooldown},
+                                                     {"is_plant", 1},
+                                                     {"player_role_id", partner},
+                                                     {"herbs_id", 11}}}}});
+    };
+    list(0, 9);
+    town.tap("药园_仙树");
+    town.wait(1);
+    town.reply("farm.harvest", {{"result", 7}});
+    list(3600, 0);
+    town.tap("按钮_清除CD");
+    EXPECT_EQ(town.question(), "");
+    town.wait(1);
+    town.tap("按钮_清除CD");
+    EXPECT_EQ(town.question(), "花费20元宝将时间设为0?");
+}
+
 TEST_F(GardenWindow, ABatchPlantsNoMoreThanWasAskedAbout) {
     listOnePlot();
     chooseBatch();

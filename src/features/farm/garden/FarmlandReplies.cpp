@@ -183,8 +183,9 @@ void ZV_UIFarmlandContent::async_handle_plant_herbs(Dictionary* reply) {
 
 void ZV_UIFarmlandContent::async_handle_harvest(Dictionary* reply) {
     constexpr float rise = 45, seconds = 2, halfLine = 12;
-    const Plot* plot = farmlandCellByID(numOf(asked(), "farmland_id"));
+    Plot* plot = farmlandCellByID(numOf(asked(), "farmland_id"));
     if (!plot) return;
+    plot->letBeRead();
     if (numOf(reply, "result") != farmDone) {
         showHint("收获失败");
         return askForLand();
