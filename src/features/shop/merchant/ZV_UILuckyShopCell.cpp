@@ -50,6 +50,7 @@ void ZV_UILuckyShopCell::setItemID(int itemId) {
 void ZV_UILuckyShopCell::setPrice(int ofOne) {
     Dictionary* row = itemRow(itemId_);
     if (!row) return;
+    if (!isPriced()) buy_->restFor();  // another good may have stood here under the finger
     const std::string name = textOf(row, "name");
     const int count = bundleSize(itemId_);
     name_->setString(numOf(row, "type_id") == itemType::material ? formatText("%s x%d", name.c_str(), count) : name);
