@@ -11,6 +11,7 @@
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/Watch.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/objects/Dictionary.h"
@@ -113,6 +114,12 @@ void ZV_UIAssistant::addInfo() {
     info_->setFixedWidth(textWidth);
     info_->setLineSpacing(getFloatConfig("my_info_s"));
     info_->generate();
+    // Awards and the windows above raise these.
+    for (const auto& [figure, run] : {std::pair(key::player_fame, fameRun), std::pair(key::player_skill, skillRun)})
+        watch(figure, this, [this, run](long long amount) {
+            info_->setText(std::to_string(amount), run);
+            info_->generate();
+        });
 }
 
 void ZV_UIAssistant::addAward() {

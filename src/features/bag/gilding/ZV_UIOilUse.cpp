@@ -222,6 +222,7 @@ void ZV_UIOilUse::updateBag(Dictionary* changedGrids) const {
     if (wearer <= 0) return;
     bag->add_delay_refresh_eq(wearer);
     bag->onRoleFlipEvent();
+    requestRoleList();  // it makes him stronger
 }
 
 }  // namespace Zelvan

@@ -127,7 +127,10 @@ void ZV_UIItemFactureReel::async_handle_made(Dictionary* reply) {
                                           {48, "级别不够"}});
     if (result != 0) return;
     if (ZV_UIRoleBag* bag = ZV_UIRoleBag::current()) {
-        if (const int wearer = numOf(asked(), "wearer")) bag->reloadEquipment(wearer);
+        if (const int wearer = numOf(asked(), "wearer")) {
+            bag->reloadEquipment(wearer);
+            requestRoleList();  // it makes him stronger
+        }
         bag->applyChangedGrids(dictOf(reply, "changed_grids_list"));
         Module_Item::_instance()->sendPlayer_reel_need_item();
     }

@@ -230,7 +230,10 @@ void ZV_UIChangeAttackItem::async_handle_result(Dictionary* reply) {
         return;
     if (auto* bag = ZV_UIRoleBag::current()) {
         bag->backpack_grid_update(dictOf(reply, "changed_grids_list"));
-        bag->add_delay_refresh_eq(numOf(asked(), "wearer"));  // he may be another than the one on show
+        if (const int wearer = numOf(asked(), "wearer")) {
+            bag->add_delay_refresh_eq(wearer);  // he may be another than the one on show
+            requestRoleList();                  // it changes his figures
+        }
     }
     if (!isRunning()) return;
     stage_ = Stage::reforged;

@@ -14,6 +14,7 @@
 #include "core/WorldKeys.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Faction.h"
+#include "protocol/Replies.h"
 
 #include <algorithm>
 
@@ -153,6 +154,9 @@ void ZV_UIFactionSealSatan::add_member_list(Dictionary* list) {
     description_->setText(formatText("封魔还需要%d人", int(places_.size()) - count), missingRun);
     description_->generate();
     refresh_button(count);
+    // The board beneath counts them too.
+    forwardReply(record({{"join_member_count", box(count)}, {"max_join_count", box(int(places_.size()))}}),
+                 {{panel::activityBoard, reply::faction::seal_satan_info}});
 }
 
 void ZV_UIFactionSealSatan::refresh_button(int members) {

@@ -48,8 +48,7 @@ void ZV_UITakeBible_listcell::initControls() {
 
 void ZV_UITakeBible_listcell::update_withinfo(Dictionary* entry) {
     const int id = numOf(entry, "st_player_id");
-    if (playerId_ == id) return;
-    if (playerId_) robButton_->restFor();  // an arrival moves the others up, under the finger
+    if (playerId_ && playerId_ != id) robButton_->restFor();  // an arrival moves the others up, under the finger
     playerId_ = id;
 
     const bool isEnemy = boolOf(entry, "is_enemy");
