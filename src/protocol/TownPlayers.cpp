@@ -47,6 +47,11 @@ void tellOnArrival(const std::string& text) {
     toldOnArrival = text;
 }
 
+bool isInRealm() {
+    const int town = worldNum(key::town_id);
+    return town == realmTown || town == realmBossTown;
+}
+
 void leaveRealm(const std::string& reason) {
     tellOnArrival(reason);
     ZVStNetwork::_instance()->reConnect();

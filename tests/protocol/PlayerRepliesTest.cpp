@@ -62,9 +62,10 @@ TEST(PlayerReplies, NewsOfAnEndedPracticeComeTooLate) {
 
 TEST(PlayerReplies, ALoginLeadsIntoTheTownThoughAnEarlierAnswerWasLost) {
     for (const char* entry : {"player.login", "player.player_first_init"}) {
-        ProtocolTest test;
+        ProtocolTest test({{key::town_id, 31}});
         test.town.world()->update_player_info(0);
         test.reply(entry);
+        EXPECT_FALSE(worldBool(key::reConnect)) << "he has lost the realm, not the game";
         test.reply("player.get_player_info", {{"town_id", 5}});
         EXPECT_EQ(worldNum(key::town_id), 5) << entry;
     }

@@ -229,8 +229,8 @@ void ZVUIController::openInSceneEmpty(int type, ZV_DLG_INFO* info) {
 }
 
 void ZVUIController::closeInSceneEmpty() {
-    // The realm lets nobody back in who has lost his connection meanwhile. Outside its scenes nobody watches that, so
-    // a dead one is given up here.
+    // The realm lets nobody back in who has lost his connection meanwhile. The heartbeat may not have noticed yet, so a
+    // dead one is given up here.
     const int town = worldNum(key::town_id);
     const bool toRealm = town == realmTown || town == realmBossTown;
     ZVStNetwork* realm = ZVStNetwork::_instance();

@@ -58,6 +58,7 @@ void rememberCity(int town) {
 int Module_Player::procLogin(Dictionary* reply) {
     enum { welcome = 0, refused = 1, withoutRole = 2, blocked = 4 };
     world()->set(box(numOf(reply, "player_id")), key::main_player_id);
+    world()->set(box(0), key::town_id);  // he is nowhere yet: the heartbeat would lead him out of the realm
     world()->serverTime = 0;
     // The followed quest may have been handed in unheard, and the tutorial's panels went without telling it.
     for (const char* stale : {key::no_update_traceQuest, key::guide}) world()->del(stale);
@@ -66,10 +67,7 @@ int Module_Player::procLogin(Dictionary* reply) {
     world()->isLoginRefused = result != welcome && result != withoutRole;
     if (world()->isLoginRefused && result != blocked) ZVNetwork::_instance()->disConnect();  // it may pass
     switch (result) {
-        case welcome:
-            world()->set(box(0), key::town_id);
-            sendGet_player_info();
-            break;
+        case welcome: sendGet_player_info(); break;
         case withoutRole:
             world()->changeScene(scenePlayerSelection);
             ZVJniCommon::trackView("Android:Player_Selection");

@@ -32,10 +32,8 @@ int Module_Stc_login::procGet_login_info(Dictionary* reply) {
 
 int Module_Stc_login::procNotify_change_status(Dictionary* push) {
     constexpr int closed = 2;
-    const int town = worldNum(key::town_id);
-    const bool isInside = town == realmTown || town == realmBossTown;  // also on the road to the west
     const bool isClosed = numOf(push, "status") == closed;
-    if (isClosed && isInside)
+    if (isClosed && isInRealm())
         leaveRealm();
     else if (isClosed)
         ZVStNetwork::_instance()->reConnect();
