@@ -95,7 +95,7 @@ protected:
 TEST_F(Guide, LeadsToTheFirstUpgradeAndBackToTheQuest) {
     follow({
         {[] { guide().upgradeEqGuideMenu(); }, "指向强化菜单"},
-        {[] { guide().systemMenuTouch(false); }, ""},
+        {[] { guide().systemMenuTouch(false); }, "点击系统菜单"},
         {[] { trace(2, 0); }, "点击系统菜单"},
         {[] { guide().systemMenuTouch(true); }, "指向强化菜单"},
         {[] { guide().openUpgradeEqDialog(); }, "点击强化"},
@@ -117,6 +117,17 @@ TEST_F(Guide, LeadsBackToTheMenuWhoeverLeavesALesson) {
         {[] { guide().openRoleListDialog(panel::upgradeTopBar); }, "选择人物"},
         {[] { guide().closeRoleListDialog(panel::upgradeTopBar); }, "点击系统菜单"},
         {[&] { city()->hud->getMenuBar()->expand(), guide().closeUpgradeEqDialog(); }, "指向强化菜单"},
+    });
+}
+
+TEST_F(Guide, MarksTheWayOnWhenADeedIsToldBehindItsWindow) {
+    follow({
+        {[] { trace(2, 0), guide().openUpgradeEqDialog(), guide().closeUpgradeEqDialog(); }, "点击系统菜单"},
+        {[] { guide().doUpgradeEq(); }, "任务追踪"},
+        {[] { trace(4, 1), guide().openPartnersDialog(), guide().closePartnersDialog(); }, "点击李大娘"},
+        {[] { guide().doPartners(); }, "点击系统菜单"},
+        {[] { trace(70, 2), guide().openFateInn(), guide().closeFateInn(); }, "点击猎命师_蜀山"},
+        {[] { guide().fateAppoint(); }, "点击猎命师_蜀山"},
     });
 }
 

@@ -1,5 +1,6 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "game/FunctionIds.h"
+#include "protocol/Requests.h"
 #include "scene/hud/ZVMenuBarSystem.h"
 #include "tests/support/HudTown.h"
 
@@ -128,6 +129,18 @@ TEST(NewFunctions, AreShownInTurnBeforeTheTutorialGoesOn) {
     town.tap("menubar_popup");
     town.wait(flightSeconds);
     EXPECT_EQ(menuOf(town), "人物 奇术 命格 任务 系统");
+}
+
+TEST(NewFunctions, AreShownOnceWhenTheyComeBehindTheQuests) {
+    HudTown town;
+    awaitNoQuestion();
+    town.tellFunctions({}, {function::fate});
+    EXPECT_TRUE(has(town.sent(), "quest.town_quest_show"));
+    town.tellFunctions({}, {function::fate});  // the answer that was given up comes too
+    town.reply("quest.town_quest_show");
+    town.tap("我知道了");
+    town.wait(flightSeconds);
+    EXPECT_FALSE(town.current());
 }
 
 TEST(NewFunctions, PracticeHoldsUpNeitherTheOthersNorTheTutorial) {

@@ -1,4 +1,5 @@
-// The lessons: which step is marked when the player takes up a quest, or opens, uses and closes a window.
+// The lessons: which step is marked when the player takes up a quest, or opens, uses and closes a window. What he did
+// there may be told when it has closed; then the way on is marked as at its closing.
 #include "UI/guide/ZVGuide.h"
 
 #include "UI/Panels.h"
@@ -10,6 +11,8 @@
 #include "scene/SceneAccess.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/hud/ZVMenuBarSystem.h"
+
+#include <utility>
 
 namespace Zelvan {
 
@@ -91,15 +94,17 @@ void ZVGuide::ShowGuide() {
 }
 
 void ZVGuide::traceQuest(Dictionary* quest, int state) {
+    const bool isNews = quest_ != numOf(quest, "id") || state_ != state;
     quest_ = numOf(quest, "id");
     state_ = state;
     beginNpc_ = numOf(quest, "begin_npc_id");
     endNpc_ = numOf(quest, "end_npc_id");
     if (!currentHud()) return;
-    if (!upgradeGuided_) cleanGuide();
-
     if (isUnderWay(4) && worldNum(key::role_list_count) > 1) learn(partners);
     if (quest_ == 11) learn(partners, false);
+    if (!isNews && mark_ && findPanel(panel::controller)) return;  // the open window's own mark leads on
+
+    if (!upgradeGuided_) cleanGuide();
     const char* entry = menuEntry();
     if (entry == upgradeEntry && upgradeGuided_) entry = nullptr;  // the player is past the menu
     if (const char* step = entry ? menuStep() : questStep()) bindSalt(step);
@@ -133,7 +138,7 @@ void ZVGuide::systemMenuTouch(bool expanded) {
         return;
     }
     if (deployOpen_ || upgradeRoleChosen_ || trainingRoleChosen_) return;
-    upgradeGuided_ = false;
+    if (std::exchange(upgradeGuided_, false)) entry = awaitedEntry();  // the new entry has gone in untouched
     if (entry) return (void)bindSalt(systemMenu);
     for (const char* step : {upgradeEntry, deployEntry, roleEntry, systemMenu}) cleanGuide(step);
 }
@@ -203,18 +208,20 @@ void ZVGuide::closeNPCDialog(int npcId) {
 // Upgrades, and the lists in which the role is chosen
 
 void ZVGuide::openUpgradeEqDialog() {
+    upgradeOpen_ = true;
     if (quest_ != 2) return cleanGuide();
     bindSalt(knows(upgrade) ? pressClose : pressUpgrade);
 }
 
 void ZVGuide::doUpgradeEq() {
     if (quest_ != 2) return;
-    bindSalt(pressClose);
     learn(upgrade);
+    if (!upgradeOpen_) return closeUpgradeEqDialog();
+    bindSalt(pressClose);
 }
 
 void ZVGuide::closeUpgradeEqDialog() {
-    upgradeRoleChosen_ = upgradeGuided_ = false;
+    upgradeOpen_ = upgradeRoleChosen_ = upgradeGuided_ = false;
     if (quest_ == 2) bindSalt(knows(upgrade) ? tracker : menuStep());
 }
 
@@ -274,8 +281,9 @@ void ZVGuide::openPartnersDialog() {
 
 void ZVGuide::doPartners() {
     const bool isLesson = isUnderWay(4) || isUnderWay(10);
-    if (isLesson) bindSalt(pressClose);
     if (isLesson || isFulfilled(20) || (state_ == offered && (quest_ == 4 || quest_ == 10))) learn(partners);
+    if (!partnersOpen_) return closePartnersDialog();
+    if (isLesson) bindSalt(pressClose);
 }
 
 void ZVGuide::closePartnersDialog() {
@@ -296,17 +304,18 @@ void ZVGuide::openRoleDialog() {
 }
 
 void ZVGuide::closeRoleDialog() {
-    trainingRoleChosen_ = false;
+    trainingRoleChosen_ = trainingOpen_ = false;
     closeUpgradeEqDialog();  // if a tab has led here
     if (menuEntry()) bindSalt(menuStep());
 }
 
 void ZVGuide::openTrainingDialog() {
+    trainingOpen_ = true;
     if (needsTraining()) bindSalt(train);
 }
 
 void ZVGuide::doTraining() {
-    if (needsTraining()) bindSalt(saveResult);
+    if (needsTraining() && trainingOpen_) bindSalt(saveResult);
 }
 
 void ZVGuide::saveTraining() {
@@ -316,6 +325,7 @@ void ZVGuide::saveTraining() {
 }
 
 void ZVGuide::closeTrainingDialog() {
+    trainingOpen_ = false;
     if (needsTraining() && openPanel<ZVContentPlaneBase>(panel::roleBag)) bindSalt(openTraining);
 }
 
@@ -339,12 +349,14 @@ void ZVGuide::openFateInn() {
 void ZVGuide::fateAppoint() {
     if (!isFateQuest() || knows(fateAppointed)) return;
     learn(fateAppointed);
+    if (!fateInnOpen_) return closeFateInn();
     bindSalt(pickUp);
 }
 
 void ZVGuide::pickupFate() {
     if (!isFateQuest() || knows(fatePicked)) return;
     learn(fatePicked);
+    if (!fateInnOpen_) return closeFateInn();
     bindSalt(openBag);
 }
 
@@ -364,6 +376,7 @@ void ZVGuide::openFateBag() {
 void ZVGuide::dragFateInBag() {
     if (!isFateQuest()) return;
     learn(fateDragged);
+    if (!fateBagOpen_) return closeFateBag();
     bindSalt(pressClose);
 }
 

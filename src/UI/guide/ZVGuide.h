@@ -99,6 +99,7 @@ private:
     bool upgradeGuided_ = false;  // led from the menu bar
     bool deployIntroduced_ = false, upgradeRoleChosen_ = false, trainingRoleChosen_ = false;
     bool deployOpen_ = false, npcDialogOpen_ = false, partnersOpen_ = false, fateInnOpen_ = false, fateBagOpen_ = false;
+    bool upgradeOpen_ = false, trainingOpen_ = false;
 };
 
 }  // namespace Zelvan

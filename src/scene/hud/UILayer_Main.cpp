@@ -15,9 +15,11 @@
 #include "protocol/Module_Friend.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Player.h"
+#include "protocol/Module_Quest.h"
 #include "protocol/Module_Roll_cake.h"
 #include "protocol/Module_Worship_mars.h"
 #include "protocol/PlayerFigures.h"
+#include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
 #include "scene/hud/ActivityStrip.h"
@@ -142,8 +144,11 @@ std::vector<int> UILayer_Main::takeFunctions(Dictionary* list, bool inTown) {
         const int id = numOf(entry.value, "game_function_id");
         if (!dictOf(entry.value) || !android_functionid_filter(id)) continue;
         open->append(box(id));
-        const bool isSeen = boolOf(entry.value, "is_played");
-        if (!isSeen) Module_Player::_instance()->sendSign_play_player_function(box(id));
+        const bool isSeen = boolOf(entry.value, "is_played") || std::ranges::count(introduced_, id) > 0;
+        if (!isSeen) {
+            introduced_.push_back(id);
+            Module_Player::_instance()->sendSign_play_player_function(box(id));
+        }
         // The map belongs to the town, where it appears from the visit after its opening.
         if (!isSeen && hasTip(id))
             fresh.push_back(id);
@@ -177,7 +182,9 @@ void UILayer_Main::refreshFigures() {
 void UILayer_Main::introduce(const std::vector<int>& fresh, bool inTown) {
     if (inTown && !fresh.empty() && fresh.size() <= mostTips) {
         for (const int id : fresh) ZV_UITipGuide::_instance()->add_tip(id);
-        return world()->set(box(true), key::show_tip_guide);
+        world()->set(box(true), key::show_tip_guide);
+        if (!isOut("quest.town_quest_show")) Module_Quest::_instance()->sendTown_quest_show();  // they came late
+        return;
     }
     for (const int id : fresh) menuBar_->addMenuItem(id);
     ZV_UITipGuide::resumeTutorial();

@@ -57,6 +57,7 @@ private:
     ZVMenuBarSystem* const menuBar_;
     const Ref<ZVLeftProArea> resourceBar_;
     ZVLeftGoodsArea* const sideCells_;
+    std::vector<int> introduced_;  // functions that an old answer still calls new
     ActivityStrip* const strip_;
     ChatTicker* const ticker_;
     ZVDelayNotification* const notices_;

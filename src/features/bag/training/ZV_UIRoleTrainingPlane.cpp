@@ -183,6 +183,7 @@ void ZV_UIRoleTrainingPlane::onSave() {
 void ZV_UIRoleTrainingPlane::onCancel() {
     rolls()->remove(playerRoleId_);
     showChoice();
+    ZVGuide::_instance()->openTrainingDialog();  // the lesson begins anew
 }
 
 // Replies
@@ -228,11 +229,11 @@ void ZV_UIRoleTrainingPlane::modifyHandler(Dictionary* reply) {
     if (result == failed) return;
     const int role = numOf(asked(), "player_role_id");
     if (rolls()->get(role) == memberOf(asked(), "rolled")) rolls()->remove(role);  // or he has paid for another since
+    ZVGuide::_instance()->saveTraining();
     if (result == notTrained) {  // they were saved, but no answer told so
         Module_Training::_instance()->sendPanel_show(box(playerRoleId_));
         return;
     }
-    ZVGuide::_instance()->saveTraining();
     if (!face_ || role != playerRoleId_) return requestRoleList();  // his page learns of it so
     const Three before = std::exchange(bonuses_, savedBonuses(reply));
     for (int i = 0; i < attributes; ++i) {
