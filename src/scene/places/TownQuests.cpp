@@ -89,7 +89,7 @@ void ZVScene_City::traceQuest(Dictionary* quest, int state) {
 // The tutorial has to know which functions are open; until then the quest waits for it.
 void ZVScene_City::guideThrough(Dictionary* quest, int state) {
     const bool knowsFunctions = worldBool(key::is_handle_function_list);
-    if (worldNum(key::main_quest_id) == firstQuest && state == acceptable)
+    if (worldNum(key::main_quest_id) == firstQuest && state == acceptable && firstStory_ != told)
         playFirstStory();
     else if (knowsFunctions)
         ZVGuide::_instance()->traceQuest(quest, state);
