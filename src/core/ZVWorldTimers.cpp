@@ -96,7 +96,7 @@ void ZVWorld::PingPong(float sinceLast) {
         return ZVNetwork::_instance()->reConnect();
     }
     // Nobody else notices that the realm is gone. With the game's own line gone too, no town would let him in.
-    if (isInRealm() && !ZVStNetwork::_instance()->isConnected()) {
+    if (isInRealmTown() && !ZVStNetwork::_instance()->isConnected()) {
         if (!ZVNetwork::_instance()->isConnected()) return ZVNetwork::_instance()->reConnect();
         leaveRealm();
     }

@@ -47,7 +47,7 @@ void tellOnArrival(const std::string& text) {
     toldOnArrival = text;
 }
 
-bool isInRealm() {
+bool isInRealmTown() {
     const int town = worldNum(key::town_id);
     return town == realmTown || town == realmBossTown;
 }

@@ -30,7 +30,7 @@ int takeMove(Module* module, Dictionary* push, int ownId) {
 // What a scene shows goes with it: this is told in the next town.
 void tellOnArrival(const std::string& text);
 
-bool isInRealm();  // also on the road to the west, which has no scene of its own
+bool isInRealmTown();  // or on the road to the west, which has no town of its own
 // To the last town outside, where the reason is told.
 void leaveRealm(const std::string& reason = "");
 

@@ -33,7 +33,7 @@ int Module_Stc_login::procGet_login_info(Dictionary* reply) {
 int Module_Stc_login::procNotify_change_status(Dictionary* push) {
     constexpr int closed = 2;
     const bool isClosed = numOf(push, "status") == closed;
-    if (isClosed && isInRealm())
+    if (isClosed && isInRealmTown())
         leaveRealm();
     else if (isClosed)
         ZVStNetwork::_instance()->reConnect();
