@@ -183,7 +183,8 @@ void UILayer_Main::introduce(const std::vector<int>& fresh, bool inTown) {
     if (inTown && !fresh.empty() && fresh.size() <= mostTips) {
         for (const int id : fresh) ZV_UITipGuide::_instance()->add_tip(id);
         world()->set(box(true), key::show_tip_guide);
-        if (!isOut("quest.town_quest_show")) Module_Quest::_instance()->sendTown_quest_show();  // they came late
+        const bool cameLate = !worldBool(key::is_handle_function_list) && !isOut("quest.town_quest_show");
+        if (cameLate) Module_Quest::_instance()->sendTown_quest_show();
         return;
     }
     for (const int id : fresh) menuBar_->addMenuItem(id);
