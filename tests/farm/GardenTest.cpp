@@ -221,7 +221,10 @@ TEST_F(GardenWindow, NobodyPaysForTheTimeThatHasPassed) {
     town.wait(2);
     town.tap("药园_土地_黄");
     EXPECT_EQ(town.question(), "花费5元宝将时间设为0?");
+    town.sent();
     Clock::step(900);
+    town.tap("确定");
+    EXPECT_EQ(town.sent(), Texts{}) << "back from the background, before the countdown has ticked";
     town.wait(2);
     EXPECT_EQ(gardenLand()->getFreeLandCount(), 1);
     EXPECT_EQ(town.question(), "");

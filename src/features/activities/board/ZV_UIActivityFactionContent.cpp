@@ -2,14 +2,12 @@
 
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/RealTime.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "features/activities/Entrances.h"
-#include "features/activities/board/ZV_UIActivityBaseCell.h"
 #include "protocol/Module_Faction.h"
 
 namespace Zelvan {
@@ -160,8 +158,6 @@ void ZV_UIActivityFactionContent::showFeast() {
     set_cell_btn_text(feastRow, mayCall ? "召唤" : "打开");
     set_cell_btn_visible(feastRow, true);
     set_cell_btn_particle(feastRow, feastSeconds_ != 0);
-    // The feast that it opened may just have ended.
-    if (const auto* cell = cell_by_tag(feastRow); cell && mayCall) cell->getButton()->restFor();
     const auto end = [this] {
         feastSeconds_ = 0;
         showFeast();
