@@ -197,7 +197,9 @@ TEST_F(Buttons, ServeTheNextFingerWhateverBecameOfTheLast) {
 
 TEST_F(Buttons, DoNothingForAFingerThatCameBeforeTheyChangedOrWent) {
     button->bindOnTouch();
-    const std::function<void()> changes[] = {[&] { button->restFor(); }, [&] { button->setVisible(false); }};
+    button->setString("开始", 21);
+    const std::function<void()> changes[] = {[&] { button->setString("取消", 21); }, [&] { button->restFor(); },
+                                             [&] { button->setVisible(false); }};
     for (const auto& change : changes) {
         town.wait(1);
         Input::touch(Input::began, 0, 300, 340);

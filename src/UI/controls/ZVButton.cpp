@@ -78,6 +78,8 @@ void ZVButton::setString(const std::string& text, float fontSize) {
         label_ = Label::create(text, "Courier New", fontSize);
         addChild(label_);
     }
+    const std::string before = label_->getString();
+    if (isRunning() && !before.empty() && before != text) restFor();  // the next tap does something else
     label_->setFontSize(fontSize);
     label_->setString(text);
     label_->setPosition(getContentSize().width / 2, getContentSize().height / 2);

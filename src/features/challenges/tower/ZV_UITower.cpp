@@ -171,7 +171,7 @@ void ZV_UITower::showAwardTip(const Outcome& outcome) {
 
 // Only floors that have been passed before can be climbed.
 void ZV_UITower::autoTower(bool isOffered) {
-    if (std::exchange(autoRunning_, false)) startButton_->restFor();  // it then means the opposite
+    autoRunning_ = false;
     autoAvailable_ = isOffered && floor_ < highestFloor_;
     startButton_->setString(autoAvailable_ ? "自动爬塔" : "开始挑战", captionSize);
     resetButton_->setVisible(!autoAvailable_);

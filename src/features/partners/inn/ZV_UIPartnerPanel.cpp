@@ -35,7 +35,7 @@ ZV_UIPartnerPanel::ZV_UIPartnerPanel() {
     setBackground(sheet, "人物底框.png");
     const Point stuntAt = below(jobAt, 1);
     stunt_ = place(ZV_UILink::object(), centerLeft, stuntAt.x, stuntAt.y, this);
-    invite_ = place(smallButton("邀请", this, inviteTouched), center, getContentSize().width / 2, buttonY, this);
+    invite_ = place(smallButton("", this, inviteTouched), center, getContentSize().width / 2, buttonY, this);
 }
 
 void ZV_UIPartnerPanel::addLine(const std::string& text, const Point& at, const Color3& color) {
@@ -82,9 +82,9 @@ void ZV_UIPartnerPanel::showConditions(Object* partner) {
     if (lacksFame) greyButton();
 
     // One who has left may be asked back whatever the player's fame.
-    if (numOf(partner, "is_invite_before") != 0) return;
-    invite_->setString("归队", captionSize);
-    invite_->setEnableTouch(true);
+    const bool hasLeft = numOf(partner, "is_invite_before") == 0;
+    invite_->setString(hasLeft ? "归队" : "邀请", captionSize);
+    if (hasLeft) invite_->setEnableTouch(true);
 }
 
 void ZV_UIPartnerPanel::greyButton() {

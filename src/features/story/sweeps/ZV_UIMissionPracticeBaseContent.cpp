@@ -180,7 +180,6 @@ void ZV_UIMissionPracticeBaseContent::practice_begin() {
 void ZV_UIMissionPracticeBaseContent::practice_end() {
     isSweeping_ = false;
     start_->setString("开始扫荡", captionSize);
-    start_->restFor();  // the next tap spends stamina
 }
 
 // The server tells of a sweep that is none here: it was called off, or the answer to its start was lost.
