@@ -14,7 +14,6 @@
 #include "core/WorldKeys.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Faction.h"
-#include "protocol/Replies.h"
 
 #include <algorithm>
 
@@ -121,6 +120,11 @@ void ZV_UIFactionSealSatan::onCloseWindows(Object* data) {
     ZVWindows::onCloseWindows(data);
 }
 
+// The board beneath shows how many take part.
+void ZV_UIFactionSealSatan::cleanUp() {
+    if (findPanel(panel::activityBoard)) Module_Faction::_instance()->sendSeal_satan_info();
+}
+
 void ZV_UIFactionSealSatan::event_icon(int index) {
     if (places_[index].isFree) hasJoined_ ? event_call() : event_join();
 }
@@ -154,9 +158,6 @@ void ZV_UIFactionSealSatan::add_member_list(Dictionary* list) {
     description_->setText(formatText("封魔还需要%d人", int(places_.size()) - count), missingRun);
     description_->generate();
     refresh_button(count);
-    // The board beneath counts them too.
-    forwardReply(record({{"join_member_count", box(count)}, {"max_join_count", box(int(places_.size()))}}),
-                 {{panel::activityBoard, reply::faction::seal_satan_info}});
 }
 
 void ZV_UIFactionSealSatan::refresh_button(int members) {

@@ -17,6 +17,7 @@ public:
     void loadUIFace() override;
     void appearDidFinish() override;
     void onCloseWindows(Object* data) override;
+    void cleanUp() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
