@@ -2,6 +2,7 @@
 
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UINumber.h"
 #include "battle/Launch.h"
@@ -18,6 +19,17 @@ constexpr std::size_t leastInCommon = 4;                                    // o
 
 Node* topPanel() {
     return openController() ? openController()->getCurrentControl() : nullptr;
+}
+
+// Which of its parts are on show: they change with the tab.
+std::string pageOf(const Node* panel) {
+    std::string parts;
+    for (const Node* part : panel->getChildren()) {
+        if (!part->isVisible()) continue;
+        if (dynamic_cast<const ZVContentPlaneBase*>(part)) parts += classOf(part) + ' ';
+        parts += pageOf(part);
+    }
+    return parts;
 }
 
 // Empty for what grows old by itself, and for a number that the player sets himself: its box can't be touched.
@@ -39,9 +51,11 @@ std::string withoutDigits(std::string text) {
 void Truth::noteWay(const Line& line) {
     const Node* panel = topPanel();
     if (!panel) return way_.clear();
-    const auto known = std::ranges::find(way_, panel, &Step::panel);
+    const std::string page = pageOf(panel);
+    const auto known =
+        std::ranges::find_if(way_, [&](const Step& step) { return step.panel == panel && step.page == page; });
     if (known == way_.end())
-        way_.push_back({panel, line});
+        way_.push_back({panel, page, line});
     else
         way_.erase(known + 1, way_.end());
 }

@@ -9,13 +9,14 @@ class Truth {
 public:
     Truth(Phone& phone, Actor& actor, Findings& findings) : phone_(phone), actor_(actor), findings_(findings) {}
 
-    void noteWay(const Line& line);  // after each act: it may have opened a panel
+    void noteWay(const Line& line);  // after each act: it may have opened a panel, or turned to another tab
     void check();                    // the panel in front, if a way leads to it from the town
 
 private:
     using Look = std::map<std::string, std::string>;  // what stands where
     struct Step {
         const engine::Node* panel;
+        std::string page;
         Line line;  // has opened it
     };
 
