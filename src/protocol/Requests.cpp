@@ -19,6 +19,7 @@
 #include "protocol/Module_Role.h"
 
 #include <algorithm>
+#include <functional>
 #include <iterator>
 #include <string_view>
 #include <unordered_map>
@@ -63,6 +64,7 @@ struct Request {
     std::vector<Ref<ZVContentPlaneBase>> takers;  // of a deed's answer
     bool isQuiet = false;                         // nobody waits for it
     bool isOvertaken = false;                     // by the answer to a later one
+    bool isOutdated = false;                      // by that to a later deed: it may tell what was before
 
     long long waited() const { return now - sentAt; }
     bool isOver() const { return connection != connectionOf(*exchange) || waited() > longestRoad; }
@@ -170,12 +172,18 @@ void note(const Exchange& exchange, Dictionary* fields) {
                              isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
 }
 
-// It may have been done, and the next one cost more: until that is known the deed isn't over.
-void askAfterLostDeed() {
+bool sendAgain(const Request& question) {
+    const std::string name = question.exchange->request;
+    const std::size_t dot = name.find('.');
+    return send(name.substr(0, dot), name.substr(dot + 1), *question.fields);
+}
+
+// A deed may have been done, and the next one cost more: until that is known it isn't over.
+void askAnew(const std::function<void()>& ask) {
     Request lost{};
     lost.isDeed = lost.isAnew = true;
     const Request* before = std::exchange(answered, &lost);
-    askServerAgain();
+    ask();
     answered = before;
 }
 
@@ -252,9 +260,16 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     oldOnes += isOld;
     // What one may ask for also comes unasked, but not that soon after a lost deed.
     if (isAnswer && (request.exchange->kind != Exchange::question || request.isAnew))
-        for (auto earlier = out.begin(); earlier != found; ++earlier)
-            earlier->isOvertaken |= earlier->connection == request.connection;
+        for (auto earlier = out.begin(); earlier != found; ++earlier) {
+            if (earlier->connection != request.connection) continue;
+            earlier->isOvertaken = true;
+            const Exchange& one = *earlier->exchange;
+            const bool isShown = one.kind == Exchange::question && !earlier->isQuiet && !openTakers(one).empty();
+            earlier->isOutdated |= isShown && request.exchange->isDeed();
+        }
     if (isAnswer) out.erase(found);
+    if (isAnswer && request.isOutdated && !request.isAnew && sendAgain(request))
+        return askAnew([&] { note(*request.exchange, request.fields.get()); });
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
     ZVUIController* panels = request.takers.empty() ? nullptr : openController();
@@ -268,7 +283,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     // figure, whose neighbours' steps look like answers.
     const bool isOldMove =
         isAnswer && request.isQuiet && request.exchange->kind == Exchange::move && !request.exchange->takers.empty();
-    if (isOld || isOldMove) askAfterLostDeed();
+    if (isOld || isOldMove) askAnew(askServerAgain);
 }
 
 Dictionary* asked() {
@@ -330,7 +345,7 @@ void askForWhatIsMissing() {
         if (question.kind != Exchange::question) {
             missing.isQuiet = true;
             if (question.kind == Exchange::move && openTakers(question).empty()) continue;  // no panel shows it ahead
-            return askAfterLostDeed();
+            return askAnew(askServerAgain);
         }
         // Who has heard nothing at all goes on waiting: he would sell for 0 ingots what costs 10.
         const auto waits = [&](const auto& panel) { return isUnheard(missing, panel.get()); };
@@ -343,10 +358,9 @@ void askForWhatIsMissing() {
         missing.isQuiet = !isWaitedFor || std::ranges::any_of(panels, knowsMore);
         if (!isWaitedFor && missing.isPlayers) continue;  // he touches again what he still wants to know
         missing.sentAt = now;
+        missing.isOutdated = false;
         missing.isDeed = missing.isAnew = false;  // or a panel that never hears anything would hold up all questions
-        const std::string name = question.request;
-        const std::size_t dot = name.find('.');
-        send(name.substr(0, dot), name.substr(dot + 1), *missing.fields);
+        sendAgain(missing);
         return;  // the next one in the next frame
     }
 }

@@ -183,6 +183,17 @@ TEST_F(Deeds, ASlowLineIsGivenTimeBeforeTheGameAsksAgain) {
     EXPECT_EQ(town.sent().back(), "rune.rune_list");
 }
 
+TEST_F(Deeds, WhatWasAskedBeforeADeedAndToldBehindItIsAskedForAnew) {
+    Module_Rune::_instance()->sendBatch_rune_list();
+    Module_Rune::_instance()->sendRune_use();
+    town.reply("rune.rune_use");
+    town.sent();
+    for (const Texts& sent : {Texts{"rune.batch_rune_list"}, Texts()}) {
+        town.reply("rune.batch_rune_list");
+        EXPECT_EQ(town.sent(), sent);
+    }
+}
+
 TEST_F(Deeds, ANeighboursStepIsNoSlowAnswer) {
     const auto at = [] { return box<short>(1); };
     Module_Town::_instance()->sendMove_to(at(), at(), at(), at());
