@@ -1,6 +1,9 @@
+#include "UI/controls/ZVButton.h"
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Callbacks.h"
+#include "engine/input/Input.h"
+#include "engine/nodes/Director.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "features/bag/window/ZV_UIRoleBagLeftContentTemplate.h"
 #include "game/ItemRules.h"
@@ -180,6 +183,24 @@ TEST_F(RoleBagTest, AMoveThatIsLostWithTheConnectionIsTakenBack) {
     tellBag({{1, herb}});
     EXPECT_EQ(itemAt(1), herb);
     EXPECT_EQ(itemAt(7), 0);
+}
+
+// A refusal of the last move puts another item under the finger.
+TEST_F(RoleBagTest, WhatChangesInTheHandIsNotDropped) {
+    tellBag({{1, herb}, {2, helmet}});
+    town.drag(cell(1), cell(2));  // the herb lies in grid 2 until this is refused
+    town.sent();
+    const auto touch = [this](int phase, ItemCell* on) {
+        const Point place = on->toWorld(on->getIcon()->getPosition());
+        Input::touch(phase, 0, place.x, Director::getWindowSize().height - place.y);
+        town.wait(0.3f);
+    };
+    touch(Input::began, cell(2));
+    for (int step = 0; step < 2; ++step) touch(Input::moved, cell(7));
+    town.reply("item.change_pack_item_grid", {{"result", 10}});
+    touch(Input::ended, cell(7));
+    EXPECT_EQ(acts(), Texts{}) << "the helmet was never picked up";
+    EXPECT_EQ(itemAt(2), helmet);
 }
 
 TEST_F(RoleBagTest, AnEmptyBagTakesAPieceIntoTheGridWhereItWasDropped) {

@@ -149,6 +149,7 @@ bool ZV_UIEasyDragDrop::touchBegan(Touch* touch) {
     if (!ZV_UIDragDropObject::touchBegan(touch)) return false;
     selected_ = true;
     finger_ = touch;
+    meant_ = numOf(getOBJData("id"));
     scheduleOnce(&ZV_UIEasyDragDrop::pickUp, restSeconds);
     run(ScaleTo::create(growSeconds, grown));
     return true;
@@ -206,6 +207,7 @@ void ZV_UIEasyDragDrop::dragDone(ZVDataObject* data) {
 
 void ZV_UIEasyDragDrop::dragEnd(ZVDataObject* data) {
     setVisible(true);
+    if (numOf(getOBJData("id")) != meant_) data->setAccept(false);  // a reply has put another item there
     dropped_(this, data);
 }
 

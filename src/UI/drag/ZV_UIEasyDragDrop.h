@@ -30,7 +30,7 @@ public:
     virtual double getSqlScale() const { return pictureScale_; }
     virtual void setSqlScale(double scale) { pictureScale_ = scale; }  // of the pictures
 
-    // The item's data move with it ...
+    // The item's data move with it, as "id" what tells it from all others ...
     void setDragDropData(Dictionary* data);  // keeps a copy
     Dictionary* getDragDropData() const { return data_.get(); }
     void setOBJData(Object* object, const std::string& key);
@@ -85,6 +85,7 @@ private:
     Ref<ZVButton> dragIcon_;  // the manager's child while it moves
     double pictureScale_ = 1;
     const Touch* finger_ = nullptr;  // on the cell
+    int meant_ = 0;                  // the item that it came down on
     bool acceptDrag_ = false, selected_ = false, pickedUp_ = false;
 };
 

@@ -52,6 +52,7 @@ void showItem(ItemCell* cell, Dictionary* item) {
     showIcon(cell, textOf(row, "plist") + (numOf(item, "gold_oil_id") != 0 ? "_金" : ""));
     showNumber(cell, numOf(item, "number"));
     cell->setAcceptDrag(true);
+    cell->setOBJData(box(numOf(item, "player_item_id")), "id");
     cell->setOBJData(item, "item_info");
     cell->setOBJData(row, "item_info_db");
 }

@@ -41,7 +41,8 @@ int SoulCell::soulId() const {
 }
 
 void SoulCell::setSoul(Dictionary* soul) {
-    setDragDropData(record({{"soul_info", soul}, {"soul_base_info", kindOfSoul(soul)}}));
+    setDragDropData(
+        record({{"id", box(numOf(soul, "id"))}, {"soul_info", soul}, {"soul_base_info", kindOfSoul(soul)}}));
     setAcceptDrag(soul != nullptr);
     redraw();
 }
