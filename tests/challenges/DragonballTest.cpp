@@ -1,3 +1,5 @@
+#include "engine/input/Input.h"
+#include "engine/nodes/Director.h"
 #include "features/challenges/ChallengesPanels.h"
 #include "features/challenges/dragonballs/DragonballRules.h"
 #include "tests/support/Shown.h"
@@ -78,6 +80,31 @@ TEST(Dragonballs, MoreBallsThanCellsOfAKindWithoutAnimationLeaveTheAltarUsable) 
     town.sent();
     town.tap("一键卖出");
     EXPECT_TRUE(town.sent().empty());  // before the next list
+}
+
+// As after a merge of all balls.
+TEST(Dragonballs, ABallThatLeavesItsPlaceUnderTheFingerIsNotDropped) {
+    using namespace engine;
+    TestTown town;
+    town.open(Zelvan::panel::dragonballBag);
+    const auto list = [&](int id) {
+        const auto ball = recordOf({{"player_dragonball_id", id}, {"dragonball_id", 99}, {"level", id}});
+        town.reply("dragonball.get_dragonball_list",
+                   {{"dragonball_list", {{{"position", 10}, {"player_dragonball", ball.get()}}}}});
+    };
+    list(1);
+    const std::vector<Shown> all = shownIn(town.scene());
+    const Point ball = Shown::find(all, "Lv.1")->middle(), beside = ball + Point(94, 0);
+    const auto touch = [&](int phase, const Point& at) {
+        Input::touch(phase, 0, at.x, Director::getWindowSize().height - at.y);
+        town.wait(0.1f);
+    };
+    touch(Input::began, ball);
+    for (const Point& at : {ball, beside, beside}) touch(Input::moved, at);
+    list(2);
+    town.sent();
+    touch(Input::ended, beside);
+    EXPECT_EQ(town.sent(), TestTown::Texts{});
 }
 
 TEST(Dragonballs, ABallKeepsItsSlotWhenAnOlderListComes) {

@@ -206,7 +206,10 @@ void ZV_UIDragonball_bag::event_cell_dragEnd(ZVDataObject* drag) {
     auto* source = static_cast<Cell*>(drag->getDragSourceData());
     auto* target = dynamic_cast<Cell*>(drag->getDropTargetData());
     source->setVisible(true);
-    if (!drag->getAccept() || !target || !source->ball()) return;
+    // A list may have put another ball there under the finger.
+    const bool isSameBall =
+        source->ball() && idOf(source->ball()) == idOf(static_cast<Cell*>(drag->getImage())->ball());
+    if (!drag->getAccept() || !target || !isSameBall) return;
     if (!target->ball()) return moveBall(source, target);
     if (numOf(source->ball(), "level") == highestLevel || numOf(target->ball(), "level") == highestLevel)
         return showHint("已达到最高等级");
