@@ -81,6 +81,22 @@ TEST_F(Membership, KicksWhomThePlayerChoseThoughTheListHasChanged) {
     EXPECT_EQ(sent(), Texts{"faction.kickout_member member_id=103"});
 }
 
+TEST_F(Membership, WhoHasGoneLeavesTheListsWhenTheServerSaysSo) {
+    openAsMember(1);
+    members({{1, 1}, {3, 0}});
+    tap("侠3");
+    tap("踢出帮派");
+    tap("确定");
+    sent();
+    reply("faction.kickout_member", {{"result", 21}});
+    EXPECT_EQ(sent().front(), "faction.member_list faction_id=7 member_name=");
+    tap("审核");
+    requests(2);
+    answer("侠1", "通过");
+    reply("faction.accept_request", {{"result", 16}});
+    EXPECT_EQ(names(), Texts{"侠2"});
+}
+
 TEST_F(Membership, PairsAnswersWithRequestsAndAsksOnceForEach) {
     openAsMember(1);
     tap("审核");

@@ -8,6 +8,7 @@
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/window/ZV_UIFaction.h"
 #include "protocol/Module_Faction.h"
+#include "protocol/Requests.h"
 
 #include <utility>
 
@@ -66,7 +67,8 @@ void ZV_UIFactionInfoPanel::event_ok() {
     const int faction = ownFactionId();
     if (!faction) return;
     Module_Faction::_instance()->sendModify_faction_notice(box(faction), box(notice_->getText()));
-    Module_Faction::_instance()->sendModify_faction_desc(box(faction), box(description_->getText()));
+    if (Module_Faction::_instance()->sendModify_faction_desc(box(faction), box(description_->getText())))
+        noteWithRequest("notice", box(notice_->getText()));
 }
 
 void ZV_UIFactionInfoPanel::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -82,7 +84,10 @@ void ZV_UIFactionInfoPanel::async_handle_modify_faction_notice(Dictionary* reply
 void ZV_UIFactionInfoPanel::async_handle_modify_faction_desc(Dictionary* reply) {
     const bool isNoticeSaved = std::exchange(isNoticeSaved_, false);
     const int result = showResult(reply, {{9, "帮派描述不允许"}, {10, "帮派不存在"}, {11, "非帮派会长"}});
-    if (result == factionDone && isNoticeSaved) closePanelAround(this);
+    // Meanwhile the player may have typed on.
+    const bool isTyped =
+        notice_->getText() == textOf(asked(), "notice") && description_->getText() == textOf(asked(), "description");
+    if (result == factionDone && isNoticeSaved && isTyped) closePanelAround(this);
 }
 
 }  // namespace Zelvan

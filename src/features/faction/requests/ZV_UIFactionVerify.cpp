@@ -12,6 +12,7 @@ namespace Zelvan {
 
 namespace {
 constexpr int ignoreTouched = 41;
+constexpr int gone = 16;  // the server knows no such request
 }  // namespace
 
 ZV_UIFactionVerify::ZV_UIFactionVerify() {
@@ -44,9 +45,10 @@ void ZV_UIFactionVerify::ZVOnTouch(Object*, int) {
 void ZV_UIFactionVerify::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     using namespace reply::faction;
     if (tag == request_list) return setEntries(entriesOf(dictOf(reply, "request_list")));
-    if (numOf(reply, "result") != factionDone) return;
-    if (tag == accept_request || tag == deny_request) remove_item(numOf(asked(), "request_id"));
-    if (tag == clean_faction_request) setEntries({});
+    const int result = numOf(reply, "result");
+    const bool isAnswer = tag == accept_request || tag == deny_request;
+    if (isAnswer && (result == factionDone || result == gone)) remove_item(numOf(asked(), "request_id"));
+    if (tag == clean_faction_request && result == factionDone) setEntries({});
 }
 
 void ZV_UIFactionVerify::remove_item(int requestId) {

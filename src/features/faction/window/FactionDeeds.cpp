@@ -11,8 +11,11 @@ namespace Zelvan {
 
 namespace {
 void finish(int result) {
-    if (result != factionDone) return;
-    showHint("成功", successIcon);
+    constexpr int noMember = 21, hasJob = 23, noJob = 24;  // the list on show is old
+    if (result == factionDone)
+        showHint("成功", successIcon);
+    else if (result != noMember && result != hasJob && result != noJob)
+        return;
     requestFactionMembers(ownFactionId());
     Module_Faction::_instance()->sendMy_faction_info();  // it counts them
 }

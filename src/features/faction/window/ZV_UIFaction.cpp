@@ -97,6 +97,10 @@ void ZV_UIFaction::async_handle_my_faction_info(Dictionary* reply) {
         del("main_player_is_master");
         world()->del(key::faction_id);
     }
+    // Nobody goes on managing what is no longer his to manage.
+    const bool isMaster = isOwnFactionMaster(), isMember = ownFactionId() != 0;
+    if (!isMaster) closePanel(panel::factionManageMaster);
+    if (isMaster || !isMember) closePanel(panel::factionManageMember);
     showBar(!entriesOf(dictOf(reply, "faction_list")).empty());
 }
 
