@@ -5,6 +5,7 @@
 #include "core/WorldKeys.h"
 #include "core/ZVSceneType.h"
 #include "core/ZVWorld.h"
+#include "protocol/Module_Faction.h"
 #include "scene/SceneAccess.h"
 
 namespace Zelvan {
@@ -18,6 +19,7 @@ bool leaveFactionHall() {
 
 void loseFaction() {
     showOwnFaction("");
+    if (findPanel(panel::chat)) Module_Faction::_instance()->sendMy_faction_info();  // it has the faction's channel
     if (!leaveFactionHall() && findPanel(panel::faction)) closeAllPanels();
 }
 

@@ -296,6 +296,34 @@ TEST_F(Chat, SendsALetterOnceAndALateAnswerBelongsToItsReceiver) {
     EXPECT_EQ(field()->getText(), "下一封");
 }
 
+TEST_F(Chat, TheChosenFriendStaysChosenWhenTheListChanges) {
+    openFriends({2, 3, 4, 5, 6, 7});
+    town.tap("删除");
+    std::vector<PlayerCard*> cards;
+    collect(window, cards);
+    town.swipe(cards.at(1), {0, 250});
+    town.wait(1);
+    town.reply("friend.delete_friend", {{"result", 7}});  // the sixth moves to the first page
+    town.sent();
+    send("在吗");
+    EXPECT_EQ(town.sent(), Texts{"friend.send_message_to_friend friend_id=6 message=在吗 eip_num= eip_index="});
+
+    window->askServer();
+    for (const std::vector<int>& ids : {std::vector{3, 4, 6, 7}, {}, {}}) book(ids);
+    EXPECT_FALSE(town.shows("侠5")) << "he has gone meanwhile";
+}
+
+TEST_F(Chat, OffersALineAgainInItsOwnChannel) {
+    open(true);
+    town.tap("帮派频道");
+    town.tap("世界频道");
+    send("大家好");
+    town.reply("chat.chat_with_players");
+    EXPECT_EQ(field()->getText(), "大家好");
+    town.tap("帮派频道");
+    EXPECT_EQ(field()->getText(), "");
+}
+
 TEST_F(Chat, ALetterIsReadWhenItsChannelIsOnShow) {
     openFriends({2});
     town.tap("世界频道");
@@ -372,7 +400,7 @@ TEST(FriendList, PutsThoseFirstWhoHaveWrittenAndTheBlackListLast) {
     EXPECT_EQ(list.find(1)->unread, 2);
     EXPECT_EQ(order(), "324167");
 
-    list.setBook(FriendGroup::friends, {entry(4, 0), entry(7, 0)});
+    list.setBook(FriendGroup::friends, {entry(1, 2), entry(2, 1), entry(3, 5), entry(4, 0), entry(7, 0)});
     list.placeNewFriends();
     EXPECT_EQ(order(), "321476");
 }

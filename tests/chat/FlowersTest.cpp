@@ -32,6 +32,22 @@ TEST(Flowers, CopperGoesAtOnceAndIngotsAfterAQuestion) {
                                   "send_flower.player_send_flower_info player_id=7"}));
 }
 
+TEST(Flowers, WhoTakesNoneClosesOnlyHisOwnWindow) {
+    TestTown town;
+    ZV_UIFlower* window = nullptr;
+    for (const int player : {7, 8}) {
+        if (window) town.close();
+        window = town.open<ZV_UIFlower>();
+        window->set_player_id(player);
+        window->askServer();
+    }
+    town.reply(info, {{"result", 1}});
+    EXPECT_EQ(town.current(), window);
+    town.reply(info, {{"result", 1}});
+    EXPECT_EQ(town.hint(), "对方功能未开启");
+    EXPECT_FALSE(town.current());
+}
+
 TEST(Flowers, TheLargestBouquetIsForVips) {
     const struct {
         int canSend;

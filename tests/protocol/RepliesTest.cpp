@@ -50,7 +50,7 @@ TEST(Replies, LeadToPanelsFiguresAndRequests) {
         {"red_envelopes.update_player_follow_for_town",
          {{"user_data", {{{"player_id", 9}, {"type", 1}, {"data_value", 4}}, {{"player_id", 7}, {"type", 2}}}}},
          {"9 is followed by 4"}},
-        {"send_flower.player_send_flower_info", {{"result", 1}}, {"对方功能未开启"}},
+        {"send_flower.player_send_flower_info", {{"result", 3}}, {}},
         {"send_flower.player_send_flower_info", {{"result", 2}}, {"137:166", "138:166"}},
         {"friend.get_unreceive_friend_list", {{"unreceive_list", {{{"friend_id", 9}}}}}, {"chat button shines"}},
         {"friend.get_unreceive_friend_list", {{"unreceive_list", {{{"friend_id", 9}}}}}, {}, panel::chat},

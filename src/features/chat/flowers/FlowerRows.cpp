@@ -1,7 +1,9 @@
 #include "features/chat/flowers/FlowerRows.h"
 
 #include "UI/Build.h"
+#include "UI/Hints.h"
 #include "UI/Layers.h"
+#include "UI/Panels.h"
 #include "UI/panels/ZVWindows.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Clock.h"
@@ -10,6 +12,13 @@
 #include "game/RolePictures.h"
 
 namespace Zelvan::flowers {
+
+bool takesFlowers(const ZVWindows& window, Dictionary* info) {
+    constexpr int closed = 1;
+    if (showResult(info, {{closed, "对方功能未开启"}}) != closed) return true;
+    closePanelAround(&window);
+    return false;
+}
 
 std::vector<Entry> newestGiftsFirst(Dictionary* info) {
     return sortedEntries(dictOf(info, "send_flower_log_list"),

@@ -16,6 +16,8 @@ enum Bouquet { one = 1, nine, ninetyNine };  // as "flower_type"
 
 inline constexpr Color3 nameColour(198, 161, 90), linkColour(54, 146, 229);
 
+// False when the player takes no flowers: the window, which has nothing to show, tells so and closes.
+bool takesFlowers(const ZVWindows& window, Dictionary* info);
 std::vector<Entry> newestGiftsFirst(Dictionary* info);
 long long ageOf(Object* gift);  // in seconds
 

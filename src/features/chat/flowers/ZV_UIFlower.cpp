@@ -140,7 +140,7 @@ void ZV_UIFlower::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIFlower::async_handle_player_send_flower_info(Dictionary* reply) {
-    if (!isAbout("player_id", playerId_)) return;
+    if (!isAbout("player_id", playerId_) || !takesFlowers(*this, reply)) return;
     canSend_ = numOf(reply, "is_can_send") == maySendToday;
     showReceiver(reply);
     showButtons();

@@ -86,7 +86,7 @@ void ZV_UIFlowerRecord::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIFlowerRecord::async_handle_player_send_flower_info(Dictionary* reply) {
-    if (!isAbout("player_id", worldNum(key::main_player_id))) return;
+    if (!isAbout("player_id", worldNum(key::main_player_id)) || !takesFlowers(*this, reply)) return;
     total_->setText(std::to_string(numOf(reply, "total_flower_count")), numberRun);
     total_->generate();
 

@@ -36,6 +36,7 @@ void FriendList::setBook(FriendGroup group, Entries entries) {
     }
     for (FriendEntry& shown : shown_)
         if (const FriendEntry* known = shown.group == group ? entryIn(book, shown.id) : nullptr) shown = *known;
+    std::erase_if(shown_, [&](const FriendEntry& one) { return one.group == group && !entryIn(book, one.id); });
 }
 
 void FriendList::build_friend_info() {

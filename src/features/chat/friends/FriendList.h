@@ -27,7 +27,7 @@ public:
     const Entries& shown() const { return shown_; }
     const FriendEntry* find(int id) const;  // among the shown
 
-    void setBook(FriendGroup group, Entries entries);  // who is shown keeps his place
+    void setBook(FriendGroup group, Entries entries);  // who is shown keeps his place, or goes
     // Friends who have written, contacts who have, the other friends, the black list.
     void build_friend_info();
 

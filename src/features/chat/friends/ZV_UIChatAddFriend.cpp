@@ -12,6 +12,7 @@
 #include "features/chat/window/ChatText.h"
 #include "features/chat/window/ZV_UIChat.h"
 #include "protocol/Module_Friend.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -73,8 +74,10 @@ void ZV_UIChatAddFriend::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) 
     if (tag == reply::friend_::add_friend_133) async_handle_add_friend(reply);
 }
 
+// Meanwhile the player may have begun the next name.
 void ZV_UIChatAddFriend::async_handle_add_friend(Dictionary* reply) {
-    if (numOf(reply, "result") == added && isRunning()) onCloseWindows(nullptr);
+    const bool isTyped = input_->getText() == textOf(asked(), "friend_nickname");
+    if (numOf(reply, "result") == added && isTyped && isRunning()) onCloseWindows(nullptr);
 }
 
 }  // namespace Zelvan

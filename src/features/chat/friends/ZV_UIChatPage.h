@@ -19,6 +19,7 @@ public:
     ZV_UIChatPage();
     void showFriends(std::span<const FriendEntry> entries, Selected selected);  // the first four
     void selectOne();
+    void remember(int id) { currentId_ = id; }
     void clear_halo();
 
     void config() override;

@@ -104,14 +104,30 @@ void ZV_UIFriendChatContent::fillPage(int number) {
                           [this](const FriendEntry& entry) { select(entry); });
 }
 
-void ZV_UIFriendChatContent::refresh_current_page() {
-    const int count = int(list_.shown().size()), needed = (count + perPage - 1) / perPage;
-    const int number = pages_->getCurFlipNum();
+// The player goes on writing to the same one, wherever he stands now.
+void ZV_UIFriendChatContent::showChangedList() {
+    const FriendList::Entries& shown = list_.shown();
+    const int count = int(shown.size()), needed = (count + perPage - 1) / perPage;
     pages_->setContentTemplate(panel::chatPage, needed - pages_->getTotalFlipNum());
+    // An emptied page selects nobody, and would leave the letters with him on show.
+    int number = std::min(pages_->getCurFlipNum(), std::max(needed - 1, 0));
+    const auto selected = std::ranges::find(shown, selected_.id, &FriendEntry::id);
+    if (selected != shown.end()) {
+        number = int(selected - shown.begin()) / perPage;
+        if (ZV_UIChatPage* page = pageAt(number)) page->remember(selected_.id);
+    } else if (std::exchange(selected_, {}).id != 0) {  // if he writes again, he is a stranger
+        for (ZVButton* button : {deleteButton_, sendButton_}) button->restFor();  // they are about the next one now
+    }
+    if (number != pages_->getCurFlipNum()) return pages_->playFlip(number);
+    refresh_current_page();
+}
+
+void ZV_UIFriendChatContent::refresh_current_page() {
+    const int number = pages_->getCurFlipNum();
     fillPage(number);
     if (ZV_UIChatPage* page = pageAt(number)) page->selectOne();
     if (number > 0) pageAt(number - 1)->clear_halo();
-    show_placeholder(count == 0);
+    show_placeholder(list_.shown().empty());
 }
 
 void ZV_UIFriendChatContent::ZVOnTouch(Object*, int tag) {
@@ -153,7 +169,7 @@ void ZV_UIFriendChatContent::async_handle_get_friend_list(Dictionary* reply) {
     if (!isListBuilt_) return;
     if (group == FriendGroup::friends) list_.placeNewFriends();
     async_handle_stranger();
-    refresh_current_page();
+    showChangedList();
 }
 
 void ZV_UIFriendChatContent::async_handle_stranger() {
@@ -176,9 +192,7 @@ void ZV_UIFriendChatContent::resumeTyping() {
 }
 
 void ZV_UIFriendChatContent::async_handle_add_friend(Dictionary* reply) {
-    if (!showAddFriendResult(reply)) return;
-    selected_ = {};
-    askForBook(FriendGroup::friends);
+    if (showAddFriendResult(reply)) askForBook(FriendGroup::friends);
 }
 
 void ZV_UIFriendChatContent::event_operate() {
@@ -188,13 +202,7 @@ void ZV_UIFriendChatContent::event_operate() {
 void ZV_UIFriendChatContent::async_handle_delete_friend(Dictionary* reply) {
     const int id = numOf(asked(), "friend_id");
     if (showResult(reply, {{deleted, "删除成功", successIcon}, {8, "删除失败"}}) != deleted) return;
-    if (!list_.remove(id)) return;
-    if (selected_.id == id) selected_ = {};  // if he writes again, he is a stranger
-    deleteButton_->restFor();                // it is about the next one now
-    // An emptied page selects nobody, and would leave the letters with him on show.
-    const int lastFilled = (int(list_.shown().size()) - 1) / perPage;
-    if (pages_->getCurFlipNum() > lastFilled) return pages_->playFlip(lastFilled);
-    refresh_current_page();
+    if (list_.remove(id)) showChangedList();
 }
 
 void ZV_UIFriendChatContent::event_flower() {

@@ -37,6 +37,7 @@ private:
     void async_handle_notify_online_state(Dictionary* push);
     ZV_UIChatPage* pageAt(int number) const;
     void fillPage(int number);
+    void showChangedList();
     void refresh_current_page();
     void show_placeholder(bool isEmpty);
     void event_add();

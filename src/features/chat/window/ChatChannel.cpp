@@ -105,7 +105,8 @@ void ChatChannel::clearInput() {
 }
 
 // Sent or refused, the line is offered again, unless the player has begun another.
-void ChatChannel::async_handle_chat_with_players(Dictionary* reply) {
+void ChatChannel::async_handle_chat_with_players(Dictionary* reply, MessageType type) {
+    if (!isAbout("message_type", type)) return;
     showResult(reply, {{4, "聊天时间间隔不够"}, {5, "被禁言"}});
     if (input_->getText().empty()) input_->setText(textOf(asked(), "message"));
 }

@@ -34,8 +34,8 @@ protected:
 
     // Lines to the world and to the faction. They come into the log with the server's push.
     void say(MessageType type, const std::string& text);
-    void async_handle_chat_with_players(Dictionary* reply);
-    void clearInput();  // what it held has been sent
+    void async_handle_chat_with_players(Dictionary* reply, MessageType type);  // both channels get each
+    void clearInput();                                                         // what it held has been sent
 
     ZV_UIChat& window_;  // the parent
     ZVButton* sendButton_ = nullptr;

@@ -84,6 +84,9 @@ bool ZV_UIChatNavBar::event_channel_faction() {
 void ZV_UIChatNavBar::async_handle_navbar_my_faction_info(Dictionary* reply) {
     const bool hasFaction = !entriesOf(dictOf(reply, "faction_list")).empty();
     buildTabs(hasFaction || isFunctionOpen(function::chat), hasFaction);
+    if (!factionTab_) return;
+    factionTab_->setVisible(hasFaction);
+    if (!hasFaction && chosen_ == factionTab_) event_channel_world();
 }
 
 }  // namespace Zelvan

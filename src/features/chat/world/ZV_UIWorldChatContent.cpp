@@ -51,7 +51,7 @@ void ZV_UIWorldChatContent::event_send() {
 }
 
 void ZV_UIWorldChatContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::chat::chat_with_players_world) async_handle_chat_with_players(reply);
+    if (tag == reply::chat::chat_with_players_world) async_handle_chat_with_players(reply, worldMessage);
     if (tag == reply::chat::bro_to_players_world) async_handle_bro_to_players(reply);
 }
 
