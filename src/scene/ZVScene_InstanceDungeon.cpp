@@ -158,7 +158,7 @@ void ZVScene_InstanceDungeon::walkOn() {
 
 Point ZVScene_InstanceDungeon::MoveCondition(const Point& target) {
     if (goHint_) goHint_->setVisible(false);
-    if (beaten_ >= std::ssize(barriers_)) return target;
+    if (isCleared()) return target;
     return {std::min(target.x, float(barriers_[beaten_])), target.y};
 }
 

@@ -40,7 +40,7 @@ public:
     void openCollectDialog();
     void deleteBaoXiang();
     void exitInstanceDungeon();
-    // From the last victory until the award has been picked up: the line, or the app, may end before.
+    // From the last fight until the award has been picked up: the line, or the app, may end before.
     static void noteAwardOwed(bool isOwed);
     static void pickUpOwedAward();
 
@@ -82,6 +82,7 @@ private:
     void retreat();
     void walkOn();
     void checkAfterFight();
+    bool isCleared() const { return beaten_ >= std::ssize(barriers_); }
 
     void requestAwards();
     void retryAwards(float);

@@ -183,6 +183,8 @@ TEST_F(Dungeon, StoriesThatAreMissingOrSeenAreSkipped) {
 
 TEST_F(Dungeon, IsRatedOnceAndGivesItsLoot) {
     enter(1);
+    for (const char* ofTheLastOne : {"mission.rank_mission", "mission.open_box"}) town->reply(ofTheLastOne);
+    EXPECT_FALSE(findPanel(panel::missionRatingWindows));
     fight(1);
     town->wait(7);
     EXPECT_EQ(asked("mission.open_box"), 2);
@@ -203,7 +205,7 @@ TEST_F(Dungeon, IsRatedOnceAndGivesItsLoot) {
 
 TEST_F(Dungeon, AnAwardThatWasNotPickedUpIsAskedForInTown) {
     enter(1);
-    fight(1);
+    dungeon()->fightMonster(1);  // and he leaves before the report comes
     for (const int times : {1, 0}) {
         town->sent();
         goTo(1);

@@ -72,9 +72,9 @@ void ZVScene_InstanceDungeon::retryAwards(float) {
     if (!isRated_) requestAwards();
 }
 
-// Once, though both requests may be answered.
+// Once, though both requests may be answered. What comes before the end is about the last dungeon.
 void ZVScene_InstanceDungeon::openMissionRatingDialog(Dictionary* reply) {
-    if (std::exchange(isRated_, true)) return;
+    if (!isCleared() || std::exchange(isRated_, true)) return;
     letWalk(false);
     auto* window = pushPanel<ZV_UIMissionRatingWindows>(panel::missionRatingWindows);
     if (!window) return addBaoXiang();
@@ -83,7 +83,7 @@ void ZVScene_InstanceDungeon::openMissionRatingDialog(Dictionary* reply) {
 
 // A box that was asked for twice may be empty the second time.
 void ZVScene_InstanceDungeon::setAwardDict(Dictionary* award) {
-    if (!award_) award_ = award;
+    if (isCleared() && !award_) award_ = award;
 }
 
 void ZVScene_InstanceDungeon::addBaoXiang() {

@@ -63,6 +63,7 @@ void ZVScene_InstanceDungeon::fightMonster(int monsterId) {
     getRoleLayer()->cleanTargetArrow();
     letWalk(false);
     showHud(false);
+    if (beaten_ + 1 >= std::ssize(barriers_)) noteAwardOwed(true);  // he may leave before the report comes
     requestFight();
     scheduleOnce(&ZVScene_InstanceDungeon::retryFight, replySeconds);
 }
@@ -104,7 +105,7 @@ void ZVScene_InstanceDungeon::enterFightScene(Dictionary* result) {
 
     const ZV_FightStage* stage = prepareStage(report, result);
     won_ = stage && stage->getWinnerIsMine();
-    if (won_ && beaten_ + 1 >= std::ssize(barriers_)) noteAwardOwed(true);
+    if (!won_) noteAwardOwed(false);
     if (!stage) return exitFightScene();
     underInk(this, [this] { beginFight(); });
 }
@@ -177,7 +178,7 @@ void ZVScene_InstanceDungeon::advance() {
 
 void ZVScene_InstanceDungeon::checkAfterFight() {
     fightPending_ = false;
-    if (beaten_ < std::ssize(barriers_)) {
+    if (!isCleared()) {
         walkOn();
         mainRoleExpEffect();
     } else {

@@ -135,11 +135,11 @@ void ZV_UISuperSport::event_buy_challenge() {
              [] { server()->sendBuy_challenge_times(); });
 }
 
+// Either would take the place of the battle that is about to come.
 void ZV_UISuperSport::event_view_war(int reportId) {
-    fetchReplay(this, reportId, arenaModule, reportAction);
+    if (!isDeedOut()) fetchReplay(this, reportId, arenaModule, reportAction);
 }
 
-// It would take the place of the battle that is about to come.
 void ZV_UISuperSport::event_deploy() {
     if (!isDeedOut()) openFormation(panel::superSport);
 }
