@@ -185,6 +185,18 @@ TEST_F(RoleBagTest, AMoveThatIsLostWithTheConnectionIsTakenBack) {
     EXPECT_EQ(itemAt(7), 0);
 }
 
+TEST_F(RoleBagTest, APieceThatIsWornRightAfterAMoveLiesInOnePlace) {
+    tellBag({{1, helmet}});
+    tellWorn({{slot::helmet, crown}}, true);
+    town.drag(cell(1), cell(7));
+    town.drag(cell(7), cell(slot::helmet));
+    town.reply("item.change_pack_item_grid", {{"changed_grid_list", packItems({{1, 0}, {7, helmet}})}});
+    town.reply("item.equip_player_role_item");
+    for (int list = 0; list < 4; ++list) tellBag({{7, crown}});  // the others were asked for after each move
+    EXPECT_EQ(itemAt(7), crown);
+    EXPECT_EQ(itemAt(slot::helmet), helmet);
+}
+
 // A refusal of the last move puts another item under the finger.
 TEST_F(RoleBagTest, WhatChangesInTheHandIsNotDropped) {
     tellBag({{1, herb}, {2, helmet}});

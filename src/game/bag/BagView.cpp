@@ -19,6 +19,12 @@ using Page = ZV_UIRoleBagRightContentTemplate;
 constexpr int pageCount = 5;
 constexpr int done = 0;
 
+// Shown, and not yet answered.
+bool isMoveOut() {
+    return isOut("item.change_pack_item_grid") || isOut("item.equip_player_role_item") ||
+           isOut("item.remove_player_role_equipment");
+}
+
 const char* refusalToDrop(int result) {
     switch (result) {
         case 10: return "格子不存在";
@@ -96,6 +102,8 @@ void BagView::setItems(Dictionary* infos) {
 void BagView::applyChangedGrids(Object* list) {
     const std::vector<Dictionary*> items = packItemsOf(list);
     if (items.empty()) return;
+    // They were told before it, and would take it back.
+    if (isMoveOut() && Module_Item::_instance()->sendGet_player_pack_item_list()) return noteAnew();
     remember(items);
     for (Dictionary* item : items)
         if (numOf(item, "item_id") < 1) emptyCell(getRoleBagGridWithGridId(numOf(item, "grid_id")));
