@@ -82,7 +82,8 @@ private:
     void retreat();
     void walkOn();
     void checkAfterFight();
-    bool isCleared() const { return beaten_ >= std::ssize(barriers_); }
+    // Its monsters are not known before it is built.
+    bool isCleared() const { return getIsEnterTransitionDidFinish() && beaten_ >= std::ssize(barriers_); }
 
     void requestAwards();
     void retryAwards(float);

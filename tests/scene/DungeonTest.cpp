@@ -183,8 +183,12 @@ TEST_F(Dungeon, StoriesThatAreMissingOrSeenAreSkipped) {
 
 TEST_F(Dungeon, IsRatedOnceAndGivesItsLoot) {
     enter(1);
-    for (const char* ofTheLastOne : {"mission.rank_mission", "mission.open_box"}) town->reply(ofTheLastOne);
-    EXPECT_FALSE(findPanel(panel::missionRatingWindows));
+    world()->changeScene(sceneInstanceDungeon);
+    for (const float seconds : {0.1f, changeSeconds}) {
+        town->wait(seconds);
+        for (const char* ofTheLastOne : {"mission.rank_mission", "mission.open_box"}) town->reply(ofTheLastOne);
+        EXPECT_FALSE(findPanel(panel::missionRatingWindows));
+    }
     fight(1);
     town->wait(7);
     EXPECT_EQ(asked("mission.open_box"), 2);
