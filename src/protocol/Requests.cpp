@@ -206,8 +206,11 @@ void setRequestRoute(RequestRoute route) {
 }
 
 void awaitNoQuestion() {
-    for (Request& request : requestsOut())
-        if (request.exchange->kind == Exchange::question) request.isQuiet = true;
+    for (Request& request : requestsOut()) {
+        if (request.exchange->kind != Exchange::question) continue;
+        request.isQuiet = true;
+        request.isOutdated = false;
+    }
 }
 
 bool sendRequest(const char* module, const char* action, std::initializer_list<Field> fields) {
@@ -263,9 +266,8 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
         for (auto earlier = out.begin(); earlier != found; ++earlier) {
             if (earlier->connection != request.connection) continue;
             earlier->isOvertaken = true;
-            const Exchange& one = *earlier->exchange;
-            const bool isShown = one.kind == Exchange::question && !earlier->isQuiet && !openTakers(one).empty();
-            earlier->isOutdated |= isShown && request.exchange->isDeed();
+            const bool isQuestion = earlier->exchange->kind == Exchange::question && !earlier->isQuiet;
+            earlier->isOutdated |= isQuestion && request.exchange->isDeed();
         }
     if (isAnswer) out.erase(found);
     if (isAnswer && request.isOutdated && !request.isAnew && sendAgain(request))

@@ -4,6 +4,7 @@
 #include "features/farm/garden/GardenRules.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
+#include "protocol/Requests.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/TestTown.h"
 
@@ -155,6 +156,7 @@ TEST_F(GardenWindow, WhoHasLeftHearsOnlyOfWhatWasPlanted) {
         town.tap("确定");
         town.reply("farm.get_top_herbs_seed", {{"result", 7}});
         town.close();
+        awaitNoQuestion();
         town.reply("farm.plant_herbs", {{"farmland_id", 4}, {"herbs_id", herb}});
         EXPECT_EQ(town.hint(), told);
         town.open<ZV_UIFarmland>();
