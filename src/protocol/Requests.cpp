@@ -173,6 +173,7 @@ void note(const Exchange& exchange, Dictionary* fields) {
 }
 
 bool sendAgain(const Request& question) {
+    ZVGateway::forgetLastRequest();  // no double tap
     const std::string name = question.exchange->request;
     const std::size_t dot = name.find('.');
     return send(name.substr(0, dot), name.substr(dot + 1), *question.fields);

@@ -19,6 +19,7 @@
 #include "engine/platform/Log.h"
 #include "network/ZVGateway.h"
 #include "network/ZVStNetwork.h"
+#include "protocol/TownPlayers.h"
 #include "scene/ZVSceneBase.h"
 
 #include <algorithm>
@@ -231,12 +232,11 @@ void ZVUIController::openInSceneEmpty(int type, ZV_DLG_INFO* info) {
 void ZVUIController::closeInSceneEmpty() {
     // The realm lets nobody back in who has lost his connection meanwhile. The heartbeat may not have noticed yet, so a
     // dead one is given up here.
-    const int town = worldNum(key::town_id);
-    const bool toRealm = town == realmTown || town == realmBossTown;
+    const bool toRealm = isInRealmTown();
     ZVStNetwork* realm = ZVStNetwork::_instance();
     if (toRealm && worldValue(key::st_main_player_id) && !realm->isConnected()) realm->reConnect();
     const bool isLost = toRealm && !worldValue(key::st_main_player_id);
-    world()->enterTown(isLost ? worldNum(key::last_city_town_id) : town);
+    world()->enterTown(worldNum(isLost ? key::last_city_town_id : key::town_id));
     close(true, 0);
 }
 
