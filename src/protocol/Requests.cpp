@@ -141,6 +141,12 @@ bool isFor(const ZVContentPlaneBase* panel, const Exchange& exchange, bool isHea
     });
 }
 
+// Its messages tell only what is new, and each thing once.
+bool isNews(const Exchange& question) {
+    const std::string_view name = question.request;
+    return name == "player.update_player_data" || name == "player.receive_player_delay_notify_message";
+}
+
 bool isUnheard(const Request& request, const ZVContentPlaneBase* panel) {
     return request.exchange->kind == Exchange::question && isFor(panel, *request.exchange, false);
 }
@@ -268,7 +274,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
             if (earlier->connection != request.connection) continue;
             earlier->isOvertaken = true;
             const bool isQuestion = earlier->exchange->kind == Exchange::question && !earlier->isQuiet;
-            earlier->isOutdated |= isQuestion && request.exchange->isDeed();
+            earlier->isOutdated |= isQuestion && request.exchange->isDeed() && !isNews(*earlier->exchange);
         }
     if (isAnswer) out.erase(found);
     if (isAnswer && request.isOutdated && !request.isAnew && sendAgain(request))

@@ -5,10 +5,13 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Text.h"
 #include "core/Values.h"
+#include "core/WorldKeys.h"
 #include "engine/platform/Clock.h"
 #include "protocol/Module_Get_peach.h"
+#include "protocol/Module_Player.h"
 #include "protocol/Module_Rune.h"
 #include "protocol/Module_Town.h"
+#include "protocol/PlayerFigures.h"
 #include "protocol/Requests.h"
 #include "tests/support/TestTown.h"
 
@@ -192,6 +195,14 @@ TEST_F(Deeds, WhatWasAskedBeforeADeedAndToldBehindItIsAskedForAnew) {
         town.reply("rune.batch_rune_list");
         EXPECT_EQ(town.sent(), sent);
     }
+}
+
+TEST_F(Deeds, NewsAreTakenThoughADeedHasOvertakenAQuestionOfTheirName) {
+    Module_Player::_instance()->sendUpdate_player_data(box<unsigned char>(figure::emptyGrids));
+    Module_Rune::_instance()->sendRune_use();
+    town.reply("rune.rune_use");
+    town.reply("player.update_player_data", {{"user_data", {{{"data_type", figure::ingots}, {"data_value", 80}}}}});
+    EXPECT_EQ(worldNum(key::player_ingot), 80);
 }
 
 TEST_F(Deeds, ANeighboursStepIsNoSlowAnswer) {
