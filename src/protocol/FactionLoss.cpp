@@ -13,6 +13,10 @@ namespace Zelvan {
 bool leaveFactionHall() {
     const int lastTown = worldNum(key::last_city_town_id);
     if (worldNum(key::town_id) != factionTown || lastTown == 0) return false;
+    if (!townScene()) {  // he stays in his dungeon or tower, and comes home there
+        world()->set(box(lastTown), key::town_id);
+        return false;
+    }
     world()->enterTown(lastTown);
     return true;
 }

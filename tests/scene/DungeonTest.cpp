@@ -4,6 +4,7 @@
 #include "battle/stage/ZV_FightStage.h"
 #include "core/resources/ZVFileHelper.h"
 #include "playground/server/BattleReport.h"
+#include "protocol/Module_Stc_login.h"
 #include "scene/ZVScene_InstanceDungeon.h"
 #include "scene/hud/UILayer_Main.h"
 #include "tests/battle/BattleSheets.h"
@@ -216,6 +217,19 @@ TEST_F(Dungeon, AnAwardThatWasNotPickedUpIsAskedForInTown) {
         EXPECT_EQ(asked("mission.pickup_award"), times);
         town->reply("mission.pickup_award");
     }
+}
+
+TEST_F(Dungeon, GoesOnWhenTheFactionExpelsHimOrTheRealmLetsHimInLate) {
+    world()->set(box(1), key::last_city_town_id);
+    world()->set(box(int(factionTown)), key::town_id);
+    enter(1);
+    town->reply("faction.faction_message_notify", {{"type", 40}, {"player_id", 1}});
+    Module_Stc_login::_instance()->sendGet_login_info();
+    town->reply("stc_login.get_login_info", {{"server_host", "realm"}});
+    town->wait(changeSeconds);
+    ASSERT_TRUE(dungeon());
+    dungeon()->exitInstanceDungeon();
+    EXPECT_EQ(worldNum(key::town_id), 1);
 }
 
 TEST_F(Dungeon, WithoutItsFileCanBeLeft) {

@@ -6,12 +6,16 @@
 #include "core/ZVWorld.h"
 #include "network/ZVStNetwork.h"
 #include "protocol/Receivers.h"
+#include "protocol/Requests.h"
 #include "protocol/TownPlayers.h"
+#include "scene/SceneAccess.h"
+#include "scene/ZVScene_InstanceDungeon.h"
 
 using namespace Zelvan;
 
 // With an address the loading scene logs in there.
 int Module_Stc_login::procGet_login_info(Dictionary* reply) {
+    if (asked() && sceneOf<ZVScene_InstanceDungeon>()) return 1;  // he has not waited for it
     constexpr struct {
         const char *field, *key;
     } parts[] = {{"server_name", key::st_world_server},
