@@ -6,6 +6,7 @@
 #include "engine/objects/Array.h"
 #include "protocol/Dispatch.h"
 #include "protocol/Module_Player.h"
+#include "protocol/Module_St_town.h"
 #include "protocol/PlayerFigures.h"
 #include "protocol/Replies.h"
 #include "tests/protocol/ProtocolTest.h"
@@ -205,6 +206,14 @@ TEST(Realm, LeadsBackToTheLastTown) {
         test.reply(reply, fields);
         EXPECT_EQ(worldNum(key::town_id), to) << reply;
     }
+}
+
+TEST(Realm, IsNotLeftByALateAnswerToTheWayOutOfItsBossPlace) {
+    ProtocolTest test({{key::town_id, 32}, {key::last_city_town_id, 3}});
+    Module_St_town::_instance()->sendLeave_town();
+    world()->set(box(31), key::town_id);
+    test.reply("st_town.leave_town");
+    EXPECT_EQ(worldNum(key::town_id), 31);
 }
 
 TEST(Realm, AndBossesLeadNobodyToTheCityOfThePhonesLastRole) {

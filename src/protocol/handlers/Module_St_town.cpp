@@ -5,6 +5,7 @@
 #include "core/ZVWorld.h"
 #include "engine/geometry/Color3.h"
 #include "protocol/Module_St_world_boss.h"
+#include "protocol/Requests.h"
 #include "protocol/TownPlayers.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
@@ -51,8 +52,15 @@ int Module_St_town::procNotify_enter_town(Dictionary* push) {
     return 1;
 }
 
+bool Module_St_town::sendLeave_town() {
+    const bool isSent = sendRequest("st_town", "leave_town", {});
+    if (isSent) noteWithRequest("town_id", box(worldNum(key::town_id)));
+    return isSent;
+}
+
+// From the boss into the realm's town, and home from there. Who has left the boss meanwhile goes no farther.
 int Module_St_town::procLeave_town(Dictionary* reply) {
-    if (showResult(reply, {{1, "无法离开"}}) != 0) return 1;
+    if (showResult(reply, {{1, "无法离开"}}) != 0 || !isAbout("town_id", worldNum(key::town_id))) return 1;
     if (worldNum(key::town_id) == realmTown)
         leaveRealm();
     else
