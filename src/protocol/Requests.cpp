@@ -141,12 +141,6 @@ bool isFor(const ZVContentPlaneBase* panel, const Exchange& exchange, bool isHea
     });
 }
 
-// Its messages tell only what is new, and each thing once.
-bool isNews(const Exchange& question) {
-    const std::string_view name = question.request;
-    return name == "player.update_player_data" || name == "player.receive_player_delay_notify_message";
-}
-
 bool isUnheard(const Request& request, const ZVContentPlaneBase* panel) {
     return request.exchange->kind == Exchange::question && isFor(panel, *request.exchange, false);
 }
@@ -165,6 +159,13 @@ std::vector<Ref<ZVContentPlaneBase>> openTakers(const Exchange& exchange) {
         if (panel) takers.emplace_back(panel);
     }
     return takers;
+}
+
+// In a panel that is open, or will open for the player's touch.
+bool isToBeShown(const Request& question) {
+    const Exchange& one = *question.exchange;
+    if (one.kind != Exchange::question || question.isQuiet) return false;
+    return question.isPlayers ? !one.takers.empty() : !openTakers(one).empty();
 }
 
 bool send(const std::string& module, const std::string& action, Dictionary& fields) {
@@ -273,8 +274,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
         for (auto earlier = out.begin(); earlier != found; ++earlier) {
             if (earlier->connection != request.connection) continue;
             earlier->isOvertaken = true;
-            const bool isQuestion = earlier->exchange->kind == Exchange::question && !earlier->isQuiet;
-            earlier->isOutdated |= isQuestion && request.exchange->isDeed() && !isNews(*earlier->exchange);
+            earlier->isOutdated |= request.exchange->isDeed() && isToBeShown(*earlier);
         }
     if (isAnswer) out.erase(found);
     if (isAnswer && request.isOutdated && !request.isAnew && sendAgain(request))

@@ -159,7 +159,7 @@ void ZV_UIServerWarCup::addStageViews() {
 
 // Requests
 
-// The bracket is drawn by the last reply, with what the other two have told.
+// Each reply draws the bracket, with what the others have told.
 void ZV_UIServerWarCup::refresh() {
     Module_Server_war::_instance()->sendGet_player_bet();
     Module_Server_war::_instance()->sendGet_race_step();
@@ -236,6 +236,7 @@ void ZV_UIServerWarCup::async_handle_get_race_step(Dictionary* reply) {
     set_notice();
     if (const std::string name = name_by_race_type(type); !name.empty())
         title_->set_frame(sheet, formatText("澜星赛_杯赛表_%s.png", name.c_str()));
+    change_pk_list();
 }
 
 void ZV_UIServerWarCup::async_handle_get_race_list(Dictionary* reply) {
@@ -252,6 +253,7 @@ void ZV_UIServerWarCup::async_handle_get_race_list(Dictionary* reply) {
 void ZV_UIServerWarCup::async_handle_get_player_bet(Dictionary* reply) {
     bets_ = make<Dictionary>();
     for (const Entry& bet : entriesOf(dictOf(reply, "result"))) bets_->set(bet.value, raceStepOf(bet.value));
+    change_pk_list();
 }
 
 void ZV_UIServerWarCup::async_handle_bet(Dictionary* reply) {
