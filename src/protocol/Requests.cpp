@@ -173,9 +173,9 @@ bool send(const std::string& module, const std::string& action, Dictionary& fiel
 }
 
 void note(const Exchange& exchange, Dictionary* fields) {
-    const bool isDeed = exchange.isDeed();
-    requestsOut().push_back({&exchange, fields, isDeed || (answered && answered->isDeed), answered && answered->isAnew,
-                             connectionOf(exchange), now, portions, Input::isActing(),
+    const bool isDeed = exchange.isDeed(), isQuestion = exchange.kind == Exchange::question;
+    requestsOut().push_back({&exchange, fields, isDeed || (isQuestion && answered && answered->isDeed),
+                             answered && answered->isAnew, connectionOf(exchange), now, portions, Input::isActing(),
                              isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
 }
 

@@ -7,6 +7,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/platform/Clock.h"
+#include "protocol/Module_Friend.h"
 #include "protocol/Module_Get_peach.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Rune.h"
@@ -41,6 +42,7 @@ struct Shop : ZVContentPlaneBase {
         if (tag == reply::rune::batch_rune_list) askSpend("花费100元宝?", "runes", {});
         if (tag != reply::rune::rune_use) return;
         ++answers;
+        Module_Friend::_instance()->sendCheck_receive_message(box(1));  // a move, and never answered
         showHint(numOf(reply, "result") == 0 && asked() ? "成功" : "失败");
     }
 };
@@ -100,6 +102,7 @@ TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     poke(600);
     EXPECT_EQ(town.question(), "") << "this may be the first one's answer, and its price an old one";
     awaitNoQuestion();
+    EXPECT_FALSE(isDeedOut()) << "what else the answer has set off holds nothing up";
     town.wait(1);
     town.tap("使用");
     town.reply("rune.rune_use");
