@@ -7,6 +7,7 @@
 #include "protocol/Dispatch.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_St_town.h"
+#include "protocol/Module_Stc_login.h"
 #include "protocol/PlayerFigures.h"
 #include "protocol/Replies.h"
 #include "tests/protocol/ProtocolTest.h"
@@ -214,6 +215,13 @@ TEST(Realm, IsNotLeftByALateAnswerToTheWayOutOfItsBossPlace) {
     world()->set(box(31), key::town_id);
     test.reply("st_town.leave_town");
     EXPECT_EQ(worldNum(key::town_id), 31);
+}
+
+TEST(Realm, IsEnteredOnceThoughItsGateWasAskedTwice) {
+    ProtocolTest test({{key::town_id, 31}, {key::st_main_player_id, 70}});
+    Module_Stc_login::_instance()->sendGet_login_info();
+    test.reply("stc_login.get_login_info", {{"server_host", "realm"}});
+    EXPECT_EQ(worldNum(key::st_main_player_id), 70);
 }
 
 TEST(Realm, AndBossesLeadNobodyToTheCityOfThePhonesLastRole) {

@@ -15,7 +15,8 @@ using namespace Zelvan;
 
 // With an address the loading scene logs in there.
 int Module_Stc_login::procGet_login_info(Dictionary* reply) {
-    if (asked() && sceneOf<ZVScene_InstanceDungeon>()) return 1;  // he has not waited for it
+    // Late: he has turned to a dungeon instead, or has got in by asking again.
+    if (asked() && (isInRealmTown() || sceneOf<ZVScene_InstanceDungeon>())) return 1;
     constexpr struct {
         const char *field, *key;
     } parts[] = {{"server_name", key::st_world_server},
