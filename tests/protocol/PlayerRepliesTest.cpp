@@ -217,10 +217,11 @@ TEST(Realm, IsNotLeftByALateAnswerToTheWayOutOfItsBossPlace) {
     EXPECT_EQ(worldNum(key::town_id), 31);
 }
 
-TEST(Realm, IsEnteredOnceThoughItsGateWasAskedTwice) {
+TEST(Realm, IsNotDisturbedByLateAnswersFromTheTownAtItsGate) {
     ProtocolTest test({{key::town_id, 31}, {key::st_main_player_id, 70}});
     Module_Stc_login::_instance()->sendGet_login_info();
     test.reply("stc_login.get_login_info", {{"server_host", "realm"}});
+    test.reply("town.enter_town", {{"player_id", 7}});
     EXPECT_EQ(worldNum(key::st_main_player_id), 70);
 }
 

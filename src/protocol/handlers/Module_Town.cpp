@@ -24,6 +24,7 @@ ZVScene* builtTown() {
 // Into a town outside the realm: whatever was left of a stay there would spoil the next one.
 void enterSelf(Dictionary* reply) {
     constexpr float fadeSeconds = 0.4f;
+    if (isInRealmTown()) return;  // late: he has gone on there
     // An invitation to the realm may have come first: its loading screen is on show by now, and needs them.
     const ZVSceneBase* scene = world()->getCurrentScene();
     if (!scene || scene->getSceneType() != sceneLoading)
