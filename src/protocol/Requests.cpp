@@ -303,6 +303,10 @@ bool isAbout(const char* field, int id) {
     return !asked() || numOf(valueAt(asked(), field)) == id;
 }
 
+bool isAskedAnew() {
+    return answered && answered->isAnew;
+}
+
 void noteWithRequest(const char* name, Object* value) {
     Requests& out = requestsOut();
     if (!out.empty()) out.back().fields->set(value, name);

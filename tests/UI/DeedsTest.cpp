@@ -198,6 +198,7 @@ TEST_F(Deeds, WhatWasAskedBeforeADeedAndToldBehindItIsAskedForAnew) {
         town.reply("rune.batch_rune_list");
         EXPECT_EQ(town.sent(), sent);
     }
+    EXPECT_EQ(town.question(), "") << "nobody waits for it any more";
 }
 
 TEST_F(Deeds, NewsAreTakenThoughADeedHasOvertakenAQuestionOfTheirName) {
