@@ -62,7 +62,9 @@ bool isQuestion(const Node* panel) {
 void Purse::noteTouch() {
     Reading reading = read();
     const std::lock_guard guard(lock_);
-    std::erase_if(readings_, [&](const Reading& old) { return reading.time - old.time > longestWork; });
+    // However long he thinks about a question, the window beneath it holds.
+    if (!reading.isQuestion)
+        std::erase_if(readings_, [&](const Reading& old) { return reading.time - old.time > longestWork; });
     readings_.push_back(std::move(reading));
 }
 
