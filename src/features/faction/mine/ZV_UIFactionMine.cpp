@@ -16,6 +16,7 @@
 #include "features/faction/requests/ZV_UIFactionVerify.h"
 #include "features/faction/window/ZV_UIFaction.h"
 #include "protocol/Module_Faction.h"
+#include "protocol/TownPlayers.h"
 
 #include <algorithm>
 
@@ -111,9 +112,8 @@ void ZV_UIFactionMine::event_manage() {
 }
 
 void ZV_UIFactionMine::event_agora() {
-    const int town = worldNum(key::town_id);
-    if (town == realmTown || town == realmBossTown) return showHint("仙界场景不允许进入集会所");
-    if (town == factionTown) return closeAllPanels();
+    if (isInRealmTown()) return showHint("仙界场景不允许进入集会所");
+    if (worldNum(key::town_id) == factionTown) return closeAllPanels();
     world()->enterTown(factionTown);
 }
 
