@@ -8,15 +8,13 @@
 #include "protocol/Receivers.h"
 #include "protocol/Requests.h"
 #include "protocol/TownPlayers.h"
-#include "scene/SceneAccess.h"
-#include "scene/ZVScene_InstanceDungeon.h"
 
 using namespace Zelvan;
 
 // With an address the loading scene logs in there.
 int Module_Stc_login::procGet_login_info(Dictionary* reply) {
-    // Late: he has turned to a dungeon instead, or has got in by asking again.
-    if (asked() && (isInRealmTown() || sceneOf<ZVScene_InstanceDungeon>())) return 1;
+    // Late: he has gone elsewhere, or has got in by asking again.
+    if (asked() && !world()->getSceneByKind(sceneCity)) return 1;
     constexpr struct {
         const char *field, *key;
     } parts[] = {{"server_name", key::st_world_server},
