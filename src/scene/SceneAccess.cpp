@@ -6,6 +6,7 @@
 #include "core/ZVWorld.h"
 #include "engine/geometry/Color3.h"
 #include "engine/nodes/Director.h"
+#include "protocol/TownPlayers.h"
 #include "scene/ZVScene_City.h"
 #include "scene/figures/ZVRoleSprite.h"
 #include "scene/hud/UILayer_Main.h"
@@ -114,7 +115,8 @@ void nameAsOwn(ZVRoleSprite* role, const std::string& name, const std::string& f
 }
 
 void showOwnFaction(const std::string& faction) {
-    if (ZVRoleSprite* role = mainRole()) nameAsOwn(role, std::string(role->getNickName()), faction);
+    ZVRoleSprite* role = isInRealmTown() ? nullptr : mainRole();  // his server stands there in the realm
+    if (role) nameAsOwn(role, std::string(role->getNickName()), faction);
     keepOwnLook("faction_name", box(faction));
 }
 

@@ -219,10 +219,16 @@ TEST(Realm, IsNotLeftByALateAnswerToTheWayOutOfItsBossPlace) {
 
 TEST(Realm, IsNotDisturbedByLateAnswersFromTheTownAtItsGate) {
     ProtocolTest test({{key::town_id, 31}, {key::st_main_player_id, 70}});
+    test.enter(sceneFairyLand);
     Module_Stc_login::_instance()->sendGet_login_info();
     test.reply("stc_login.get_login_info", {{"server_host", "realm"}});
     test.reply("town.enter_town", {{"player_id", 7}});
     EXPECT_EQ(worldNum(key::st_main_player_id), 70);
+}
+
+TEST(Realm, ShowsTheServerUnderHisNameAlsoWhenHisFactionIsGone) {
+    ProtocolTest test({{key::town_id, 31}});
+    EXPECT_EQ(test.reply("notify.disband_faction_notify"), Lines());
 }
 
 TEST(Realm, AndBossesLeadNobodyToTheCityOfThePhonesLastRole) {

@@ -19,7 +19,7 @@ int Module_Notify::procUpdate_player_super_gift(Dictionary* push) {
 }
 
 int Module_Notify::procDisband_faction_notify(Dictionary* push) {
-    if (townScene() && numOf(push, "faction_id") == worldNum(key::faction_id)) loseFaction();
+    if (numOf(push, "faction_id") == worldNum(key::faction_id)) loseFaction();
     return 1;
 }
 
