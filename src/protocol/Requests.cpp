@@ -65,9 +65,15 @@ struct Request {
     bool isQuiet = false;                         // nobody waits for it
     bool isOvertaken = false;                     // by the answer to a later one
     bool isOutdated = false;                      // by that to a later deed: it may tell what was before
+    bool isRepeated = false;                      // by a later one; its own answer may still come
+    bool isRepeat = false;                        // that later one
 
     long long waited() const { return now - sentAt; }
     bool isOver() const { return connection != connectionOf(*exchange) || waited() > longestRoad; }
+    // Behind the answer to the repeat it is news, unless a deed has come between.
+    bool isAnsweredBy(unsigned module, unsigned action) const {
+        return exchange->module == module && exchange->action == action && (!isRepeated || isOutdated);
+    }
     // A deed is until the game asks what became of it.
     bool isAwaited() const { return !isQuiet && (exchange->isDeed() || waited() <= longestWait); }
     // Most likely: the server answers in turn, or nearly so.
@@ -122,8 +128,8 @@ Requests::iterator requestOf(unsigned module, unsigned action, Dictionary* reply
     Requests& out = requestsOut();
     const auto oldest = [&](bool isLost, bool hasToFit) {
         return std::find_if(out.begin(), out.end(), [=](const Request& request) {
-            return request.exchange->module == module && request.exchange->action == action &&
-                   request.isLost() == isLost && (!hasToFit || fits(request, reply));
+            return request.isAnsweredBy(module, action) && request.isLost() == isLost &&
+                   (!hasToFit || fits(request, reply));
         });
     };
     auto found = oldest(false, true);
@@ -145,6 +151,13 @@ bool isUnheard(const Request& request, const ZVContentPlaneBase* panel) {
     return request.exchange->kind == Exchange::question && isFor(panel, *request.exchange, false);
 }
 
+// Who has heard nothing at all goes on waiting: he would sell for 0 ingots what costs 10.
+bool isHeldUp(const ZVContentPlaneBase* panel, const Request& question) {
+    return !question.isQuiet && isUnheard(question, panel) &&
+           (!question.isRepeat ||
+            std::ranges::none_of(allExchanges, [=](const Exchange& one) { return isFor(panel, one, true); }));
+}
+
 bool isOut(const Exchange* deed, Dictionary* fields) {
     return isAnyAwaited([=](const Request& request) {
         return request.exchange == deed && (deed->kind == Exchange::deed || isSame(fields, request.fields.get()));
@@ -164,7 +177,8 @@ std::vector<Ref<ZVContentPlaneBase>> openTakers(const Exchange& exchange) {
 // In a panel that is open, or will open for the player's touch.
 bool isToBeShown(const Request& question) {
     const Exchange& one = *question.exchange;
-    if (one.kind != Exchange::question || question.isQuiet) return false;
+    const bool isWanted = !question.isQuiet || question.waited() > longestWait;  // or was, until it was given up
+    if (one.kind != Exchange::question || !isWanted) return false;
     return question.isPlayers ? !one.takers.empty() : !openTakers(one).empty();
 }
 
@@ -251,9 +265,8 @@ void beginPortion() {
 
 bool isToAnswer(unsigned module, unsigned action) {
     const Requests& out = requestsOut();
-    return std::any_of(out.begin(), out.end(), [=](const Request& one) {
-        return one.exchange->module == module && one.exchange->action == action && one.portion != portions;
-    });
+    return std::any_of(out.begin(), out.end(),
+                       [=](const Request& one) { return one.isAnsweredBy(module, action) && one.portion != portions; });
 }
 
 void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
@@ -341,7 +354,7 @@ int oldAnswers() {
 bool isUnsure(const ZVContentPlaneBase* panel) {
     return std::ranges::any_of(requestsOut(), [=](const Request& one) {
         const bool isOutdated = one.isAnew && one.isAwaited() && isFor(panel, *one.exchange, true);
-        return isOutdated || (!one.isQuiet && isUnheard(one, panel));
+        return isOutdated || isHeldUp(panel, one);
     });
 }
 
@@ -360,20 +373,16 @@ void askForWhatIsMissing() {
             if (question.kind == Exchange::move && openTakers(question).empty()) continue;  // no panel shows it ahead
             return askAnew(askServerAgain);
         }
-        // Who has heard nothing at all goes on waiting: he would sell for 0 ingots what costs 10.
         const auto waits = [&](const auto& panel) { return isUnheard(missing, panel.get()); };
-        const auto knowsMore = [](const auto& panel) {
-            return std::ranges::any_of(allExchanges,
-                                       [&](const Exchange& one) { return isFor(panel.get(), one, true); });
-        };
         const std::vector<Ref<ZVContentPlaneBase>> panels = openTakers(question);
         const bool isWaitedFor = std::ranges::any_of(panels, waits);
-        missing.isQuiet = !isWaitedFor || std::ranges::any_of(panels, knowsMore);
+        missing.isQuiet = true;
         if (!isWaitedFor && missing.isPlayers) continue;  // he touches again what he still wants to know
-        missing.sentAt = now;
-        missing.isOutdated = false;
-        missing.isDeed = missing.isAnew = false;  // or a panel that never hears anything would hold up all questions
-        sendAgain(missing);
+        missing.isRepeated = true;
+        if (!sendAgain(missing)) return;
+        note(question, missing.fields.get());
+        requestsOut().back().isRepeat = true;
+        requestsOut().back().isQuiet = !isWaitedFor;
         return;  // the next one in the next frame
     }
 }

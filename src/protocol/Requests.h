@@ -9,7 +9,7 @@
 // and so do ten seconds; an answer that comes later is still told.
 //
 // What only asks is asked once more when ten seconds have brought nothing, or twice as long as the last answer took;
-// again and again for a panel that has heard nothing yet, and not for a touch whose panel has: he touches again.
+// again and again while a panel has never heard the answer, and not for a touch whose panel has: he touches again.
 // After a deed or move without an answer all open panels ask anew for what they show, and so they do after an old
 // answer: one to a deed that was given up, or done again since. Its price may be an old one too, and open questions go.
 // What a panel or a touch has asked for before a deed, but hears only behind the deed's answer, is asked for anew: it

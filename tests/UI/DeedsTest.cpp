@@ -171,10 +171,11 @@ TEST_F(Deeds, ControlsRestUntilTheirPanelKnowsWhatItShows) {
     town.sent();
 
     Module_Rune::_instance()->sendBatch_rune_list();
-    town.wait(11);
+    town.wait(21);
     poke(300);
-    EXPECT_EQ(town.sent(), (Texts{"rune.batch_rune_list", "rune.batch_rune_list", "rune.rune_use"}))
-        << "one missing answer is asked for again, but holds up no panel that has heard others";
+    EXPECT_EQ(town.sent(),
+              (Texts{"rune.batch_rune_list", "rune.batch_rune_list", "rune.batch_rune_list", "rune.rune_use"}))
+        << "one missing answer is asked for until it comes, but holds up no panel that has heard others";
 }
 
 TEST_F(Deeds, ASlowLineIsGivenTimeBeforeTheGameAsksAgain) {
@@ -199,6 +200,16 @@ TEST_F(Deeds, WhatWasAskedBeforeADeedAndToldBehindItIsAskedForAnew) {
         EXPECT_EQ(town.sent(), sent);
     }
     EXPECT_EQ(town.question(), "") << "nobody waits for it any more";
+}
+
+TEST_F(Deeds, AFirstAnswerBehindTheSecondAndADeedIsNotShown) {
+    town.wait(11);
+    town.reply("rune.rune_list");
+    Module_Rune::_instance()->sendRune_use();
+    for (const char* answer : {"rune.rune_use", "rune.rune_list"}) town.reply(answer);
+    town.sent();
+    town.reply("rune.rune_list");
+    EXPECT_EQ(town.sent(), Texts{"rune.rune_list"}) << "its price is the one before the deed";
 }
 
 TEST_F(Deeds, NewsAreTakenThoughADeedHasOvertakenAQuestionOfTheirName) {
