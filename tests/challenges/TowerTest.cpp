@@ -84,6 +84,16 @@ TEST_F(Tower, WhoHasLeftIsToldWhatHisFightHasBrought) {
     EXPECT_EQ(town.current(), nullptr);
 }
 
+TEST_F(Tower, CountsAFloorOnceThoughTheServerTellsOfItDuringTheBattle) {
+    open(0, 0);
+    town.tap("开始挑战");
+    GivenList battle;
+    battle.add({});
+    town.reply("tower.start_challenge", {{"is_pass", 1}, {"war_result", battle}});
+    town.reply("tower.get_tower_info", {{"cur_layer", 1}, {"cur_sequence", 1}, {"max_sequence", 1}});
+    EXPECT_EQ(panel->getPlayUnitNum(), 1) << "the panel counts it when the battle is over";
+}
+
 TEST_F(Tower, AFullSoulBagStopsTheClimbWhichCatchesUpWithTheServer) {
     open(0, 200);
     startClimbing();

@@ -282,6 +282,7 @@ ZV_UITower::Outcome ZV_UITower::outcomeOf(Dictionary* reply) {
 }
 
 void ZV_UITower::async_handle_get_tower_info(Dictionary* reply) {
+    if (!topBar_->getCanClose()) return;  // it may count the floor that is being fought for
     unitsMgr_->reset();
     unitsMgr_->asyncProcessDispatch(panel::towerLayerUnits, reply, reply::tower::get_tower_info_9);
     setHideSequence(numOf(reply, "have_hide_sequence"));
