@@ -226,6 +226,8 @@ TEST(IdlePractice, IsSignedFinishedOnlyWhenItsTimeIsUp) {
     TestTown town;
     town.reply("player.get_practice_data", {{"practice_time", 60}, {"practice_experience", 100}});
     town.reply("player.practice_notify", {{"notify_type", 66}, {"data", 25}});
+    town.reply("player.get_practice_data", {{"practice_time", 0}});  // from before he sat down
+    town.wait(1.1f);
     EXPECT_TRUE(town.shows("获得经验 125"));
     town.sent();
     town.tapAt({100, 500});

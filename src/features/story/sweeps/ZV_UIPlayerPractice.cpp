@@ -105,7 +105,8 @@ void ZV_UIPlayerPractice::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag)
 
 void ZV_UIPlayerPractice::async_handle_get_practice_data(Dictionary* reply) {
     const int secondsLeft = numOf(reply, "practice_time");
-    if (secondsLeft == 0 && isOut("player.start_practice")) return;  // it tells of the time before he sat down
+    const bool isSeated = isOut("player.start_practice") || Clock::seconds() < endsAt_;
+    if (secondsLeft == 0 && isSeated) return;  // it tells of the time before he sat down
     setTime(secondsLeft);
     setExp(numOf(reply, "practice_experience"));
     setCombat(numOf(reply, "attack"));
