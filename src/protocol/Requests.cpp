@@ -70,9 +70,12 @@ struct Request {
 
     long long waited() const { return now - sentAt; }
     bool isOver() const { return connection != connectionOf(*exchange) || waited() > longestRoad; }
+    bool isOf(unsigned module, unsigned action) const {
+        return exchange->module == module && exchange->action == action;
+    }
     // Behind the answer to the repeat it is news, unless a deed has come between.
     bool isAnsweredBy(unsigned module, unsigned action) const {
-        return exchange->module == module && exchange->action == action && (!isRepeated || isOutdated);
+        return isOf(module, action) && (!isRepeated || isOutdated);
     }
     // A deed is until the game asks what became of it.
     bool isAwaited() const { return !isQuiet && (exchange->isDeed() || waited() <= longestWait); }
@@ -135,6 +138,12 @@ Requests::iterator requestOf(unsigned module, unsigned action, Dictionary* reply
     auto found = oldest(false, true);
     if (found == out.end()) found = oldest(false, false);
     if (found == out.end()) found = oldest(true, false);
+    // The second answer to what was asked twice is about the same one as the first, not about any.
+    if (found == out.end())
+        found = std::find_if(out.begin(), out.end(), [=](const Request& request) {
+            return request.isRepeated && request.isOf(module, action) && request.fields->count() > 0 &&
+                   fits(request, reply);
+        });
     const auto again = std::find_if(
         found, out.end(), [=](const Request& request) { return request.isAwaited() && isSameDeed(*found, request); });
     return again != out.end() ? again : found;
@@ -174,12 +183,13 @@ std::vector<Ref<ZVContentPlaneBase>> openTakers(const Exchange& exchange) {
     return takers;
 }
 
-// In a panel that is open, or will open for the player's touch.
+// In a panel that is open, or will open for the player's touch. What was asked twice comes too late for the rest of the
+// screen too: a gift that was taken would be offered again.
 bool isToBeShown(const Request& question) {
     const Exchange& one = *question.exchange;
     const bool isWanted = !question.isQuiet || question.waited() > longestWait;  // or was, until it was given up
     if (one.kind != Exchange::question || !isWanted) return false;
-    return question.isPlayers ? !one.takers.empty() : !openTakers(one).empty();
+    return question.isPlayers || question.isRepeated ? !one.takers.empty() : !openTakers(one).empty();
 }
 
 bool send(const std::string& module, const std::string& action, Dictionary& fields) {

@@ -87,6 +87,7 @@ TEST_F(Market, NoShopShowsTheGoodsOfTheOneOpenedBefore) {
         town.reply("item.get_npc_item_list", {{"item_list", {{{"npc_shop_item_info", {{"item_id", item}}}}}}});
     };
     town.open<ZV_UIPropShop>({{"npc_id", 1}});
+    town.wait(11);  // and is asked for its goods again
     tellGoods(1);
     town.close();
     town.open<ZV_UIPropShop>({{"npc_id", 2}});
@@ -94,6 +95,8 @@ TEST_F(Market, NoShopShowsTheGoodsOfTheOneOpenedBefore) {
     EXPECT_FALSE(town.shows("货1"));
     tellGoods(2);
     tellPrice(2);
+    tellGoods(1);
+    tellPrice(1);
     EXPECT_TRUE(town.shows("货2"));
 }
 
@@ -140,6 +143,7 @@ TEST_F(Market, ATipSellsNoOtherItemThanItsOwn) {
 TEST_F(Market, ASecondTapBuysNothingMore) {
     constexpr Point firstButton(340, 440);
     town.open<ZV_UIPropShop>();
+    town.reply("item.get_npc_item_list", {{"item_list", {{{"npc_shop_item_info", {{"item_id", 1}}}}}}});
     town.reply("item.get_item_basical_infos", {{"infos", {{{"item_basical_info", {{"item_id", 1}, {"price", 10}}}}}}});
     awaitNoQuestion();
     for (int taps = 0; taps < 2; ++taps) town.tapAt(firstButton);

@@ -10,7 +10,6 @@
 #include "features/shop/npc/ZV_UIPropShopTemplate.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
-#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <span>
@@ -117,17 +116,20 @@ void ZV_UIPropShopMainContent::asyncProcessData(Dictionary* reply, AsyncDataTag_
 
 // The list has only ids; the goods are shown when their prices have come.
 void ZV_UIPropShopMainContent::async_handle_npc_item_list(Dictionary* list) {
-    std::vector<int> ids;
+    ids_.clear();
     for (const Entry& entry : entriesOf(list))
-        ids.push_back(numOf(dictOf(entry.value, "npc_shop_item_info"), "item_id"));
-    hasNoGoods_ = ids.empty();
+        ids_.push_back(numOf(dictOf(entry.value, "npc_shop_item_info"), "item_id"));
+    hasNoGoods_ = ids_.empty();
     updatePlaceholder();
-    if (std::ranges::any_of(ids, itemRow) && Module_Item::_instance()->sendGet_item_basical_infos(boxedList(ids)))
-        noteWithRequest("shop", this);
+    if (std::ranges::any_of(ids_, itemRow)) Module_Item::_instance()->sendGet_item_basical_infos(boxedList(ids_));
 }
 
+// They may be those of the shop opened before this one.
 void ZV_UIPropShopMainContent::async_handle_prices(Dictionary* list) {
-    if (asked() && memberOf(asked(), "shop") != this) return;  // of the shop opened before this one
+    const auto isSoldHere = [this](const Entry& entry) {
+        return std::ranges::count(ids_, numOf(dictOf(entry.value, goodsEntry), "item_id")) != 0;
+    };
+    if (!std::ranges::all_of(entriesOf(list), isSoldHere)) return;
     goods_.offers.clear();
     goods_.append(list, goodsEntry);
 }

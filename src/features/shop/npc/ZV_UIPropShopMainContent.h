@@ -46,6 +46,7 @@ private:
     void async_handle_prices(Dictionary* list);
 
     Tab goods_, buyBack_;
+    std::vector<int> ids_;          // of the goods
     Label* placeholder_ = nullptr;  // child
     bool hasNoGoods_ = false;       // until the server says so
 };
