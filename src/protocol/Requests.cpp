@@ -386,14 +386,15 @@ void askForWhatIsMissing() {
         const auto waits = [&](const auto& panel) { return isUnheard(missing, panel.get()); };
         const std::vector<Ref<ZVContentPlaneBase>> panels = openTakers(question);
         const bool isWaitedFor = std::ranges::any_of(panels, waits);
+        const bool isLastTry = !isWaitedFor && missing.isRepeat;
         missing.isQuiet = true;
         if (!isWaitedFor && missing.isPlayers) continue;  // he touches again what he still wants to know
         missing.isRepeated = true;
         if (!sendAgain(missing)) return;
         note(question, missing.fields.get());
         requestsOut().back().isRepeat = true;
-        requestsOut().back().isQuiet = !isWaitedFor;
-        return;  // the next one in the next frame
+        requestsOut().back().isQuiet = isLastTry;
+        return askForWhatIsMissing();  // the list has changed, and equal questions keep their order
     }
 }
 

@@ -8,7 +8,7 @@
 // A deed is over when the game also knows what it has asked because of the answer. A new connection ends every wait,
 // and so do ten seconds; an answer that comes later is still told.
 //
-// What only asks is asked once more when ten seconds have brought nothing, or twice as long as the last answer took;
+// What only asks is asked twice more when ten seconds have brought nothing, or twice as long as the last answer took;
 // again and again while a panel has never heard the answer, and not for a touch whose panel has: he touches again.
 // After a deed or move without an answer all open panels ask anew for what they show, and so they do after an old
 // answer: one to a deed that was given up, or done again since. Its price may be an old one too, and open questions go.

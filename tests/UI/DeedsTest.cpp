@@ -47,6 +47,11 @@ struct Shop : ZVContentPlaneBase {
     }
 };
 
+struct Friends : ZVContentPlaneBase {
+    std::vector<int> groups;
+    void asyncProcessData(Dictionary*, int) override { groups.push_back(numOf(asked(), "group")); }
+};
+
 struct Deeds : testing::Test {
     TestTown town;
     Shop* shop = nullptr;
@@ -188,6 +193,23 @@ TEST_F(Deeds, ASlowLineIsGivenTimeBeforeTheGameAsksAgain) {
     EXPECT_EQ(town.sent(), Texts()) << "its answer would come twice";
     town.wait(3);
     EXPECT_EQ(town.sent().back(), "rune.rune_list");
+}
+
+TEST_F(Deeds, EqualQuestionsKeepTheirOrderWhenTheyAreAskedAnew) {
+    town.reply("rune.rune_list");
+    registerPanel<Friends>(panel::chat);
+    auto* chat = town.open<Friends>();
+    for (const int group : {12, 13}) Module_Friend::_instance()->sendGet_friend_list(box<unsigned char>(group));
+    for (town.sent(); town.sent().empty();) town.wait(0.01f);
+    town.reply("friend.get_friend_list");
+    EXPECT_EQ(chat->groups, std::vector{12}) << "the first answer comes at once";
+}
+
+TEST_F(Deeds, WhatTheGameAsksByItselfIsAskedTwiceMore) {
+    awaitNoQuestion();
+    Module_Player::_instance()->sendGet_game_assistant_info();
+    town.wait(60);
+    EXPECT_EQ(town.sent(), Texts(3, "player.get_game_assistant_info"));
 }
 
 TEST_F(Deeds, WhatWasAskedBeforeADeedAndToldBehindItIsAskedForAnew) {

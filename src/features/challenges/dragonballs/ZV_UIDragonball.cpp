@@ -142,9 +142,8 @@ ZV_UIDragonball::Offering ZV_UIDragonball::addOffering(ZVUIBase* stand, ZVButton
     place(button, center, middleOf(stand).x, 0, stand);
     place(picture(sheet, "pearl_times_bg.png"), topLeft, 0, button->getHeight(), button, 1)->setScale(1.35f);
     const float countY = getFloatConfig("btn_times1_y") + button->getHeight() / 2;
-    Offering offering{button, place(label("", countSize), topCenter, countX, countY, this)};
-    offering.setLeft(0);
-    return offering;
+    setUsable(button, false);  // until the server has said how often
+    return {button, place(label("", countSize), topCenter, countX, countY, this)};
 }
 
 void ZV_UIDragonball::Offering::setLeft(int offerings) {
