@@ -99,7 +99,7 @@ Performance::Result Performance::standTrial() {
     if (orders_.trial == "pauses") trials_.pauseEverywhere(lines_);
     if (orders_.trial == "anew") trials_.askEverywhere(lines_);
     if (orders_.trial == "leaving") trials_.leaveEverywhere(lines_);
-    if (orders_.trial == "losses") trials_.loseOnce(lines_);
+    if (orders_.trial == "losses") trials_.loseAnswers(lines_);
     if (orders_.trial == "deeds") judgePurse();
     if (orders_.trial == "deeds") trials_.insistEverywhere(lines_);
     if (orders_.trial == "refusals") trials_.refuseOnce(lines_);

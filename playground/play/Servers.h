@@ -39,7 +39,7 @@ public:
     void lag();                                        // every answer comes late
     void repeatAnswers();                              // each comes twice
     void refuseOnce(const std::string& request = "");  // the next of that name; else each that has a refusal
-    void loseAnswers();                                // the first one to each question that has no fields
+    void loseAnswers();                                // the first two to each question that has no fields
     void holdBack(const std::string& message,
                   double seconds);  // the next of that name; else the answer to the next request
     // The first answer to each deed never comes, the second one late; behind the third what the game asks next is lost.
@@ -65,7 +65,7 @@ private:
     std::string refused_;
     std::set<std::string> deeds_;
     bool isHolding_ = false, losesQuestions_ = false, hasHeld_ = false;
-    std::set<std::string> lost_;
+    std::map<std::string, int> timesLost_;  // by question
     std::map<std::string, double> delays_;  // by message
     double nextDelay_ = 0;
     bool holdsDeeds_ = false, holdsDeed_ = false;

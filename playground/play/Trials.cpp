@@ -223,16 +223,18 @@ void Trials::insist(Lines done) {
     truth_.check();
 }
 
-void Trials::loseOnce(Lines play) {
-    actor_.perform(Line::of("patience 35"));  // several may be lost one after the other
+void Trials::loseAnswers(Lines play) {
+    actor_.perform(Line::of("patience 60"));  // several may be lost one after the other
     for (std::size_t i = 0; i < play.size(); ++i) {
         line_ = &play[i];
-        try {
-            perform(*line_);
-        } catch (const Failure&) {
-            if (!mayWait.contains(line_->act)) throw;
-            repeat(play.first(i));
-            perform(*line_);
+        for (int losses = 2;; --losses) {
+            try {
+                perform(*line_);
+                break;
+            } catch (const Failure&) {
+                if (losses == 0 || !mayWait.contains(line_->act)) throw;
+                repeat(play.first(i));
+            }
         }
     }
 }

@@ -22,7 +22,7 @@ public:
     // Each request is refused once; then the player repeats his act, and must be able to go on.
     void refuseOnce(Lines play);
     // Some first answers never arrive. The game must ask again; what he has touched himself the player touches again.
-    void loseOnce(Lines play);
+    void loseAnswers(Lines play);
     // The answers to deeds come late or never. The player does them again, and pays only what was named.
     void insistEverywhere(Lines play);
     // The player leaves right after each deed, before the answer comes.

@@ -7,6 +7,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/farm/garden/GardenRules.h"
+#include "features/farm/garden/ZV_UIFarmland.h"
 #include "game/FunctionIds.h"
 #include "protocol/Module_Fairy_tree.h"
 #include "protocol/Module_Farm.h"
@@ -61,6 +62,7 @@ void ZV_UIFarmlandNavBar::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag)
 }
 
 void ZV_UIFarmlandNavBar::async_handle_buy_coin_tree_count_info(Dictionary* reply) {
+    if (isFairyGarden()) return;  // it has changed meanwhile
     if (isFunctionOpen(function::coinTree) && getCells().empty()) addDewCells();
     coinTreeCount_ = numOf(reply, "coin_tree_count");
     purchasesLeft_ = numOf(reply, "remain_buy_times");
