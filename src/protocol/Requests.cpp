@@ -30,6 +30,7 @@ namespace Zelvan {
 namespace {
 // Microseconds. No deed holds anything up for longer than the first; an answer may still come until the second.
 constexpr long long longestWait = 10'000'000, longestRoad = 60'000'000, longestFrame = 1'000'000;
+constexpr long long outOfTurn = 2'000'000;  // an answer that a later one has overtaken comes by then, or never
 // Runs on with the frames: what comes while the game is in the background isn't late.
 long long now = 0;
 
@@ -80,7 +81,9 @@ struct Request {
     // A deed is until the game asks what became of it.
     bool isAwaited() const { return !isQuiet && (exchange->isDeed() || waited() <= longestWait); }
     // Most likely: the server answers in turn, or nearly so.
-    bool isLost() const { return isOvertaken && waited() > longestWait; }
+    bool isLost() const {
+        return isOvertaken && waited() > (exchange->kind == Exchange::question ? outOfTurn : longestWait);
+    }
 };
 using Requests = std::vector<Request>;  // the oldest first
 
@@ -219,6 +222,13 @@ void askAnew(const std::function<void()>& ask) {
     answered = before;
 }
 
+// What one may ask for also comes unasked, mostly what no panel takes; but not that soon after a lost deed.
+bool overtakes(const Request& later, const Request& earlier) {
+    const Exchange& one = *later.exchange;
+    if (one.kind != Exchange::question || later.isAnew) return true;
+    return earlier.exchange->kind == Exchange::question && !one.takers.empty();
+}
+
 // What the player is told of a deed when he has left its panels and none of them says anything. Who still looks at one
 // sees it.
 const char* newsOf(const Request& request, Dictionary* reply) {
@@ -292,11 +302,10 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
                             return &one != &*found && !one.isLost() && isSameDeed(one, request);
                         }));
     oldOnes += isOld;
-    // What one may ask for also comes unasked, but not that soon after a lost deed.
-    if (isAnswer && (request.exchange->kind != Exchange::question || request.isAnew))
+    if (isAnswer)
         for (auto earlier = out.begin(); earlier != found; ++earlier) {
             if (earlier->connection != request.connection) continue;
-            earlier->isOvertaken = true;
+            earlier->isOvertaken |= overtakes(request, *earlier);
             earlier->isOutdated |= request.exchange->isDeed() && isToBeShown(*earlier);
         }
     if (isAnswer) out.erase(found);

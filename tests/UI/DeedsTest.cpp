@@ -38,7 +38,7 @@ struct Shop : ZVContentPlaneBase {
         askSpend({this, [this] { return price ? formatText("花费%d元宝?", price) : ""; }}, "runes", use);
     }
     void asyncProcessData(Dictionary* reply, int tag) override {
-        if (tag == reply::rune::set_auto_rune) autoType = numOf(asked(), "type");
+        if (tag == reply::rune::set_auto_rune || tag == reply::rune::auto_rune_info) autoType = numOf(asked(), "type");
         if (tag == reply::rune::batch_rune_list) askSpend("花费100元宝?", "runes", {});
         if (tag != reply::rune::rune_use) return;
         ++answers;
@@ -123,6 +123,20 @@ TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     town.wait(11);
     setAuto(2);
     town.reply("rune.set_auto_rune");
+    EXPECT_EQ(shop->autoType, 2);
+}
+
+TEST_F(Deeds, AQuestionWithoutAnswerLeavesTheNextAnswerToTheNextOne) {
+    const auto ask = [](int type) {
+        Module_Rune::_instance()->sendAuto_rune_info();
+        noteWithRequest("type", box(type));
+        Module_Rune::_instance()->sendRune_list();
+    };
+    ask(1);
+    for (int list = 0; list < 2; ++list) town.reply("rune.rune_list");
+    town.wait(2);
+    ask(2);
+    town.reply("rune.auto_rune_info");
     EXPECT_EQ(shop->autoType, 2);
 }
 
