@@ -186,6 +186,11 @@ std::vector<Ref<ZVContentPlaneBase>> openTakers(const Exchange& exchange) {
     return takers;
 }
 
+// A figure's moves don't, and a neighbour's step looks like the answer to one.
+bool changesPanels(const Exchange& one) {
+    return one.isDeed() || (one.kind == Exchange::move && !one.takers.empty());
+}
+
 // In a panel that is open, or will open for the player's touch. What was asked twice comes too late for the rest of the
 // screen too: a gift that was taken would be offered again.
 bool isToBeShown(const Request& question) {
@@ -306,7 +311,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
         for (auto earlier = out.begin(); earlier != found; ++earlier) {
             if (earlier->connection != request.connection) continue;
             earlier->isOvertaken |= overtakes(request, *earlier);
-            earlier->isOutdated |= request.exchange->isDeed() && isToBeShown(*earlier);
+            earlier->isOutdated |= changesPanels(*request.exchange) && isToBeShown(*earlier);
         }
     if (isAnswer) out.erase(found);
     if (isAnswer && request.isOutdated && !request.isAnew && sendAgain(request))

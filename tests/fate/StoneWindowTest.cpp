@@ -3,6 +3,7 @@
 #include "features/fate/stones/ZV_UIFateBag.h"
 #include "features/fate/stones/ZV_UIFateContent.h"
 #include "features/fate/stones/ZV_UIFateFragmentDialog.h"
+#include "protocol/Module_Fate.h"
 #include "tests/fate/StoneTables.h"
 #include "tests/support/TestTown.h"
 
@@ -167,6 +168,13 @@ TEST_F(FateWindow, AListFromBeforeAMoveDoesNotTakeItBack) {
                                   "fate.get_role_fate_list player_role_id=1"}));
     tellSlots({purple});
     EXPECT_EQ(timesShown("紫"), 1);
+
+    Module_Fate::_instance()->sendGet_role_fate_list(box<int>(hero));
+    Module_Fate::_instance()->sendWear_off_fate(box<int>(purple), box<unsigned char>(9));
+    town.reply("fate.wear_off_fate");
+    town.sent();
+    tellSlots({purple});
+    EXPECT_EQ(town.sent(), Texts{"fate.get_role_fate_list player_role_id=1"}) << "it comes behind the move's answer";
 }
 
 TEST_F(FateWindow, AnAnswerThatNeverComesHoldsNothingUp) {
