@@ -33,8 +33,14 @@ constexpr long long longestWait = 10'000'000, longestRoad = 60'000'000, longestF
 constexpr long long outOfTurn = 2'000'000;  // an answer that a later one has overtaken comes by then, or never
 // Runs on with the frames: what comes while the game is in the background isn't late.
 long long now = 0;
+long long lastWait = 0;  // for an answer
 
 RequestRoute otherRoute = nullptr;
+
+// How long it waits before it asks again: on a slow line each answer would come twice.
+long long patience() {
+    return std::clamp(2 * lastWait, longestWait, longestRoad / 2);
+}
 
 // Null when nothing comes back.
 const Exchange* exchangeOf(const std::string& request) {
@@ -82,14 +88,14 @@ struct Request {
     bool isAwaited() const { return !isQuiet && (exchange->isDeed() || waited() <= longestWait); }
     // Most likely: the server answers in turn, or nearly so.
     bool isLost() const {
-        return isOvertaken && waited() > (exchange->kind == Exchange::question ? outOfTurn : longestWait);
+        if (exchange->kind != Exchange::question) return isOvertaken && waited() > longestWait;
+        return waited() > (isOvertaken ? outOfTurn : patience());
     }
 };
 using Requests = std::vector<Request>;  // the oldest first
 
 const Request* answered = nullptr;  // while its reply is handled
 int portions = 0;                   // of what the servers have said
-long long lastWait = 0;             // for an answer
 int oldOnes = 0;                    // of the answers
 
 Requests& requestsOut() {
@@ -129,24 +135,19 @@ bool fits(const Request& request, Dictionary* reply) {
 }
 
 // The oldest request of these ids that fits, or else the oldest. One whose answer seems lost takes only what no other
-// can have asked for, and the first answer settles the deed that was done again after its wait.
+// can have asked for. The second answer to what was asked twice is about the same one as the first, not about any. And
+// the first answer settles the deed that was done again after its wait.
 Requests::iterator requestOf(unsigned module, unsigned action, Dictionary* reply) {
     Requests& out = requestsOut();
-    const auto oldest = [&](bool isLost, bool hasToFit) {
-        return std::find_if(out.begin(), out.end(), [=](const Request& request) {
-            return request.isAnsweredBy(module, action) && request.isLost() == isLost &&
-                   (!hasToFit || fits(request, reply));
-        });
+    enum { fitting, inTurn, late, second, none };  // the likeliest first
+    const auto rank = [=](const Request& request) {
+        if (request.isAnsweredBy(module, action))
+            return request.isLost() ? late : fits(request, reply) ? fitting : inTurn;
+        const bool isSecond = request.isOf(module, action) && request.fields->count() > 0 && fits(request, reply);
+        return isSecond ? second : none;
     };
-    auto found = oldest(false, true);
-    if (found == out.end()) found = oldest(false, false);
-    if (found == out.end()) found = oldest(true, false);
-    // The second answer to what was asked twice is about the same one as the first, not about any.
-    if (found == out.end())
-        found = std::find_if(out.begin(), out.end(), [=](const Request& request) {
-            return request.isRepeated && request.isOf(module, action) && request.fields->count() > 0 &&
-                   fits(request, reply);
-        });
+    const auto found = std::ranges::min_element(out, {}, rank);
+    if (found == out.end() || rank(*found) == none) return out.end();
     const auto again = std::find_if(
         found, out.end(), [=](const Request& request) { return request.isAwaited() && isSameDeed(*found, request); });
     return again != out.end() ? again : found;
@@ -386,11 +387,9 @@ void askForWhatIsMissing() {
     static long long lastFrame = 0;
     const long long frame = Clock::microseconds();
     now += std::clamp(frame - std::exchange(lastFrame, frame), 0LL, longestFrame);
-    // On a slow line each answer would come twice, and the second one belongs to no question.
-    const long long patience = std::clamp(2 * lastWait, longestWait, longestRoad / 2);
     for (Request& missing : requestsOut()) {
         const Exchange& question = *missing.exchange;
-        const long long wait = question.isDeed() ? longestWait : patience;
+        const long long wait = question.isDeed() ? longestWait : patience();
         if (missing.isQuiet || missing.waited() <= wait) continue;
         if (question.kind != Exchange::question) {
             missing.isQuiet = true;

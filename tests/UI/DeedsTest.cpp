@@ -138,6 +138,12 @@ TEST_F(Deeds, AQuestionWithoutAnswerLeavesTheNextAnswerToTheNextOne) {
     ask(2);
     town.reply("rune.auto_rune_info");
     EXPECT_EQ(shop->autoType, 2);
+
+    ask(3);
+    town.wait(32);  // the game has given it up
+    ask(4);
+    town.reply("rune.auto_rune_info");
+    EXPECT_EQ(shop->autoType, 4);
 }
 
 TEST_F(Deeds, APriceThatWasAskedForBeforeThemIsNoLongerOffered) {
