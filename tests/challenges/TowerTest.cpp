@@ -94,6 +94,17 @@ TEST_F(Tower, CountsAFloorOnceThoughTheServerTellsOfItDuringTheBattle) {
     EXPECT_EQ(panel->getPlayUnitNum(), 1) << "the panel counts it when the battle is over";
 }
 
+TEST_F(Tower, TakesTheNextRealmThoughTheHiddenFloorIsFoughtMeanwhile) {
+    panel = town.open<ZV_UITower>();
+    town.reply("tower.get_tower_info", {{"cur_layer", 1}, {"cur_sequence", 25}, {"have_hide_sequence", 1}});
+    town.tap("unit_spe");
+    GivenList battle;
+    battle.add({});
+    town.reply("tower.start_challenge", {{"is_pass", 1}, {"war_result", battle}});
+    town.reply("tower.get_tower_info", {{"cur_layer", 2}});
+    EXPECT_EQ(panel->getCurrentTowerNum(), 2);
+}
+
 TEST_F(Tower, AFullSoulBagStopsTheClimbWhichCatchesUpWithTheServer) {
     open(0, 200);
     startClimbing();

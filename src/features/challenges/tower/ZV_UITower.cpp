@@ -282,7 +282,9 @@ ZV_UITower::Outcome ZV_UITower::outcomeOf(Dictionary* reply) {
 }
 
 void ZV_UITower::async_handle_get_tower_info(Dictionary* reply) {
-    if (!topBar_->getCanClose()) return;  // it may count the floor that is being fought for
+    // It may count the floor that is being fought for. The hidden one isn't counted, and may be fought while the next
+    // realm is on its way.
+    if (!topBar_->getCanClose() && !fightsHidden_) return;
     unitsMgr_->reset();
     unitsMgr_->asyncProcessDispatch(panel::towerLayerUnits, reply, reply::tower::get_tower_info_9);
     setHideSequence(numOf(reply, "have_hide_sequence"));
