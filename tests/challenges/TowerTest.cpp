@@ -1,8 +1,11 @@
+#include "UI/Panels.h"
+#include "battle/Launch.h"
 #include "features/challenges/tower/TowerRules.h"
 #include "features/challenges/tower/ZV_UITower.h"
 #include "playground/convert/PropertyListText.h"
 #include "tests/support/MemoryFiles.h"
 #include "tests/support/TestTown.h"
+#include "tests/support/Until.h"
 
 #include <gtest/gtest.h>
 
@@ -84,25 +87,25 @@ TEST_F(Tower, WhoHasLeftIsToldWhatHisFightHasBrought) {
     EXPECT_EQ(town.current(), nullptr);
 }
 
-TEST_F(Tower, CountsAFloorOnceThoughTheServerTellsOfItDuringTheBattle) {
+TEST_F(Tower, CountsAFloorOnceThoughTheServerTellsOfItBeforeTheBattleIsOver) {
+    GivenList battle;
+    battle.add({});
+    const auto tellProgress = [this](int passed) {
+        town.reply("tower.get_tower_info", {{"cur_layer", 1}, {"cur_sequence", passed}, {"max_sequence", passed}});
+    };
     open(0, 0);
-    town.tap("开始挑战");
-    GivenList battle;
-    battle.add({});
-    town.reply("tower.start_challenge", {{"is_pass", 1}, {"war_result", battle}});
-    town.reply("tower.get_tower_info", {{"cur_layer", 1}, {"cur_sequence", 1}, {"max_sequence", 1}});
-    EXPECT_EQ(panel->getPlayUnitNum(), 1) << "the panel counts it when the battle is over";
-}
-
-TEST_F(Tower, TakesTheNextRealmThoughTheHiddenFloorIsFoughtMeanwhile) {
-    panel = town.open<ZV_UITower>();
-    town.reply("tower.get_tower_info", {{"cur_layer", 1}, {"cur_sequence", 25}, {"have_hide_sequence", 1}});
-    town.tap("unit_spe");
-    GivenList battle;
-    battle.add({});
-    town.reply("tower.start_challenge", {{"is_pass", 1}, {"war_result", battle}});
-    town.reply("tower.get_tower_info", {{"cur_layer", 2}});
-    EXPECT_EQ(panel->getCurrentTowerNum(), 2);
+    for (const int floor : {1, 2, 3}) {
+        town.tap("开始挑战");
+        if (floor == 1) town.wait(11);  // the panel asks what has become of it
+        if (floor == 1) tellProgress(floor);
+        town.reply("tower.start_challenge", {{"is_pass", 1}, {"war_result", battle}});
+        ASSERT_TRUE(until([] { return openStage() != nullptr; }));
+        if (floor == 2) tellProgress(floor);
+        closePanel(panel::fightStage);
+        panel->exitFight();
+        town.wait(3);
+        EXPECT_EQ(panel->getPlayUnitNum(), floor + 1);
+    }
 }
 
 TEST_F(Tower, AFullSoulBagStopsTheClimbWhichCatchesUpWithTheServer) {

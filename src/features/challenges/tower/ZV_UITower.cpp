@@ -282,9 +282,6 @@ ZV_UITower::Outcome ZV_UITower::outcomeOf(Dictionary* reply) {
 }
 
 void ZV_UITower::async_handle_get_tower_info(Dictionary* reply) {
-    // It may count the floor that is being fought for. The hidden one isn't counted, and may be fought while the next
-    // realm is on its way.
-    if (!topBar_->getCanClose() && !fightsHidden_) return;
     unitsMgr_->reset();
     unitsMgr_->asyncProcessDispatch(panel::towerLayerUnits, reply, reply::tower::get_tower_info_9);
     setHideSequence(numOf(reply, "have_hide_sequence"));
@@ -320,7 +317,7 @@ void ZV_UITower::async_handle_reset_layer(Dictionary* reply) {
 
 void ZV_UITower::async_handle_start_challenge(Dictionary* reply) {
     if (!topBar_->getCanClose()) return;  // one is on already
-    fightsHidden_ = asked() && numOf(asked(), "sequence") == hiddenFloor;
+    fought_ = asked() ? numOf(asked(), "sequence") : floor_;
     if (showRefusal(reply) != 0 || !battleReportOf(reply)) return endAttempt();
     if (!isRunning()) return tellUnseen(outcomeOf(reply));
     freeSoulSlots_ = numOf(reply, "free_soul_bag");
@@ -335,7 +332,7 @@ void ZV_UITower::tellUnseen(const Outcome& outcome) {
 void ZV_UITower::prepareMonsterResource(Dictionary* reply) {
     showLoadingNotice();
     topBar_->setCanClose(false);
-    const auto fetch = [realm = fightsHidden_ ? hiddenSequence_ : realm_, floor = floor_] {
+    const auto fetch = [realm = fought_ == hiddenFloor ? hiddenSequence_ : realm_, floor = floor_] {
         tower::fetchBattleFiles(realm, floor);
     };
     runOnWorker(this, fetch, [this, reply = Ref(reply)] { gotoFight(reply.get()); });
@@ -352,15 +349,14 @@ void ZV_UITower::gotoFight(Dictionary* reply) {
 
 void ZV_UITower::endAttempt() {
     topBar_->setCanClose(true);
-    fightsHidden_ = false;
     battle_ = {};
 }
 
 void ZV_UITower::exitFight() {
     if (!battle_.isWon) return endAttempt();
-    if (fightsHidden_) {
+    if (fought_ == hiddenFloor) hiddenButton_->setVisible(false);
+    if (fought_ != floor_) {  // the hidden one, or the server has counted it meanwhile
         showAwardTip(battle_);
-        hiddenButton_->setVisible(false);
         return endAttempt();
     }
     topBar_->setCanClose(true);

@@ -99,7 +99,7 @@ private:
     int hiddenSequence_ = 0, freeSoulSlots_ = 0;
     std::optional<int> resetCost_;  // until a reset may have changed it
 
-    bool fightsHidden_ = false;
+    int fought_ = 0;  // the floor of the last battle
     Outcome battle_;
 
     bool autoAvailable_ = false, autoRunning_ = false, catchesUp_ = false;
