@@ -1,6 +1,8 @@
+#include "battle/Launch.h"
 #include "features/challenges/regions/ZV_UINineRegions.h"
 #include "features/challenges/regions/ZV_UINineRegionsDetail.h"
 #include "tests/support/TestTown.h"
+#include "tests/support/Until.h"
 
 #include <gtest/gtest.h>
 
@@ -45,6 +47,27 @@ TEST(Regions, AFinishedRealmOpensTheNextAndProgressOutOfRangeChangesNothing) {
     town.wait(1.5f);
     town.tap("蜃沙界_关卡_2.png");
     EXPECT_EQ(town.sent(), TestTown::Texts{"nine_regions.fight_region challenge_region=4 challenge_level=2"});
+}
+
+TEST(Regions, ALevelIsPassedOnceThoughTheMapTellsOfItBeforeItsBattle) {
+    TestTown town;
+    town.open<ZV_UINineRegions>();
+    town.reply("nine_regions.open_panel", {{"current_region", 1}});
+    auto* realm = town.open<ZV_UINineRegionsDetail>();
+    town.tap("厚土界_关卡_1.png");
+    town.reply("nine_regions.open_panel", {{"current_region", 1}, {"current_level", 1}});
+    GivenList reports, battles;
+    reports.add({});
+    battles.add({{"war_result", reports}});
+    town.reply("nine_regions.fight_region", {{"status", 5}, {"challenge_list", battles}});
+    ASSERT_TRUE(until([] { return openStage() && !openStage()->getIsLoading(); }));
+    town.wait(2);
+    while (town.current() && town.current() != realm) town.close();
+    realm->exitFight();
+    town.wait(2);
+    town.sent();
+    town.tap("厚土界_关卡_2.png");
+    EXPECT_EQ(town.sent(), TestTown::Texts{"nine_regions.fight_region challenge_region=1 challenge_level=2"});
 }
 
 TEST(Regions, ARealmsWindowWithoutTheMapCanBeClosed) {

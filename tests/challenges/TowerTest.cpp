@@ -1,4 +1,3 @@
-#include "UI/Panels.h"
 #include "battle/Launch.h"
 #include "features/challenges/tower/TowerRules.h"
 #include "features/challenges/tower/ZV_UITower.h"
@@ -99,9 +98,10 @@ TEST_F(Tower, CountsAFloorOnceThoughTheServerTellsOfItBeforeTheBattleIsOver) {
         if (floor == 1) town.wait(11);  // the panel asks what has become of it
         if (floor == 1) tellProgress(floor);
         town.reply("tower.start_challenge", {{"is_pass", 1}, {"war_result", battle}});
-        ASSERT_TRUE(until([] { return openStage() != nullptr; }));
+        ASSERT_TRUE(until([] { return openStage() && !openStage()->getIsLoading(); }));
         if (floor == 2) tellProgress(floor);
-        closePanel(panel::fightStage);
+        town.wait(2);
+        while (town.current() && town.current() != panel) town.close();
         panel->exitFight();
         town.wait(3);
         EXPECT_EQ(panel->getPlayUnitNum(), floor + 1);

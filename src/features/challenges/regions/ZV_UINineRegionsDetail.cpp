@@ -172,17 +172,20 @@ void ZV_UINineRegionsDetail::asyncHandleFightRegion(Dictionary* reply) {
     // The report came when such a window was closed again, and the map doesn't know of it.
     if (status == foughtBefore && regionsMap()) regionsMap()->askProgress();
     if (status != battlesFollow) return showHint(refusalOf(status));
+    const int level = asked() ? numOf(asked(), "challenge_level") : level_;
     const bool hasBegun = regions::startWaves(reply, "war_result", region_, [&](ZV_FightStage* stage) {
         stage->set_result_nine_regions(numOf(reply, "award_fame"), numOf(reply, "award_coin"),
-                                       numOf(reply, "award_lingqi"), region_, level_);
+                                       numOf(reply, "award_lingqi"), region_, level);
     });
-    hasWon_ = hasBegun && numOf(reply, "winner_id") == worldNum(key::main_player_id);
+    const bool isWon = hasBegun && numOf(reply, "winner_id") == worldNum(key::main_player_id);
+    wonLevel_ = isWon ? level : 0;
 }
 
 void ZV_UINineRegionsDetail::exitFight() {
-    if (!std::exchange(hasWon_, false)) return;
+    const int won = std::exchange(wonLevel_, 0);
+    if (won == 0) return;
     if (regionsMap()) regionsMap()->askProgress();
-    passLevel();
+    if (won == level_) passLevel();  // or the map has told of it meanwhile
 }
 
 void ZV_UINineRegionsDetail::passLevel() {

@@ -41,7 +41,7 @@ private:
     int level_ = 0;  // the one to fight
     std::string regionName_;
     RegionLayout layout_;
-    bool hasWon_ = false;  // the battles on the stage
+    int wonLevel_ = 0;  // by the battles on the stage
 };
 
 }  // namespace Zelvan
