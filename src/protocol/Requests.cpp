@@ -71,7 +71,7 @@ struct Request {
     std::vector<Ref<ZVContentPlaneBase>> takers;  // of a deed's answer
     bool isQuiet = false;                         // nobody waits for it
     bool isOvertaken = false;                     // by the answer to a later one
-    bool isOutdated = false;                      // by that to a later deed: it may tell what was before
+    bool isOutdated = false;                      // by that to a later deed or move: it may tell what was before
     bool isRepeated = false;                      // by a later one; its own answer may still come
     bool isRepeat = false;                        // that later one
 
