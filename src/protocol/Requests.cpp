@@ -315,8 +315,10 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
             earlier->isOutdated |= changesPanels(*request.exchange) && isToBeShown(*earlier);
         }
     if (isAnswer) out.erase(found);
-    if (isAnswer && request.isOutdated && !request.isAnew && sendAgain(request))
+    if (isAnswer && request.isOutdated && !request.isAnew && sendAgain(request)) {
+        ++oldOnes;
         return askAnew([&] { note(*request.exchange, request.fields.get()); });
+    }
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
     ZVUIController* panels = request.takers.empty() ? nullptr : openController();

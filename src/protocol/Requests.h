@@ -55,7 +55,7 @@ void awaitNobody();
 bool isOut(const char* request);      // "farm.harvest" waits for its answer
 bool isOutWith(const Object* noted);  // whether a request that was sent with this object waits
 bool isDeedOut();
-int oldAnswers();  // how many have come to deeds that were given up, or done again since
+int oldAnswers();  // how many have come that may name an old price
 // Whether something that the panel has asked for has never come, or may have changed by a deed without an answer: its
 // controls rest until it knows what to show.
 bool isUnsure(const ZVContentPlaneBase* panel);
