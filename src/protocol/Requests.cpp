@@ -139,12 +139,12 @@ bool fits(const Request& request, Dictionary* reply) {
 // the first answer settles the deed that was done again after its wait.
 Requests::iterator requestOf(unsigned module, unsigned action, Dictionary* reply) {
     Requests& out = requestsOut();
-    enum { fitting, inTurn, late, second, none };  // the likeliest first
+    enum { inTurn, late, other, second, none };  // the likeliest first
     const auto rank = [=](const Request& request) {
-        if (request.isAnsweredBy(module, action))
-            return request.isLost() ? late : fits(request, reply) ? fitting : inTurn;
-        const bool isSecond = request.isOf(module, action) && request.fields->count() > 0 && fits(request, reply);
-        return isSecond ? second : none;
+        if (!request.isOf(module, action)) return none;
+        const bool isFitting = fits(request, reply);
+        if (request.isAnsweredBy(module, action)) return !isFitting ? other : request.isLost() ? late : inTurn;
+        return isFitting && request.fields->count() > 0 ? second : none;
     };
     const auto found = std::ranges::min_element(out, {}, rank);
     if (found == out.end() || rank(*found) == none) return out.end();
