@@ -139,11 +139,11 @@ bool fits(const Request& request, Dictionary* reply) {
 // the first answer settles the deed that was done again after its wait.
 Requests::iterator requestOf(unsigned module, unsigned action, Dictionary* reply) {
     Requests& out = requestsOut();
-    enum { inTurn, late, other, second, none };  // the likeliest first
+    enum { inTurn, late, other, lost, second, none };  // the likeliest first
     const auto rank = [=](const Request& request) {
         if (!request.isOf(module, action)) return none;
-        const bool isFitting = fits(request, reply);
-        if (request.isAnsweredBy(module, action)) return !isFitting ? other : request.isLost() ? late : inTurn;
+        const bool isFitting = fits(request, reply), isLost = request.isLost();
+        if (request.isAnsweredBy(module, action)) return isFitting ? (isLost ? late : inTurn) : isLost ? lost : other;
         return isFitting && request.fields->count() > 0 ? second : none;
     };
     const auto found = std::ranges::min_element(out, {}, rank);

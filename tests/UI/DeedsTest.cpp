@@ -126,6 +126,19 @@ TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     EXPECT_EQ(shop->autoType, 2);
 }
 
+TEST_F(Deeds, ARefusalThatNamesNoSubjectIsThatOfTheLastOne) {
+    const auto write = [](int friendId) {
+        Module_Friend::_instance()->sendSend_message_to_friend(box(friendId), box("你好"), box(""), box(""));
+    };
+    town.reply("rune.rune_list");
+    write(1);
+    town.wait(11);
+    town.reply("rune.rune_list");
+    write(2);
+    town.reply("friend.send_message_to_friend", {{"result", 1}});
+    EXPECT_FALSE(isOut("friend.send_message_to_friend"));
+}
+
 TEST_F(Deeds, AQuestionWithoutAnswerLeavesTheNextAnswerToTheNextOne) {
     const auto ask = [](int type) {
         Module_Rune::_instance()->sendAuto_rune_info();
