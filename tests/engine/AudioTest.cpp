@@ -42,15 +42,15 @@ TEST(Audio, APiecePlaysToItsEndUnlessItLoops) {
 }
 
 TEST(Audio, GoesOnAfterTheBackgroundWhereItWas) {
-    const MemoryFiles files{{"piece.mp3", wave(1.6)}, {"gong.mp3", wave(2)}};
+    const MemoryFiles files{{"piece.mp3", wave(3)}, {"gong.mp3", wave(2)}};
     Audio::playMusic("piece.mp3", false);
     Audio::playEffect("gong.mp3");
-    EXPECT_FALSE(endsWithin(1.2));
+    EXPECT_FALSE(endsWithin(1.5));
     Audio::toBackground();
     EXPECT_FALSE(Audio::isMusicPlaying());
     Audio::toForeground();
     EXPECT_TRUE(Audio::isMusicPlaying());
-    EXPECT_TRUE(endsWithin(1.2)) << "it began anew";
+    EXPECT_TRUE(endsWithin(2.2)) << "it began anew";
 
     Audio::playMusic("piece.mp3", true);
     Audio::pauseMusic();  // for a video
