@@ -37,7 +37,7 @@ long long lastWait = 0;  // for an answer
 
 RequestRoute otherRoute = nullptr;
 
-// How long it waits before it asks again: on a slow line each answer would come twice.
+// How long the game waits before it asks again: on a slow line each answer would come twice.
 long long patience() {
     return std::clamp(2 * lastWait, longestWait, longestRoad / 2);
 }
@@ -80,7 +80,7 @@ struct Request {
     bool isOf(unsigned module, unsigned action) const {
         return exchange->module == module && exchange->action == action;
     }
-    // Behind the answer to the repeat it is news, unless a deed has come between.
+    // What comes behind the answer to the repeat may be news, unless a deed has come between.
     bool isAnsweredBy(unsigned module, unsigned action) const {
         return isOf(module, action) && (!isRepeated || isOutdated);
     }
@@ -228,7 +228,8 @@ void askAnew(const std::function<void()>& ask) {
     answered = before;
 }
 
-// What one may ask for also comes unasked, mostly what no panel takes; but not that soon after a lost deed.
+// Whether the answer to the later one shows that the earlier one's is overdue. What one may ask for also comes unasked,
+// mostly what no panel takes, and then shows nothing; but hardly that soon after a lost deed.
 bool overtakes(const Request& later, const Request& earlier) {
     const Exchange& one = *later.exchange;
     if (one.kind != Exchange::question || later.isAnew) return true;

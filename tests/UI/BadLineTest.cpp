@@ -31,7 +31,6 @@ struct RuneShop : ZVContentPlaneBase {
     }
     void asyncProcessData(Dictionary* reply, int) override { price = numOf(reply, "ingot"); }
 };
-
 }  // namespace
 
 // One answer in each visit comes twelve seconds late, or never.

@@ -61,6 +61,8 @@ TEST_F(Tower, ASuccessWithoutItsBattleIsARefusalAndTheBoxesExcludeEachOther) {
     EXPECT_EQ(town.sent(), Texts{"tower.start_challenge sequence=1 sale_quality_1=1 sale_quality_2=0"});
     EXPECT_TRUE(panel->getStartNormalChallenge());
     town.reply("tower.start_challenge", {{"is_pass", 1}});
+    EXPECT_EQ(town.sent(), Texts{"tower.get_tower_info"}) << "it may have been refused for being another floor's";
+    town.reply("tower.get_tower_info", {{"cur_layer", 1}});
     EXPECT_FALSE(panel->getStartNormalChallenge());
     EXPECT_EQ(town.current(), panel);
 }

@@ -318,7 +318,7 @@ void ZV_UITower::async_handle_reset_layer(Dictionary* reply) {
 void ZV_UITower::async_handle_start_challenge(Dictionary* reply) {
     if (!topBar_->getCanClose()) return;  // one is on already
     fought_ = asked() ? numOf(asked(), "sequence") : floor_;
-    if (showRefusal(reply) != 0 || !battleReportOf(reply)) return endAttempt();
+    if (showRefusal(reply) != 0 || !battleReportOf(reply)) return reload();  // perhaps another floor is next
     if (!isRunning()) return tellUnseen(outcomeOf(reply));
     freeSoulSlots_ = numOf(reply, "free_soul_bag");
     prepareMonsterResource(reply);
