@@ -30,7 +30,6 @@ namespace Zelvan {
 namespace {
 // Microseconds. No deed holds anything up for longer than the first; an answer may still come until the second.
 constexpr long long longestWait = 10'000'000, longestRoad = 60'000'000, longestFrame = 1'000'000;
-constexpr long long outOfTurn = 2'000'000;  // an answer that a later one has overtaken comes by then, or never
 // Runs on with the frames: what comes while the game is in the background isn't late.
 long long now = 0;
 long long lastWait = 0;  // for an answer
@@ -72,6 +71,7 @@ struct Request {
     bool isQuiet = false;                         // nobody waits for it
     bool isOvertaken = false;                     // by the answer to a later one
     bool isOutdated = false;                      // by that to a later deed or move: it may tell what was before
+    bool isMixedUp = false;                       // perhaps: what was taken for another one's answer may be its own
     bool isRepeated = false;                      // by a later one; its own answer may still come
     bool isRepeat = false;                        // that later one
 
@@ -86,10 +86,10 @@ struct Request {
     }
     // A deed is until the game asks what became of it.
     bool isAwaited() const { return !isQuiet && (exchange->isDeed() || waited() <= longestWait); }
-    // Most likely: the server answers in turn, or nearly so.
+    // Most likely: the server answers in turn.
     bool isLost() const {
         if (exchange->kind != Exchange::question) return isOvertaken && waited() > longestWait;
-        return waited() > (isOvertaken ? outOfTurn : patience());
+        return isOvertaken || waited() > patience();
     }
 };
 using Requests = std::vector<Request>;  // the oldest first
@@ -153,6 +153,12 @@ Requests::iterator requestOf(unsigned module, unsigned action, Dictionary* reply
     return again != out.end() ? again : found;
 }
 
+// Whether the answer to one may be that to the other: not every reply says what it is about.
+bool isLike(const Request& one, const Request& other) {
+    return one.exchange == other.exchange && one.exchange->kind == Exchange::question && !other.isLost() &&
+           !isSame(one.fields.get(), other.fields.get());
+}
+
 // Whether the panel gets its answer, and has had one before.
 bool isFor(const ZVContentPlaneBase* panel, const Exchange& exchange, bool isHeard) {
     return std::ranges::any_of(exchange.takers, [=](const Target& target) {
@@ -198,7 +204,7 @@ bool isToBeShown(const Request& question) {
     const Exchange& one = *question.exchange;
     const bool isWanted = !question.isQuiet || question.waited() > longestWait;  // or was, until it was given up
     if (one.kind != Exchange::question || !isWanted) return false;
-    return question.isPlayers || question.isRepeated ? !one.takers.empty() : !openTakers(one).empty();
+    return question.isRepeated || (question.isPlayers ? !one.takers.empty() : !openTakers(one).empty());
 }
 
 bool send(const std::string& module, const std::string& action, Dictionary& fields) {
@@ -207,9 +213,12 @@ bool send(const std::string& module, const std::string& action, Dictionary& fiel
 
 void note(const Exchange& exchange, Dictionary* fields) {
     const bool isDeed = exchange.isDeed(), isQuestion = exchange.kind == Exchange::question;
-    requestsOut().push_back({&exchange, fields, isDeed || (isQuestion && answered && answered->isDeed),
+    std::vector<Ref<ZVContentPlaneBase>> takers = openTakers(exchange);
+    const bool isSeen = !takers.empty() || exchange.takers.empty();  // or no touch need wait for it
+    if (!isDeed) takers.clear();
+    requestsOut().push_back({&exchange, fields, isDeed || (isQuestion && isSeen && answered && answered->isDeed),
                              answered && answered->isAnew, connectionOf(exchange), now, portions, Input::isActing(),
-                             isDeed ? openTakers(exchange) : std::vector<Ref<ZVContentPlaneBase>>()});
+                             std::move(takers)});
 }
 
 bool sendAgain(const Request& question) {
@@ -316,8 +325,10 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
             earlier->isOutdated |= changesPanels(*request.exchange) && isToBeShown(*earlier);
         }
     if (isAnswer) out.erase(found);
-    if (isAnswer && request.isOutdated && !request.isAnew && sendAgain(request)) {
-        ++oldOnes;
+    for (Request& other : out) other.isMixedUp |= isAnswer && isLike(request, other) && fits(other, reply);
+    const bool isDoubtful = request.isOutdated || (request.isMixedUp && request.isLost());
+    if (isAnswer && isDoubtful && !request.isAnew && sendAgain(request)) {
+        oldOnes += request.isOutdated;
         return askAnew([&] { note(*request.exchange, request.fields.get()); });
     }
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
@@ -344,8 +355,10 @@ bool isAbout(const char* field, int id) {
     return !asked() || numOf(valueAt(asked(), field)) == id;
 }
 
-bool isAskedAnew() {
-    return answered && answered->isAnew;
+bool isPriceSure() {
+    if (!answered) return true;
+    const auto mayBeMeant = [](const Request& other) { return isLike(*answered, other); };
+    return !answered->isAnew && !isDeedOut() && std::ranges::none_of(requestsOut(), mayBeMeant);
 }
 
 void noteWithRequest(const char* name, Object* value) {

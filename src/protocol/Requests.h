@@ -44,8 +44,9 @@ Dictionary* asked();
 // Whether it is about this one, by a field of the request: the player may look at another one by now. What the server
 // says unasked is about any.
 bool isAbout(const char* field, int id);
-// Whether the game has asked for it because of a deed: no touch waits for it any more.
-bool isAskedAnew();
+// Whether a price that it names is that of what was touched. Else a deed may change it, the game has asked because of
+// one and the touch is long past, or the reply may be about something else that was asked for.
+bool isPriceSure();
 // Adds to the request sent last what its answer will not tell and its handler wants to know again.
 void noteWithRequest(const char* name, Object* value);
 // The request sent last is no deed this time: the game repeats it by itself, and nobody waits for its answer. Only for

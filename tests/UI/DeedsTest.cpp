@@ -9,6 +9,7 @@
 #include "engine/platform/Clock.h"
 #include "protocol/Module_Friend.h"
 #include "protocol/Module_Get_peach.h"
+#include "protocol/Module_Nimbus.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Rune.h"
 #include "protocol/Module_Town.h"
@@ -265,6 +266,35 @@ TEST_F(Deeds, AFirstAnswerBehindTheSecondAndADeedIsNotShown) {
     town.sent();
     town.reply("rune.rune_list");
     EXPECT_EQ(town.sent(), Texts{"rune.rune_list"}) << "its price is the one before the deed";
+}
+
+TEST_F(Deeds, AGiftThatWasTakenIsNotOfferedAgain) {
+    const char* gifts = "nimbus.notify_get";
+    town.reply("rune.rune_list");
+    Module_Nimbus::_instance()->sendNotify_get();
+    town.wait(11);
+    town.reply(gifts);
+    Module_Rune::_instance()->sendRune_use();
+    town.reply("rune.rune_use");
+    town.sent();
+    town.reply(gifts);
+    EXPECT_EQ(town.sent(), Texts{gifts}) << "no panel takes it, but the strip would show it";
+}
+
+TEST_F(Deeds, ALateAnswerThatMayBeAboutAnotherOneIsAskedForAnew) {
+    const auto tell = [this] { town.reply("friend.get_friend_list"); };
+    town.reply("rune.rune_list");
+    registerPanel<Friends>(panel::chat);
+    auto* chat = town.open<Friends>();
+    for (const int group : {12, 13}) Module_Friend::_instance()->sendGet_friend_list(box<unsigned char>(group));
+    tell();  // about the second one: the first answer is late
+    town.wait(11);
+    tell();
+    town.sent();
+    chat->groups.clear();
+    tell();
+    EXPECT_TRUE(chat->groups.empty());
+    EXPECT_EQ(town.sent().size(), 1);
 }
 
 TEST_F(Deeds, NewsAreTakenThoughADeedHasOvertakenAQuestionOfTheirName) {

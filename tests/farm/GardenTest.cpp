@@ -66,14 +66,13 @@ struct GardenWindow : testing::Test {
 };
 }  // namespace
 
-TEST_F(GardenWindow, EachPriceIsOfWhatItWasAskedFor) {
+TEST_F(GardenWindow, APriceThatMayBeOfOtherLandIsNotOffered) {
     listOnePlot();
     for (const char* land : {"药园_土地_锁住", "药园_升级红土地"}) town.tap(land);
-    for (const char* offered : {"开启新农田", "升级为红土地"}) {
-        town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
-        EXPECT_NE(town.question().find(offered), std::string::npos) << town.question();
-        town.tap("取消");
-    }
+    town.reply("farm.ingot_for_farmland", {{"ingot", 50}});
+    EXPECT_EQ(town.question(), "") << "the answer to the first touch may be lost";
+    town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
+    EXPECT_NE(town.question().find("升级为红土地"), std::string::npos) << town.question();
 }
 
 TEST_F(GardenWindow, APlotThatIsBeingImprovedIsNotOfferedAgain) {
