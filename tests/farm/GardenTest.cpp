@@ -1,9 +1,11 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
 #include "features/farm/garden/GardenRules.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
+#include "game/FunctionIds.h"
 #include "protocol/Requests.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/TestTown.h"
@@ -65,6 +67,16 @@ struct GardenWindow : testing::Test {
     TestTown town{{{"vip_level", 6}, {"player_ingot", 500}}};
 };
 }  // namespace
+
+TEST_F(GardenWindow, AFairyGardenSellsNoDewThoughTheAnswerToItsChangeWasLost) {
+    const Ref<Array> functions = make<Array>();
+    functions->append(box(function::coinTree));
+    town.world()->set(functions.get(), key::mod_player_function_list);
+    town.reply("farm.buy_coin_tree_count_info");
+    EXPECT_TRUE(town.shows("购买仙露"));
+    becomeFairy(1);
+    EXPECT_FALSE(town.shows("购买仙露"));
+}
 
 TEST_F(GardenWindow, APriceThatMayBeOfOtherLandIsNotOffered) {
     listOnePlot();

@@ -34,7 +34,7 @@ void ZV_UIFarmland::asyncProcessDispatch(int, Dictionary* reply, AsyncDataTag_ t
     if (!reply) return;
     const bool isAboutDew = tag == reply::farm::buy_coin_tree_count_info || tag == reply::farm::buy_coin_tree_count ||
                             tag == reply::farm::coin_tree_count_notify;
-    if (isAboutDew || tag == reply::fairy_tree::open_fairy_tree) navBar_->asyncProcessData(reply, tag);
+    if (isAboutDew || tag == reply::fairy_tree::is_fairy_tree_open) navBar_->asyncProcessData(reply, tag);
     if (isAboutDew) return;
     reply->set(box(navBar_->getCoinTreeCount()), "coinTreeCount");
     content_->asyncProcessData(reply, tag);

@@ -16,7 +16,7 @@ namespace Zelvan {
 
 namespace {
 constexpr int dewCell = 0, buyCell = 1, buyTouched = 10;
-constexpr int bought = 7, gardenChanged = 2;
+constexpr int bought = 7;
 }  // namespace
 
 void ZV_UIFarmlandNavBar::loadUIFace() {
@@ -57,7 +57,7 @@ void ZV_UIFarmlandNavBar::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag)
         case reply::farm::buy_coin_tree_count_info: return async_handle_buy_coin_tree_count_info(reply);
         case reply::farm::buy_coin_tree_count: return async_handle_buy_coin_tree_count(reply);
         case reply::farm::coin_tree_count_notify: return async_handle_coin_tree_count_notify(reply);
-        case reply::fairy_tree::open_fairy_tree: return async_handle_open_fairy_tree(reply);
+        case reply::fairy_tree::is_fairy_tree_open: return async_handle_is_fairy_tree_open(reply);
     }
 }
 
@@ -84,8 +84,8 @@ void ZV_UIFarmlandNavBar::async_handle_coin_tree_count_notify(Dictionary* reply)
 }
 
 // A fairy garden has no dew.
-void ZV_UIFarmlandNavBar::async_handle_open_fairy_tree(Dictionary* reply) {
-    if (numOf(reply, "result") != gardenChanged) return;
+void ZV_UIFarmlandNavBar::async_handle_is_fairy_tree_open(Dictionary* reply) {
+    if (numOf(reply, "open") != 0) return;
     for (const int cell : {dewCell, buyCell}) showNavCell(cell, false);
 }
 

@@ -26,7 +26,7 @@ private:
     void async_handle_buy_coin_tree_count_info(Dictionary* reply);
     void async_handle_buy_coin_tree_count(Dictionary* reply);
     void async_handle_coin_tree_count_notify(Dictionary* reply);
-    void async_handle_open_fairy_tree(Dictionary* reply);
+    void async_handle_is_fairy_tree_open(Dictionary* reply);
 
     int coinTreeCount_ = 0, purchasesLeft_ = 0, price_ = 0;
 };
