@@ -97,7 +97,7 @@ TEST_F(ForgeTest, ElixirRowsThatAreNoLongerTrueFeedNobody) {
     tapFirstPlus();
     EXPECT_EQ(town.sent(), Texts{});
 
-    tellRecords(archer);
+    for (const int role : {archer, hero}) tellRecords(role);  // the last one late
     tapFirstPlus();
     EXPECT_EQ(town.hint(), "15级才能使用丹药");
 }

@@ -197,7 +197,8 @@ void ZV_UIElixirPlane::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 }
 
 void ZV_UIElixirPlane::async_handle_records(Dictionary* reply) {
-    playerRoleId_ = numOf(reply, "player_role_id");
+    if (numOf(reply, "player_role_id") != askedRole_) return;
+    playerRoleId_ = askedRole_;
     elixirs_.clear();
     for (const Entry& entry : entriesOf(dictOf(reply, "record_list"))) {
         const auto field = [&](const char* name) { return numOf(entry.value, name); };
