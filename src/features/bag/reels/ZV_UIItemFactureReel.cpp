@@ -84,12 +84,19 @@ void ZV_UIItemFactureReel::hideButtons() {
     for (ZVButton* button : {cannotMake_, make_, makeAtOnce_}) button->setVisible(false);
 }
 
-void ZV_UIItemFactureReel::refresh() {
+void ZV_UIItemFactureReel::appearDidFinish() {
     hideButtons();
     if (wornPieceId_ != 0)
         Module_Item::_instance()->sendGet_player_item_facture_reel_data(box(wornPieceId_), box(reelId_), keepLevel());
     else
         Module_Item::_instance()->sendGet_facture_reel_data(box(reelId_), keepLevel());
+}
+
+// One recipe at a time: none says what it was asked for, and the price depends on that.
+void ZV_UIItemFactureReel::refresh() {
+    if (isOut(wornPieceId_ != 0 ? "item.get_player_item_facture_reel_data" : "item.get_facture_reel_data"))
+        return hideButtons();
+    appearDidFinish();
 }
 
 void ZV_UIItemFactureReel::ZVOnTouch(Object* data, int tag) {
@@ -113,7 +120,7 @@ void ZV_UIItemFactureReel::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag
 void ZV_UIItemFactureReel::async_handle_recipe(Dictionary* reply) {
     const bool isAsWished = boolOf(asked(), "keep_level") == ZV_UIItemFactureReelContent::keepsLevel();
     const bool isOwn = isAbout("reel_id", reelId_) && isAbout("player_item_id", wornPieceId_);
-    if (!isOwn || !isAsWished) return;  // another one follows
+    if (!isOwn || !isAsWished) return refresh();
     ingots_ = numOf(reply, "require_ingot");
     setMakeButton(content_->initContentPlane(reply, jobId_));
 }

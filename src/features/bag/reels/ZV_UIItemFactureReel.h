@@ -18,7 +18,7 @@ public:
     // also that piece's "player_eq_item_id" and "need_eq_item_id".
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void loadUIFace() override;
-    void appearDidFinish() override { refresh(); }
+    void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
 
