@@ -104,6 +104,12 @@ void ZV_UIInherit::requestAttributes(int playerRoleId) {
     Module_Inherit::_instance()->sendRole_attribute(box(playerRoleId));
 }
 
+// For one pair at a time: the answer doesn't say whose price it names.
+void ZV_UIInherit::requestPrices() {
+    if (!isOut("inherit.attribute_after_inherit"))
+        Module_Inherit::_instance()->sendAttribute_after_inherit(box(giver_), box(receiver_));
+}
+
 void ZV_UIInherit::requestList(ListType type) {
     Module_Inherit::_instance()->sendRole_list(box<int>(type));
 }
@@ -162,7 +168,7 @@ void ZV_UIInherit::async_handle_role_attribute(Dictionary* reply) {
     } else if (role == receiver_) {
         receiverCard_->showAttributes(attributeTableOf(reply), false);
         requestList(receivers);
-        Module_Inherit::_instance()->sendAttribute_after_inherit(box(giver_), box(receiver_));
+        requestPrices();
     }
 }
 
@@ -180,7 +186,7 @@ void ZV_UIInherit::showReceivers() {
 }
 
 void ZV_UIInherit::async_handle_attribute_after_inherit(Dictionary* reply) {
-    if (!isAbout("from_player_role_id", giver_) || !isAbout("to_player_role_id", receiver_)) return;
+    if (!isAbout("from_player_role_id", giver_) || !isAbout("to_player_role_id", receiver_)) return requestPrices();
     prices_ = InheritancePrices::of(reply);
     receiverCard_->set_upgrade(numOf(reply, "unuseingotnewlevel"));
     receiverCard_->showGains(attributeTableOf(reply));

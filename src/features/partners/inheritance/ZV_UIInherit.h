@@ -33,6 +33,7 @@ private:
     void addCards();
     void addButtons();
     void requestAttributes(int playerRoleId);
+    void requestPrices();
     static void requestList(ListType type);
 
     void onTouchInheritableRoleInfo();
