@@ -153,6 +153,19 @@ TEST_F(MissionPanel, ASecondTapDoesNotSweepAnewAndALateAnswerDoesNotEndTheNextSw
     EXPECT_EQ(town.sent(), Texts{}) << "he wanted to call off what has just ended by itself";
 }
 
+TEST_F(MissionPanel, ASweepNamesNoFoesOfTheDungeonChosenBefore) {
+    for (const int mission : {1, 2}) {
+        town.close();
+        openSweep(mission);
+        town.wait(0.2f);
+    }
+    for (const bool isItsOwn : {false, true}) {
+        town.reply("mission_practice.get_practice_info",
+                   {{"practice_info", {{"monster_list", {{{"level", 9}, {"number", 3}}}}}}});
+        EXPECT_EQ(town.shows("9级x3"), isItsOwn);
+    }
+}
+
 TEST_F(MissionPanel, ASweepCountsItsRoundsAndKeepsItsBoxesMeanwhile) {
     listCleared(1);
     setFigure(power, 20);

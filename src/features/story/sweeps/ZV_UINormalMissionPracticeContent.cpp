@@ -54,6 +54,11 @@ std::string monstersText(Object* monsters) {
     return text;
 }
 
+int shownMission() {
+    const ZVContentPlaneBase* window = findPanel(panel::normalMissionPractice);
+    return window ? numOf(window->get("mission_id")) : 0;
+}
+
 Module_Mission_practice* server() {
     return Module_Mission_practice::_instance();
 }
@@ -134,8 +139,7 @@ void ZV_UINormalMissionPracticeContent::autoSaleChanged() {
 }
 
 void ZV_UINormalMissionPracticeContent::start() {
-    const ZVContentPlaneBase* owner = findPanel(panel::normalMissionPractice);
-    const int mission = owner ? numOf(owner->get("mission_id")) : 0;
+    const int mission = shownMission();
     if (mission == 0) return showHint("系统异常，请稍后重试");
     if (stamina() == 0 || stamina() < toSpend_) return showHint("体力不足");
     const int rounds = (toSpend_ != 0 ? toSpend_ : stamina()) / staminaPerMission;
@@ -165,13 +169,17 @@ void ZV_UINormalMissionPracticeContent::practice_end() {
 void ZV_UINormalMissionPracticeContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     namespace sweep = reply::mission_practice;
     switch (tag) {
-        case sweep::get_practice_info: return showFoes(monstersText(valueAt(reply, "practice_info/monster_list")));
+        case sweep::get_practice_info: return async_handle_practice_info(reply);
         case sweep::start_practice: return async_handle_start_practice(reply);
         case sweep::notify: return async_handle_notify(reply);
         case sweep::set_auto_sale_item: return async_handle_auto_sale(reply, true);
         case sweep::cancel_auto_sale_item: return async_handle_auto_sale(reply, false);
         default: return ZV_UIMissionPracticeBaseContent::asyncProcessData(reply, tag);
     }
+}
+
+void ZV_UINormalMissionPracticeContent::async_handle_practice_info(Dictionary* reply) {
+    if (isAbout("mission_id", shownMission())) showFoes(monstersText(valueAt(reply, "practice_info/monster_list")));
 }
 
 void ZV_UINormalMissionPracticeContent::async_handle_start_practice(Dictionary* reply) {

@@ -32,6 +32,7 @@ private:
     void event_option(int choice);
     void showOptions(bool shown);
     void show_left_rounds(int rounds);
+    void async_handle_practice_info(Dictionary* reply);
     void async_handle_start_practice(Dictionary* reply);
     void async_handle_notify(Dictionary* reply);
     void async_handle_auto_sale(Dictionary* reply, bool wanted);
