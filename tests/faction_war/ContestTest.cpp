@@ -4,6 +4,7 @@
 #include "core/Clock.h"
 #include "core/Settings.h"
 #include "engine/platform/Clock.h"
+#include "features/faction_war/contest/ZV_UIServerWarReport.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCup.h"
 #include "features/faction_war/contest/cup/ZV_UIServerWarCupCellBase.h"
 #include "game/contest/Bets.h"
@@ -191,6 +192,24 @@ TEST(ContestCup, NamesThePlayersOfAGameThoughTheOtherGroupIsOnShowByThen) {
                {{"fight_list", {{{"player_id1", 1}, {"player_id2", 3}, {"win_player_id", 3}}}}});
     EXPECT_TRUE(town.shows("第1局 【侠3】胜"));
     EXPECT_TRUE(town.shows("侠1  0:1  侠3"));
+}
+
+TEST(ContestReport, ShowsNoGamesOfThePairingOpenedBeforeInWhateverOrderTheyCome) {
+    TestTown town;
+    for (const int opponent : {2, 3}) {
+        town.close();
+        town.open<ZV_UIServerWarReport>()->set_player_id1(1, opponent, 21);
+    }
+    const auto tell = [&](int opponent, int games) {
+        GivenList list;
+        for (int id = 1; id <= games; ++id)
+            list.add({{"player_id1", 1}, {"player_id2", opponent}, {"war_report_id", id}});
+        town.reply("server_war.get_war_result_list", {{"fight_list", list}});
+    };
+    tell(3, 1);
+    EXPECT_TRUE(town.shows("第1局"));
+    tell(2, 2);
+    EXPECT_FALSE(town.shows("第2局"));
 }
 
 TEST(ContestCup, GoesWithAllItsCells) {

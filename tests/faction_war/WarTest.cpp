@@ -39,18 +39,22 @@ protected:
     WarStage() {
         registerPanel<OfflineStage>(panel::factionWarStage);
         town.open(panel::factionWarView);
+        open(5, 6);
+    }
+    ~WarStage() override { registerPanel<ZV_UIFactionWarStage>(panel::factionWarStage); }
+
+    void open(int leftFaction, int rightFaction) {
         GivenList left, right;
         left.add({{"player_id", 1}, {"nickname", "甲"}});
         for (int id = 17; id >= 11; --id)
             right.add({{"player_id", id}, {"nickname", "敌" + std::to_string(id)}, {"attack_power", id}});
-        town.reply("faction_war.get_faction_war_info",
-                   {{"result", 4},
-                    {"round", 2},
-                    {"faction_list",
-                     {{{"faction_id", 5}, {"member_list", left}}, {{"faction_id", 6}, {"member_list", right}}}}});
+        town.reply("faction_war.get_faction_war_info", {{"result", 4},
+                                                        {"round", 2},
+                                                        {"faction_list",
+                                                         {{{"faction_id", leftFaction}, {"member_list", left}},
+                                                          {{"faction_id", rightFaction}, {"member_list", right}}}}});
         stage = openPanel<OfflineStage>(panel::factionWarStage);
     }
-    ~WarStage() override { registerPanel<ZV_UIFactionWarStage>(panel::factionWarStage); }
 
     // Each report has the id of the one who attacks 甲 and loses.
     void list(std::initializer_list<int> ids) {
@@ -116,6 +120,22 @@ TEST_F(WarStage, AsksAgainForAListThatWasLostWithTheConnection) {
     EXPECT_EQ(town.sent(), Texts{"faction_war.get_war_result_list round=2 faction_id_a=5 faction_id_b=6"});
     list({11});
     EXPECT_TRUE(endsInResult());
+}
+
+TEST_F(WarStage, NeitherPlaysNorCountsWhatWasAskedAboutTheMatchBefore) {
+    const auto tellRanks = [&] {
+        town.reply("faction_war.get_versus_rank_list", {{"winner", 7}, {"winner_name", "胜者"}});
+        return town.shows("胜者");
+    };
+    town.tap("退出战场");
+    town.tap(town.current(), "确定");
+    open(7, 8);
+    for (const bool isItsOwn : {false, true}) {
+        list({11});
+        EXPECT_EQ(!stage->asked.empty(), isItsOwn);
+    }
+    ASSERT_TRUE(endsInResult());
+    for (const bool isItsOwn : {false, true}) EXPECT_EQ(tellRanks(), isItsOwn);
 }
 
 TEST_F(WarStage, MissingReportsArePassedOver) {

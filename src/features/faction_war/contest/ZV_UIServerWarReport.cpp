@@ -53,7 +53,7 @@ void ZV_UIServerWarReport::set_player_id1(int firstId, int secondId, int step) {
     firstId_ = firstId;
     secondId_ = secondId;
     step_ = step;
-    for (const int id : {firstId, secondId}) names_[id] = nameOf(id);
+    names_ = {{firstId, nameOf(firstId)}, {secondId, nameOf(secondId)}};
     askServer();
 }
 
@@ -82,11 +82,19 @@ void ZV_UIServerWarReport::asyncProcessData(Dictionary* reply, int tag) {
     if (tag == reply::server_war::get_player_war_report) replayContestReport(reply);
 }
 
+// Games name their players. An empty list doesn't say whose it is.
+bool ZV_UIServerWarReport::areOnShow(const std::vector<Entry>& games) const {
+    if (games.empty()) return isAbout("player_id1", firstId_) && isAbout("player_id2", secondId_);
+    Object* game = games.front().value;
+    return names_.contains(numOf(game, "player_id1")) && names_.contains(numOf(game, "player_id2"));
+}
+
 void ZV_UIServerWarReport::async_handle_get_war_result_list(Dictionary* reply) {
-    if (!isAbout("player_id1", firstId_)) return;
+    const std::vector<Entry> fights = gamesInOrder(dictOf(reply, "fight_list"));
+    if (!areOnShow(fights)) return;
     std::vector<Game> games;
     int firstId = 0, secondId = 0;
-    for (const Entry& game : gamesInOrder(dictOf(reply, "fight_list"))) {
+    for (const Entry& game : fights) {
         firstId = numOf(game.value, "player_id1");
         secondId = numOf(game.value, "player_id2");
         const int winnerId = numOf(game.value, "win_player_id");

@@ -9,6 +9,7 @@
 namespace Zelvan {
 
 class ZV_UITextSprite;
+struct Entry;
 
 class ZV_UIServerWarReport : public ContestWindow, public AsksServer {
 public:
@@ -31,6 +32,7 @@ private:
     };
 
     void event_view(int reportId);
+    bool areOnShow(const std::vector<Entry>& games) const;
     void async_handle_get_war_result_list(Dictionary* reply);
     void showGames(const std::vector<Game>& games, const std::string& firstName, const std::string& secondName);
     ZVUIBase* rowOf(const Game& game, int number);

@@ -5,6 +5,7 @@
 #include "features/faction_war/FactionWarPanels.h"
 #include "game/RolePictures.h"
 #include "protocol/Module_Faction_war.h"
+#include "protocol/Requests.h"
 #include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {
@@ -35,6 +36,7 @@ void ZV_UIFactionWarResult::asyncProcessData(Dictionary* reply, int tag) {
 
 // A faction has won as many fights as the other has lost fighters.
 void ZV_UIFactionWarResult::async_handle_get_versus_rank_list(Dictionary* reply) {
+    if (!isAbout("faction_id_a", factionA_) || !isAbout("faction_id_b", factionB_)) return;
     const int winner = numOf(reply, "winner");
     if (winner == 0) return showNoResult();
     const int winners = numOf(reply, "winner_member_num"), unbeaten = numOf(reply, "winner_left_num");

@@ -7,6 +7,7 @@
 #include "features/faction_war/FactionWarPanels.h"
 #include "features/faction_war/war/ZV_UIFactionWarResult.h"
 #include "protocol/Module_Faction_war.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -84,6 +85,7 @@ void ZV_UIFactionWarStage::async_handle_get_faction_war_info(Dictionary* reply) 
 }
 
 void ZV_UIFactionWarStage::async_handle_get_war_result_list(Dictionary* reply) {
+    if (!isAbout("faction_id_a", score().side(true).id) || !isAbout("faction_id_b", score().side(false).id)) return;
     std::vector<int> ids;
     for (const auto& [key, report] : entriesOf(dictOf(reply, "war_report_id_list"))) {
         const int attacker = numOf(report, "attack_player_id"), defender = numOf(report, "deffend_player_id");
