@@ -123,9 +123,9 @@ TEST_F(WarStage, AsksAgainForAListThatWasLostWithTheConnection) {
 }
 
 TEST_F(WarStage, NeitherPlaysNorCountsWhatWasAskedAboutTheMatchBefore) {
-    const auto tellRanks = [&] {
-        town.reply("faction_war.get_versus_rank_list", {{"winner", 7}, {"winner_name", "胜者"}});
-        return town.shows("胜者");
+    const auto tellRanks = [&](const char* winner) {
+        town.reply("faction_war.get_versus_rank_list", {{"winner", 7}, {"winner_name", winner}});
+        return town.shows(winner);
     };
     town.tap("退出战场");
     town.tap(town.current(), "确定");
@@ -135,7 +135,8 @@ TEST_F(WarStage, NeitherPlaysNorCountsWhatWasAskedAboutTheMatchBefore) {
         EXPECT_EQ(!stage->asked.empty(), isItsOwn);
     }
     ASSERT_TRUE(endsInResult());
-    for (const bool isItsOwn : {false, true}) EXPECT_EQ(tellRanks(), isItsOwn);
+    EXPECT_TRUE(tellRanks("胜者"));
+    EXPECT_FALSE(tellRanks("前者")) << "the answer about the match before is late";
 }
 
 TEST_F(WarStage, MissingReportsArePassedOver) {
