@@ -137,6 +137,18 @@ TEST_F(Tower, TheClimbGoesOnWhenTheFigureHasHadToWaitForTheServer) {
     EXPECT_TRUE(town.shows("开始挑战"));
 }
 
+TEST_F(Tower, TheLadderStaysWhereItIsWhenTheServerNamesTheSameFloorAgain) {
+    open(0, 5);
+    startClimbing();
+    for (const int floor : {1, 2, 3, 4, 5}) {
+        report(floor);
+        town.wait(3);
+    }
+    const Texts seen = town.texts();
+    town.reply("tower.get_tower_info", {{"cur_layer", 1}, {"cur_sequence", 5}, {"max_sequence", 5}});
+    EXPECT_EQ(town.texts(), seen);
+}
+
 TEST_F(Tower, AClimbThatIsStartedAgainBeforeTheCatchUpGoesOnWhereTheServerIs) {
     open(0, 9);
     startClimbing();

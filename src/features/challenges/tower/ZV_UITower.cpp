@@ -282,12 +282,14 @@ ZV_UITower::Outcome ZV_UITower::outcomeOf(Dictionary* reply) {
 }
 
 void ZV_UITower::async_handle_get_tower_info(Dictionary* reply) {
-    unitsMgr_->reset();
-    unitsMgr_->asyncProcessDispatch(panel::towerLayerUnits, reply, reply::tower::get_tower_info_9);
-    setHideSequence(numOf(reply, "have_hide_sequence"));
-    realm_ = numOf(reply, "cur_layer");
+    const int shownRealm = std::exchange(realm_, numOf(reply, "cur_layer"));
     highestFloor_ = numOf(reply, "max_sequence");
     floor_ = numOf(reply, "cur_sequence") + 1;
+    if (realm_ != shownRealm || floor_ != ladder_->getFloor()) {  // or it would jump
+        unitsMgr_->reset();
+        unitsMgr_->asyncProcessDispatch(panel::towerLayerUnits, reply, reply::tower::get_tower_info_9);
+    }
+    setHideSequence(numOf(reply, "have_hide_sequence"));
     resetCost_ = numOf<unsigned short>(reply, "reset_price");
     lastReportFloor_ = 0;  // nothing is left to catch up with
     if (!autoRunning_ || floor_ >= highestFloor_) autoTower(true);

@@ -106,6 +106,7 @@ void ZV_UITowerLayerUnits::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag
 void ZV_UITowerLayerUnits::moveRoleTo(int floor, bool instant) {
     ZVButton* unit = itemAt(units_, floor - 1);
     if (!role_ || !unit) return;
+    floor_ = floor;
     checkNextRoll(unit, instant);
     if (floor > 1) units_[floor - 2]->setFrame(sheet, unlocked);
     if (!instant) return role_->setWalk({standOn(unit)}, callClosure([this, unit] { roleMovedCallBack(unit); }));
@@ -143,6 +144,7 @@ void ZV_UITowerLayerUnits::roleMovedCallBack(ZVButton* unit) {
         executeThreadWithAsync(nullptr);
         resetScrolling();
         moveRoleTo(1, true);
+        floor_ = 0;
     }
     if (towerPanel()) towerPanel()->startAutoChallenge();
 }

@@ -12,6 +12,7 @@ class ZV_UITowerLayerUnits : public ZVContentPlaneBase {
 public:
     void moveRoleTo(int floor, bool instant);  // nothing for a floor that there isn't
     bool isRoleWalking() const;
+    int getFloor() const { return floor_; }  // where the figure is or goes to; 0 until the next realm is known
 
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;
@@ -32,7 +33,7 @@ private:
     std::vector<ZVButton*> units_;  // children, the first floor first
     ZVRoleSprite* role_ = nullptr;  // child, if the player's look is known
 
-    int nextScrollFloor_ = 0;
+    int floor_ = 0, nextScrollFloor_ = 0;
     float scrollBaseY_ = 0;  // what the last step has brought to the window's bottom
 };
 
