@@ -74,6 +74,7 @@ struct Request {
     bool isMixedUp = false;                       // perhaps: what was taken for another one's answer may be its own
     bool isRepeated = false;                      // by a later one; its own answer may still come
     bool isRepeat = false;                        // that later one
+    bool isFollowUp = false;                      // sent by the game itself, because of an answer
 
     long long waited() const { return now - sentAt; }
     bool isOver() const { return connection != connectionOf(*exchange) || waited() > longestRoad; }
@@ -245,6 +246,13 @@ bool overtakes(const Request& later, const Request& earlier) {
     return earlier.exchange->kind == Exchange::question && !one.takers.empty();
 }
 
+// Where the message file has no code for success, the hint that the game has just shown tells of none.
+bool isRefusal(const Request& request, Dictionary* reply, bool hasSpoken) {
+    const Exchange& deed = *request.exchange;
+    if (!request.isDeed || !deed.isDeed()) return false;
+    return deed.doneResult < 0 ? hasSpoken && !ZVTipTemplate::isSuccess() : deed.doneResult != numOf(reply, "result");
+}
+
 // What the player is told of a deed when he has left its panels and none of them says anything. Who still looks at one
 // sees it.
 const char* newsOf(const Request& request, Dictionary* reply) {
@@ -291,7 +299,9 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
         ZVGateway::forgetLastRequest();  // what is sent again after its answer is meant
     }
     if (!send(module, action, *body)) return false;
-    if (exchange) note(*exchange, body.get());
+    if (!exchange) return true;
+    note(*exchange, body.get());
+    requestsOut().back().isFollowUp = answered;
     return true;
 }
 
@@ -338,13 +348,16 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const char* news = isAnswer ? newsOf(request, reply) : "";
     const int hints = ZVTipTemplate::getCount();
     handleReply(module, action, reply);
+    const bool isRefused = isAnswer && isRefusal(request, reply, hints != ZVTipTemplate::getCount());
     if (*news && hints == ZVTipTemplate::getCount()) showHint(news, successIcon);
     answered = before;
     // A move that was given up is shown as it was: its refusal has just taken back something else. Not that of a
     // figure, whose neighbours' steps look like answers.
     const bool isOldMove =
         isAnswer && request.isQuiet && request.exchange->kind == Exchange::move && !request.exchange->takers.empty();
-    if (isOld || isOldMove) askAnew(askServerAgain);
+    if (isOld || isOldMove) return askAnew(askServerAgain);
+    // What the panels show may be old. One that has done the deed as soon as it knew would do it again and again.
+    if (isRefused && !request.isFollowUp) askServerAgain();
 }
 
 Dictionary* asked() {

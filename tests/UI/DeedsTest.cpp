@@ -19,6 +19,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 using namespace Zelvan;
 using Texts = TestTown::Texts;
 
@@ -27,6 +29,7 @@ enum { useTouched = 1, askTouched };
 
 struct Shop : ZVContentPlaneBase {
     int price = 10, answers = 0, autoType = 0;
+    bool usesByItself = false;
 
     void loadUIFace() override {
         place(smallButton("使用", this, useTouched), center, 300, 300, this);
@@ -40,11 +43,12 @@ struct Shop : ZVContentPlaneBase {
     }
     void asyncProcessData(Dictionary* reply, int tag) override {
         if (tag == reply::rune::set_auto_rune || tag == reply::rune::auto_rune_info) autoType = numOf(asked(), "type");
+        if (tag == reply::rune::rune_list && usesByItself) Module_Rune::_instance()->sendRune_use();
         if (tag == reply::rune::batch_rune_list) askSpend("花费100元宝?", "runes", {});
         if (tag != reply::rune::rune_use) return;
         ++answers;
         Module_Friend::_instance()->sendCheck_receive_message(box(1));  // a move, and never answered
-        showHint(numOf(reply, "result") == 0 && asked() ? "成功" : "失败");
+        numOf(reply, "result") == 0 && asked() ? showHint("成功", successIcon) : showHint("失败");
     }
 };
 
@@ -165,6 +169,25 @@ TEST_F(Deeds, APriceThatWasAskedForBeforeThemIsNoLongerOffered) {
     town.tap("使用");
     town.reply("rune.batch_rune_list");
     EXPECT_EQ(town.question(), "");
+}
+
+TEST_F(Deeds, AfterARefusalPanelsAskAnewForWhatTheyShow) {
+    const auto listsAskedForAfter = [this](const char* deed, int result) {
+        town.sent();
+        town.reply(deed, {{"result", result}});
+        return std::ranges::count(town.sent(), "rune.rune_list");
+    };
+    shop->usesByItself = true;
+    town.reply("rune.rune_list");
+    EXPECT_EQ(uses(), 1);
+    EXPECT_EQ(listsAskedForAfter("rune.rune_use", 2), 0) << "it would never end";
+
+    for (const int result : {0, 2}) {
+        Module_Get_peach::_instance()->sendBuy_monkeys();
+        EXPECT_EQ(listsAskedForAfter("get_peach.buy_monkeys", result), result == 0 ? 0 : 1);
+        Module_Rune::_instance()->sendRune_use();
+        EXPECT_EQ(listsAskedForAfter("rune.rune_use", result), 1) << "done, it is asked for the next price";
+    }
 }
 
 TEST_F(Deeds, AWindowThatHasClosedTellsHowItsDeedWent) {

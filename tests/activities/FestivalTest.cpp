@@ -35,6 +35,7 @@ TEST(Lantern, ASecondTapPaysForNoSpinOfItsOwn) {
     town.reply("lantern_festival.get_award", {{"result", 9}});
     EXPECT_EQ(town.hint(), "背包满");
     town.wait(3.5f);
+    town.sent();
     town.tap("lantern.png");
     EXPECT_EQ(town.sent(), Texts{"lantern_festival.get_award"});
 }

@@ -147,6 +147,7 @@ TEST_F(Chat, SendsOnlyWhatFitsAndFiltersIt) {
     EXPECT_EQ(town.sent(), Texts{"chat.chat_with_players message_type=1 message=***和*** eip_num= eip_index="});
     town.reply("chat.chat_with_players", {{"result", 4}});
     EXPECT_EQ(field()->getText(), "***和***");
+    town.sent();
     town.tap("发送");  // the second of two quick ones
     EXPECT_EQ(town.sent(), Texts{});
     field()->setText("下一句");

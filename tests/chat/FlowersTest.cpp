@@ -27,9 +27,9 @@ TEST(Flowers, CopperGoesAtOnceAndIngotsAfterAQuestion) {
     for (int twice = 0; twice < 2; ++twice) town.tapAt(oneFlower);
     town.reply("send_flower.send_player_flower");
     EXPECT_EQ(town.hint(), "赠送成功，获得10声望");
-    EXPECT_EQ(town.sent(), (Texts{"send_flower.send_player_flower player_id=7 flower_type=3",
-                                  "send_flower.send_player_flower player_id=7 flower_type=1",
-                                  "send_flower.player_send_flower_info player_id=7"}));
+    const char* asksAnew = "send_flower.player_send_flower_info player_id=7";
+    EXPECT_EQ(town.sent(), (Texts{"send_flower.send_player_flower player_id=7 flower_type=3", asksAnew,
+                                  "send_flower.send_player_flower player_id=7 flower_type=1", asksAnew}));
 }
 
 TEST(Flowers, WhoTakesNoneClosesOnlyHisOwnWindow) {

@@ -89,7 +89,7 @@ TEST_F(Membership, WhoHasGoneLeavesTheListsWhenTheServerSaysSo) {
     tap("确定");
     sent();
     reply("faction.kickout_member", {{"result", 21}});
-    EXPECT_EQ(sent().front(), "faction.member_list faction_id=7 member_name=");
+    EXPECT_EQ(std::ranges::count(sent(), "faction.member_list faction_id=7 member_name="), 1);
     tap("审核");
     requests(2);
     answer("侠1", "通过");

@@ -10,6 +10,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 using namespace Zelvan;
 
 namespace {
@@ -56,7 +58,9 @@ TEST(DiceFestival, ABatchGoesOnUntilARerollFails) {
     town.reply("roll_cake.reroll", {{"result", 2}});
     town.wait(0.5f);
     town.tap("确认");
-    EXPECT_EQ(town.sent(), (TestTown::Texts{"roll_cake.get_count", "roll_cake.reroll", "roll_cake.get_award"}));
+    const TestTown::Texts sent = town.sent();
+    EXPECT_EQ(std::ranges::count(sent, "roll_cake.reroll"), 1);
+    EXPECT_EQ(sent.back(), "roll_cake.get_award");
 }
 
 TEST(DiceFestival, AnswersThatNeverComeLeaveNothingThatWaitsForThem) {

@@ -5,6 +5,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 using namespace Zelvan;
 using Texts = TestTown::Texts;
 using enum StoneTables::Kind;
@@ -45,6 +47,7 @@ TEST_F(FateInn, SellsAtOnceAndPicksUpWhatTheServerNames) {
     town.reply("fate.pickup_fate", {{"pick_list", {{{"temp_fate_id", 3}}}}});
     town.wait(4);
     EXPECT_FALSE(town.shows("金"));
+    town.sent();
     town.tap("蓝");
     EXPECT_EQ(town.sent(), Texts{"fate.pickup_fate grid_list=[1]"});
 }
@@ -90,11 +93,12 @@ TEST_F(FateInn, TheOneKeyHuntStopsWhenItGetsNowhere) {
         },
         [&] { find(4, 5); },
     };
+    const auto isHire = [](const std::string& request) { return request.starts_with("fate.appoint_fate_npc"); };
     for (const auto& end : ends) {
         town.tap("一键猎命");
         end();
         town.wait(4);
-        EXPECT_EQ(town.sent().size(), 1u) << &end - ends;
+        EXPECT_EQ(std::ranges::count_if(town.sent(), isHire), 1) << &end - ends;
     }
 }
 

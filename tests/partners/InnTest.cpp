@@ -67,5 +67,5 @@ TEST_F(Inn, EachAnswerMarksTheCardThatAsked) {
     EXPECT_TRUE(shows("已邀请", cards()[0]));
     EXPECT_FALSE(shows("已邀请", cards()[1]));
     EXPECT_TRUE(shows("4/7"));
-    EXPECT_EQ(sent(), Texts{"role.get_role_list player_id=1"});
+    EXPECT_EQ(sent(), (Texts{"role.get_role_list player_id=1", "partners.partners_list type=0"}));
 }

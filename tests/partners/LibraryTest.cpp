@@ -98,14 +98,15 @@ TEST_F(Library, TheTipsOfLitPointsAllGoAgain) {
 }
 
 TEST_F(Library, ASlotAsksForTheHighestGradeReached) {
-    for (const int level : {4, 5}) {
+    for (const auto& [level, stunt] : {std::pair{4, "162"}, {5, "198"}}) {
         jobLevel(level);
+        sent();
         tap("特效_藏经阁_横扫千军");
+        EXPECT_EQ(sent(), Texts{std::string("library.use_stunt_skill role_stunt_id=") + stunt});
         reply("library.use_stunt_skill", {{"result", 6}});
     }
-    EXPECT_EQ(sent(),
-              (Texts{"library.use_stunt_skill role_stunt_id=162", "library.use_stunt_skill role_stunt_id=198"}));
     naturalLevel(40);
+    sent();
     tap("功能_神通");
     EXPECT_TRUE(shows("2/4"));
     tap("特效_神通图标_逆鳞");

@@ -14,7 +14,7 @@ namespace Zelvan {
 namespace {
 const Color3 countdownColor(150, 100, 0);
 constexpr float smallestText = 14;
-int count = 0;
+int count = 0, lastIcon = 0;
 
 // Rewards may be many: written smaller, they keep clear of the countdown.
 ZV_UITextSprite* textWithin(const Size& room, const std::string& markup, float size) {
@@ -37,6 +37,10 @@ int ZVTipTemplate::getCount() {
     return count;
 }
 
+bool ZVTipTemplate::isSuccess() {
+    return lastIcon == success;
+}
+
 void ZVTipTemplate::config() {
     ZVUIBase::config();
     setConstants({{"image_w", 590}, {"image_h", 186}, {"image_x", 185}, {"labelfontsize", 30}});
@@ -47,6 +51,7 @@ void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds)
     if (shown_) return;
     shown_ = true;
     ++count;
+    lastIcon = icon;
     const float width = getFloatConfig("image_w"), height = getFloatConfig("image_h"), middle = height / 2;
     auto* box = placeInMiddle(ZVUIBase::object(), this);
     box->setContentSize({width, height});

@@ -12,7 +12,8 @@ public:
 
     ZVTipTemplate();
     static ZVTipTemplate* object();
-    static int getCount();  // of all that were ever shown
+    static int getCount();    // of all that were ever shown
+    static bool isSuccess();  // what the last one told
 
     // Once, when the tip stands in its scene with the scene's size.
     void showText(const std::string& markup, int icon, float seconds);

@@ -141,9 +141,9 @@ void ZV_UIActivityFactionContent::async_handle_is_can_join_activity(Dictionary* 
 
 void ZV_UIActivityFactionContent::async_handle_call_eat(Dictionary* reply) {
     const int result = showResult(reply, {{tooFewIngots, "元宝不足"}, {63, "今天已经召唤"}, {64, "已经召唤"}});
-    if (result == tooFewIngots) return;
+    if (result != feastCalled) return;
     Module_Faction::_instance()->sendCall_eat_info();
-    if (result == feastCalled) askOk("恭喜您获得1000声望", openFactionFeast);
+    askOk("恭喜您获得1000声望", openFactionFeast);
 }
 
 void ZV_UIActivityFactionContent::async_handle_call_eat_info(Dictionary* reply) {

@@ -28,7 +28,7 @@ namespace Zelvan {
 
 namespace {
 enum Touched { deployTouched = 10, levelTouched };
-constexpr int battlesFollow = 5, foughtBefore = 6, inFront = 1;
+constexpr int battlesFollow = 5, inFront = 1;
 constexpr float passSize = 16.8f, growDelay = 0.2f, growSeconds = 0.9f;
 
 ZV_UINineRegions* regionsMap() {
@@ -169,8 +169,6 @@ void ZV_UINineRegionsDetail::asyncProcessData(Dictionary* reply, AsyncDataTag_ t
 void ZV_UINineRegionsDetail::asyncHandleFightRegion(Dictionary* reply) {
     if (region_ == 0 || openStage()) return;
     const int status = numOf(reply, "status");
-    // The report came when such a window was closed again, and the map doesn't know of it.
-    if (status == foughtBefore && regionsMap()) regionsMap()->askProgress();
     if (status != battlesFollow) return showHint(refusalOf(status));
     const int level = asked() ? numOf(asked(), "challenge_level") : level_;
     const bool hasBegun = regions::startWaves(reply, "war_result", region_, [&](ZV_FightStage* stage) {
@@ -197,8 +195,8 @@ void ZV_UINineRegionsDetail::passLevel() {
 void ZV_UINineRegionsDetail::catchUp() {
     if (region_ == 0 || openStage()) return;
     const auto [region, level] = regionsMap()->getNextRegionLevel();
-    if (region > region_) return closePanel(panel::nineRegionsDetail);
-    while (region == region_ && level_ < level) passLevel();
+    if (region != region_ || level < level_) return closePanel(panel::nineRegionsDetail);
+    while (level_ < level) passLevel();
 }
 
 }  // namespace Zelvan

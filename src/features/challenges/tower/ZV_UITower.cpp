@@ -302,7 +302,7 @@ void ZV_UITower::async_handle_get_tower_info(Dictionary* reply) {
 }
 
 void ZV_UITower::async_handle_reset_layer(Dictionary* reply) {
-    if (showResult(reply, {{1, "道途无效"}, {3, "元宝不足"}, {4, "当天刷新次数已满"}}) != 0) return gotoNext();
+    if (showResult(reply, {{1, "道途无效"}, {3, "元宝不足"}, {4, "当天刷新次数已满"}}) != 0) return;
     unitsMgr_->asyncProcessDispatch(panel::towerLayerUnits, nullptr, reply::tower::reset_layer);
     showResetButton(false);
     setHideSequence(numOf(reply, "have_hide_sequence"));
@@ -320,7 +320,8 @@ void ZV_UITower::async_handle_reset_layer(Dictionary* reply) {
 void ZV_UITower::async_handle_start_challenge(Dictionary* reply) {
     if (!topBar_->getCanClose()) return;  // one is on already
     fought_ = asked() ? numOf(asked(), "sequence") : floor_;
-    if (showRefusal(reply) != 0 || !battleReportOf(reply)) return reload();  // perhaps another floor is next
+    if (showRefusal(reply) != 0) return;
+    if (!battleReportOf(reply)) return gotoNext();  // perhaps another floor is next
     if (!isRunning()) return tellUnseen(outcomeOf(reply));
     freeSoulSlots_ = numOf(reply, "free_soul_bag");
     prepareMonsterResource(reply);
@@ -376,7 +377,7 @@ void ZV_UITower::climb(const Outcome& outcome) {
 // The automatic climb. A report is played when it has come and the figure stands, whichever is later.
 
 void ZV_UITower::async_handle_start_auto_challenge(Dictionary* reply) {
-    if (showRefusal(reply) != 0) return gotoNext();  // and so whether a climb is still offered
+    if (showRefusal(reply) != 0) return;
     autoRunning_ = true;
     startButton_->setString("停止爬塔", captionSize);
 }

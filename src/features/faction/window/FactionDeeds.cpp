@@ -11,11 +11,8 @@ namespace Zelvan {
 
 namespace {
 void finish(int result) {
-    constexpr int noMember = 21, hasJob = 23, noJob = 24;  // the list on show is old
-    if (result == factionDone)
-        showHint("成功", successIcon);
-    else if (result != noMember && result != hasJob && result != noJob)
-        return;
+    if (result != factionDone) return;
+    showHint("成功", successIcon);
     requestFactionMembers(ownFactionId());
     Module_Faction::_instance()->sendMy_faction_info();  // it counts them
 }

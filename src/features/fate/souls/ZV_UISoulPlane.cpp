@@ -350,9 +350,7 @@ void ZV_UISoulPlane::async_handle_sale(Dictionary* reply) {
         Dictionary* kind = kindOfSoul(soul);
         showHint(formatText("获得%d灵石, %d铜钱", stonesForSale(soulQuality(kind)), numOf(kind, "saleprice")),
                  successIcon);
-    } else if (cell->soul()) {
-        askServerAgain();  // another one has taken its place
-    } else {
+    } else if (!cell->soul()) {
         cell->setSoul(soul);
     }
 }

@@ -265,7 +265,7 @@ void ZV_UITakeBibleWindows::async_handle_incense() {
 void ZV_UITakeBibleWindows::async_handle_refresh(Dictionary* reply) {
     const int result =
         showResult(reply, {{tooPoor, "元宝不足"}, {tooPoorOnMain, "元宝不足"}, {underWay, "护送取经状态不能刷新"}});
-    if (result == tooPoor || result == tooPoorOnMain || result == underWay) return appearDidFinish();
+    if (result == tooPoor || result == tooPoorOnMain || result == underWay) return;
     refreshPrice_ = numOf<unsigned short>(reply, "next_price");
     const int number = envoyNumber(memberOf(reply, "new_protection"));
     hasMonk_ = envoyIndex(number) == monk;
