@@ -74,7 +74,6 @@ struct Request {
     bool isMixedUp = false;                       // perhaps: what was taken for another one's answer may be its own
     bool isRepeated = false;                      // by a later one; its own answer may still come
     bool isRepeat = false;                        // that later one
-    bool isFollowUp = false;                      // sent by the game itself, because of an answer
 
     long long waited() const { return now - sentAt; }
     bool isOver() const { return connection != connectionOf(*exchange) || waited() > longestRoad; }
@@ -299,9 +298,7 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
         ZVGateway::forgetLastRequest();  // what is sent again after its answer is meant
     }
     if (!send(module, action, *body)) return false;
-    if (!exchange) return true;
-    note(*exchange, body.get());
-    requestsOut().back().isFollowUp = answered;
+    if (exchange) note(*exchange, body.get());
     return true;
 }
 
@@ -356,8 +353,8 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const bool isOldMove =
         isAnswer && request.isQuiet && request.exchange->kind == Exchange::move && !request.exchange->takers.empty();
     if (isOld || isOldMove) return askAnew(askServerAgain);
-    // What the panels show may be old. One that has done the deed as soon as it knew would do it again and again.
-    if (isRefused && !request.isFollowUp) askServerAgain();
+    // What the panels show may be old. One that does the deed as soon as it knows would do it again and again.
+    if (isRefused && request.isPlayers) askServerAgain();
 }
 
 Dictionary* asked() {

@@ -172,22 +172,17 @@ TEST_F(Deeds, APriceThatWasAskedForBeforeThemIsNoLongerOffered) {
 }
 
 TEST_F(Deeds, AfterARefusalPanelsAskAnewForWhatTheyShow) {
-    const auto listsAskedForAfter = [this](const char* deed, int result) {
+    const auto refuse = [this] {
         town.sent();
-        town.reply(deed, {{"result", result}});
-        return std::ranges::count(town.sent(), "rune.rune_list");
+        town.reply("rune.rune_use", {{"result", 2}});
+        return town.sent();
     };
+    town.reply("rune.rune_list");
+    town.tap("使用");
+    EXPECT_EQ(std::ranges::count(refuse(), "rune.rune_list"), 1);
     shop->usesByItself = true;
     town.reply("rune.rune_list");
-    EXPECT_EQ(uses(), 1);
-    EXPECT_EQ(listsAskedForAfter("rune.rune_use", 2), 0) << "it would never end";
-
-    for (const int result : {0, 2}) {
-        Module_Get_peach::_instance()->sendBuy_monkeys();
-        EXPECT_EQ(listsAskedForAfter("get_peach.buy_monkeys", result), result == 0 ? 0 : 1);
-        Module_Rune::_instance()->sendRune_use();
-        EXPECT_EQ(listsAskedForAfter("rune.rune_use", result), 1) << "done, it is asked for the next price";
-    }
+    EXPECT_EQ(std::ranges::count(refuse(), "rune.rune_list"), 0) << "it would never end";
 }
 
 TEST_F(Deeds, AWindowThatHasClosedTellsHowItsDeedWent) {
