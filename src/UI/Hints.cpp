@@ -117,8 +117,9 @@ std::string spendSetting(const std::string& tag) {
 void askSpend(const Wording& question, const std::string& tag, Answer ok, Answer cancel) {
     const auto* open = openPanel<ZVTipWindows>(panel::tipWindows);
     if (open && open->getContentType() == panel::ingotAlertTemplate) return;
-    // Who has ticked that he isn't to be asked would pay at once.
-    if (mustWait() || !isPriceSure() || question.first.empty()) return;
+    // The price is an old one, or the touch is long past: who has ticked that he isn't to be asked would pay at once.
+    const bool isOutdated = asked() && (isDeedOut() || isAskedAnew());
+    if (mustWait() || isOutdated || question.first.empty()) return;
     if (ok && UserDefaults::getBool(spendSetting(tag))) return ok();
     ask(panel::ingotAlertTemplate, question, tag, std::make_shared<Question>(std::move(ok), std::move(cancel), false));
 }

@@ -71,7 +71,6 @@ struct Request {
     bool isQuiet = false;                         // nobody waits for it
     bool isOvertaken = false;                     // by the answer to a later one
     bool isOutdated = false;                      // by that to a later deed or move: it may tell what was before
-    bool isMixedUp = false;                       // perhaps: what was taken for another one's answer may be its own
     bool isRepeated = false;                      // by a later one; its own answer may still come
     bool isRepeat = false;                        // that later one
 
@@ -97,6 +96,7 @@ using Requests = std::vector<Request>;  // the oldest first
 const Request* answered = nullptr;  // while its reply is handled
 int portions = 0;                   // of what the servers have said
 int oldOnes = 0;                    // of the answers
+int refusedTouch = 0;               // the last one whose deed was refused
 
 Requests& requestsOut() {
     static auto* out = new Requests;
@@ -134,6 +134,13 @@ bool fits(const Request& request, Dictionary* reply) {
     });
 }
 
+// Asked about one of several things and answered late, by a reply that doesn't say which: it may be about another.
+bool isDoubtful(const Request& request, Dictionary* reply) {
+    const std::vector<std::string> names = request.fields->keys();
+    return request.exchange->kind == Exchange::question && request.waited() > patience() &&
+           std::ranges::any_of(names, [=](const std::string& name) { return !valueAt(reply, name); });
+}
+
 // The oldest request of these ids that fits, or else the oldest. One whose answer seems lost takes only what no other
 // can have asked for. The second answer to what was asked twice is about the same one as the first, not about any. And
 // the first answer settles the deed that was done again after its wait.
@@ -151,12 +158,6 @@ Requests::iterator requestOf(unsigned module, unsigned action, Dictionary* reply
     const auto again = std::find_if(
         found, out.end(), [=](const Request& request) { return request.isAwaited() && isSameDeed(*found, request); });
     return again != out.end() ? again : found;
-}
-
-// Whether the answer to one may be that to the other: not every reply says what it is about.
-bool isLike(const Request& one, const Request& other) {
-    return one.exchange == other.exchange && one.exchange->kind == Exchange::question && !other.isLost() &&
-           !isSame(one.fields.get(), other.fields.get());
 }
 
 // Whether the panel gets its answer, and has had one before.
@@ -317,6 +318,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const auto found = requestOf(module, action, reply);
     const bool isAnswer = found != out.end();
     const Request request = isAnswer ? std::move(*found) : Request();
+    const bool isToBeAskedAgain = isAnswer && !request.isAnew && (request.isOutdated || isDoubtful(request, reply));
     // A neighbour's step only looks like the answer to one of the player's own.
     if (isAnswer && request.exchange->kind != Exchange::move) lastWait = request.waited();
     // Given up, or perhaps the answer to an earlier one like it: the price that it names may no longer be the next one.
@@ -332,11 +334,10 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
             earlier->isOutdated |= changesPanels(*request.exchange) && isToBeShown(*earlier);
         }
     if (isAnswer) out.erase(found);
-    for (Request& other : out) other.isMixedUp |= isAnswer && isLike(request, other) && fits(other, reply);
-    const bool isDoubtful = request.isOutdated || (request.isMixedUp && request.isLost());
-    if (isAnswer && isDoubtful && !request.isAnew && sendAgain(request)) {
+    if (isToBeAskedAgain && sendAgain(request)) {
         oldOnes += request.isOutdated;
-        return askAnew([&] { note(*request.exchange, request.fields.get()); });
+        askAnew([&] { note(*request.exchange, request.fields.get()); });
+        if (!request.exchange->takers.empty()) return;  // else it may be news, which are told once
     }
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
@@ -353,8 +354,8 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const bool isOldMove =
         isAnswer && request.isQuiet && request.exchange->kind == Exchange::move && !request.exchange->takers.empty();
     if (isOld || isOldMove) return askAnew(askServerAgain);
-    // What the panels show may be old. One that does the deed as soon as it knows would do it again and again.
-    if (isRefused && request.isPlayers) askServerAgain();
+    // What the panels show may be old. Once a touch: else one that does the deed as soon as it knows would never end.
+    if (isRefused && std::exchange(refusedTouch, Input::getCount()) != Input::getCount()) askServerAgain();
 }
 
 Dictionary* asked() {
@@ -365,10 +366,8 @@ bool isAbout(const char* field, int id) {
     return !asked() || numOf(valueAt(asked(), field)) == id;
 }
 
-bool isPriceSure() {
-    if (!answered) return true;
-    const auto mayBeMeant = [](const Request& other) { return isLike(*answered, other); };
-    return !answered->isAnew && !isDeedOut() && std::ranges::none_of(requestsOut(), mayBeMeant);
+bool isAskedAnew() {
+    return answered && answered->isAnew;
 }
 
 void noteWithRequest(const char* name, Object* value) {
@@ -427,12 +426,17 @@ void askForWhatIsMissing() {
         const bool isWaitedFor = std::ranges::any_of(panels, waits);
         const bool isLastTry = !isWaitedFor && missing.isRepeat;
         missing.isQuiet = true;
-        if (!isWaitedFor && missing.isPlayers) continue;  // he touches again what he still wants to know
-        missing.isRepeated = true;
-        if (!sendAgain(missing)) return;
-        note(question, missing.fields.get());
-        requestsOut().back().isRepeat = true;
-        requestsOut().back().isQuiet = isLastTry;
+        // Others of its name may have taken each other's answers.
+        const bool isOneOfSeveral =
+            missing.fields->count() > 0 && !panels.empty() && !missing.isAnew && !missing.isRepeat;
+        if (isWaitedFor || !missing.isPlayers) {  // else he touches again what he still wants to know
+            missing.isRepeated = true;
+            if (!sendAgain(missing)) return;
+            note(question, missing.fields.get());
+            requestsOut().back().isRepeat = true;
+            requestsOut().back().isQuiet = isLastTry;
+        }
+        if (isOneOfSeveral) askAnew(askServerAgain);
         return askForWhatIsMissing();  // the list has changed, and equal questions keep their order
     }
 }

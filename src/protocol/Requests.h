@@ -12,9 +12,11 @@
 // again and again while a panel has never heard the answer, and not for a touch whose panel has: he touches again.
 // After a deed or move without an answer all open panels ask anew for what they show, and so they do after an old
 // answer: one to a deed that was given up, or done again since. Its price may be an old one too, and open questions go.
-// They also do when a deed of the player's was refused: perhaps what they show no longer holds.
+// They also do when a deed was refused, once for each touch: perhaps what they show no longer holds.
 // What a panel or a touch has asked for before a deed or a move in a panel, but hears only behind the answer to that,
 // is asked for anew: it may be what held before.
+// Not every answer says what it is about. When a question about one of several things gets none, others may have taken
+// each other's: panels ask anew then too, and don't show one that comes so late.
 #pragma once
 
 #include "core/Names.h"
@@ -45,9 +47,8 @@ Dictionary* asked();
 // Whether it is about this one, by a field of the request: the player may look at another one by now. What the server
 // says unasked is about any.
 bool isAbout(const char* field, int id);
-// Whether a price that it names is that of what was touched. Else a deed may change it, the game has asked because of
-// one and the touch is long past, or the reply may be about something else that was asked for.
-bool isPriceSure();
+// Whether the game has asked for it because of a deed: no touch waits for it any more.
+bool isAskedAnew();
 // Adds to the request sent last what its answer will not tell and its handler wants to know again.
 void noteWithRequest(const char* name, Object* value);
 // The request sent last is no deed this time: the game repeats it by itself, and nobody waits for its answer. Only for

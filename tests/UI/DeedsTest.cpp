@@ -306,7 +306,9 @@ TEST_F(Deeds, ALateAnswerThatMayBeAboutAnotherOneIsAskedForAnew) {
     auto* chat = town.open<Friends>();
     for (const int group : {12, 13}) Module_Friend::_instance()->sendGet_friend_list(box<unsigned char>(group));
     tell();  // about the second one: the first answer is late
+    town.sent();
     town.wait(11);
+    EXPECT_EQ(std::ranges::count(town.sent(), "rune.rune_list"), 1) << "panels ask anew for what they show";
     tell();
     town.sent();
     chat->groups.clear();

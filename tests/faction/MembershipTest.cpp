@@ -116,8 +116,16 @@ TEST_F(Membership, PairsAnswersWithRequestsAndAsksOnceForEach) {
     EXPECT_EQ(sent(), Texts()) << "it has moved up under a finger that may tap twice";
 }
 
-TEST_F(Membership, KeepsThePageWhenTheRequestsComeAgain) {
+TEST_F(Membership, KeepsThePageWhenItsListComesAgain) {
     openAsMember(1);
+    const auto tellMembers = [this] { members({{11}, {12}, {13}, {14}, {15}, {16}}); };
+    tellMembers();
+    swipe(factionWindow()->getContent(), {0, 200});
+    wait(0.5f);
+    EXPECT_EQ(names(), Texts{"侠16"});
+    tellMembers();
+    EXPECT_EQ(names(), Texts{"侠16"});
+
     tap("审核");
     requests(7);
     swipe(factionWindow()->getContent(), {0, 200});

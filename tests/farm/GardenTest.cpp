@@ -78,11 +78,11 @@ TEST_F(GardenWindow, AFairyGardenSellsNoDewThoughTheAnswerToItsChangeWasLost) {
     EXPECT_FALSE(town.shows("购买仙露"));
 }
 
-TEST_F(GardenWindow, APriceThatMayBeOfOtherLandIsNotOffered) {
+TEST_F(GardenWindow, OnlyThePriceOfTheLandTouchedLastIsOffered) {
     listOnePlot();
     for (const char* land : {"药园_土地_锁住", "药园_升级红土地"}) town.tap(land);
     town.reply("farm.ingot_for_farmland", {{"ingot", 50}});
-    EXPECT_EQ(town.question(), "") << "the answer to the first touch may be lost";
+    EXPECT_EQ(town.question(), "");
     town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
     EXPECT_NE(town.question().find("升级为红土地"), std::string::npos) << town.question();
 }

@@ -200,6 +200,9 @@ TEST_F(MissionPanel, AHeroSweepBuysStaminaAgainOnceTheLastPurchaseIsAnswered) {
     EXPECT_TRUE(town.shows("体力低于150自动购买(2次)"));
     setFigure(power, 140);
     EXPECT_EQ(town.sent(), Texts{"player.buy_power"});
+    town.reply("player.buy_power", {{"result", 53}, {"left_buy_times", 1}});
+    setFigure(power, 140);
+    EXPECT_EQ(town.sent(), Texts{}) << "it is only told again";
 }
 
 TEST_F(MissionPanel, ASweepThatGoesWithItsSceneStopsTheServer) {

@@ -24,11 +24,12 @@ ZVDataX<unsigned char>* keepLevel() {
     return box<unsigned char>(ZV_UIItemFactureReelContent::keepsLevel());
 }
 
-void useReel(int reel, int wornPiece, int makeType) {
+void useReel(int reel, int wornPiece, int makeType, bool keepsLevel) {
+    auto* keepLevel = box<unsigned char>(keepsLevel);
     const ZV_UIRoleBag* bag = ZV_UIRoleBag::current();
     if (wornPiece == 0)
-        Module_Item::_instance()->sendPlayer_use_grid_reel(box(reel), box(makeType), keepLevel());
-    else if (Module_Item::_instance()->sendPlayer_equip_use_reel(box(wornPiece), box(reel), box(makeType), keepLevel()))
+        Module_Item::_instance()->sendPlayer_use_grid_reel(box(reel), box(makeType), keepLevel);
+    else if (Module_Item::_instance()->sendPlayer_equip_use_reel(box(wornPiece), box(reel), box(makeType), keepLevel))
         noteWithRequest("wearer", box(bag ? bag->getCurrentPlayerRoleId() : 0));
 }
 }  // namespace
@@ -85,7 +86,6 @@ void ZV_UIItemFactureReel::hideButtons() {
 }
 
 void ZV_UIItemFactureReel::appearDidFinish() {
-    hideButtons();
     if (wornPieceId_ != 0)
         Module_Item::_instance()->sendGet_player_item_facture_reel_data(box(wornPieceId_), box(reelId_), keepLevel());
     else
@@ -94,9 +94,9 @@ void ZV_UIItemFactureReel::appearDidFinish() {
 
 // One recipe at a time: none says what it was asked for, and the price depends on that.
 void ZV_UIItemFactureReel::refresh() {
-    if (isOut(wornPieceId_ != 0 ? "item.get_player_item_facture_reel_data" : "item.get_facture_reel_data"))
-        return hideButtons();
-    appearDidFinish();
+    hideButtons();
+    if (!isOut(wornPieceId_ != 0 ? "item.get_player_item_facture_reel_data" : "item.get_facture_reel_data"))
+        appearDidFinish();
 }
 
 void ZV_UIItemFactureReel::ZVOnTouch(Object* data, int tag) {
@@ -105,7 +105,9 @@ void ZV_UIItemFactureReel::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIItemFactureReel::onTouchMake(int makeType) {
-    const auto use = [reel = playerReelId_, piece = wornPieceId_, makeType] { useReel(reel, piece, makeType); };
+    const auto use = [reel = playerReelId_, piece = wornPieceId_, makeType, keeps = keepsLevel_] {
+        useReel(reel, piece, makeType, keeps);
+    };
     if (makeType == fromMaterials) return use();
     if (ingots_ == 0) return showHint("目前你还不能直接合成");
     askSpend(formatText("确定要消耗%d元宝直接合成吗?", ingots_),
@@ -122,6 +124,7 @@ void ZV_UIItemFactureReel::async_handle_recipe(Dictionary* reply) {
     const bool isOwn = isAbout("reel_id", reelId_) && isAbout("player_item_id", wornPieceId_);
     if (!isOwn || !isAsWished) return refresh();
     ingots_ = numOf(reply, "require_ingot");
+    keepsLevel_ = ZV_UIItemFactureReelContent::keepsLevel();
     setMakeButton(content_->initContentPlane(reply, jobId_));
 }
 

@@ -30,7 +30,8 @@ private:
     void async_handle_made(Dictionary* reply);
 
     int reelId_ = 0, playerReelId_ = 0, jobId_ = 0, ingots_ = 0;
-    int wornPieceId_ = 0;  // 0: the reel is used by itself
+    int wornPieceId_ = 0;      // 0: the reel is used by itself
+    bool keepsLevel_ = false;  // what the price is for
 
     // Children.
     ZV_UIItemFactureReelContent* content_ = nullptr;

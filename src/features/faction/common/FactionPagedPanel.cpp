@@ -24,11 +24,6 @@ void FactionPagedPanel::addPages(int pageType, int perPage) {
     });
 }
 
-void FactionPagedPanel::beginAnew() {
-    pages_->removeAllContentTemplate();
-    setEntries({});
-}
-
 void FactionPagedPanel::setEntries(const std::vector<Entry>& entries) {
     entries_.clear();
     for (const Entry& entry : entries) entries_.emplace_back(dictOf(entry.value));

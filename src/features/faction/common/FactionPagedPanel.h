@@ -15,7 +15,6 @@ protected:
     void addPages(int pageType, int perPage);
     virtual void preparePage(FactionRowPage* page) {}  // before it is filled
 
-    void beginAnew();                                                   // empty; what follows shows its first page
     void setEntries(const std::vector<Entry>& entries);                 // in place of the old ones; the page stays
     void removeEntry(const std::function<bool(Dictionary*)>& matches);  // the first one; the page stays
 

@@ -69,7 +69,6 @@ void ZV_UIFactionMemberList::asyncProcessData(Dictionary* reply, AsyncDataTag_ t
 }
 
 void ZV_UIFactionMemberList::async_handle_member_list(Dictionary* reply) {
-    beginAnew();
     setEntries(sortedEntries(dictOf(reply, "member_list"), sort_member_list));
 }
 

@@ -254,9 +254,11 @@ void ZV_UIFarmlandContent::askForLand() {
         Module_Farm::_instance()->sendGet_farmlandinfo_list();
 }
 
-// Not while land is being bought: the price may rise.
+// One at a time: the answer doesn't say whose price it names. And not while land is being bought: the price may rise.
 void ZV_UIFarmlandContent::askForPrice(int level) {
-    if (!isDeedOut()) Module_Farm::_instance()->sendIngot_for_farmland(box(level));
+    if (isDeedOut()) return;
+    pricedLevel_ = level;
+    if (!isOut("farm.ingot_for_farmland")) Module_Farm::_instance()->sendIngot_for_farmland(box(level));
 }
 
 void ZV_UIFarmlandContent::show_plant_dialog(int treeType) {

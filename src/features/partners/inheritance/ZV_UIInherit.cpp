@@ -106,7 +106,7 @@ void ZV_UIInherit::requestAttributes(int playerRoleId) {
 
 // For one pair at a time: the answer doesn't say whose price it names.
 void ZV_UIInherit::requestPrices() {
-    if (!isOut("inherit.attribute_after_inherit"))
+    if (receiver_ != 0 && !isOut("inherit.attribute_after_inherit"))
         Module_Inherit::_instance()->sendAttribute_after_inherit(box(giver_), box(receiver_));
 }
 

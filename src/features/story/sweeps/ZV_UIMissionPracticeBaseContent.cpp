@@ -22,6 +22,8 @@
 #include "protocol/Module_Role.h"
 #include "protocol/Requests.h"
 
+#include <utility>
+
 namespace Zelvan {
 
 namespace {
@@ -61,7 +63,9 @@ void ZV_UIMissionPracticeBaseContent::loadUIFace() {
         autoBuy_->setVisible(vip >= autoBuyVipLevel);
         autoBuyText_->setVisible(vip >= autoBuyVipLevel);
     });
-    watch(key::player_power, this, [this](int) { buyStaminaIfLow(); });
+    watch(key::player_power, this, [this](int power) {
+        if (std::exchange(knownPower_, power) != power) buyStaminaIfLow();  // what is only told again buys nothing
+    });
 }
 
 // The names of these three are the beginnings of their layout constants.

@@ -58,6 +58,7 @@ private:
     ZVButton* start_ = nullptr;
     Ref<Dictionary> roles_;  // for their names
     int battles_ = 0;
+    int knownPower_ = -1;
     bool isSweeping_ = false, isAutoSale_ = false, isAutoBuy_ = false;
 };
 
