@@ -16,7 +16,6 @@ namespace {
 constexpr int noFinger = -1;
 
 bool isDelivering = false;
-int count = 0;
 
 struct Event {
     int phase = 0, finger = noFinger;
@@ -100,7 +99,6 @@ void Input::deliver() {
         events.swap(queue().events);
     }
     isDelivering = true;
-    count += int(events.size());
     for (const Event& event : events) {
         if (event.other)
             event.other();
@@ -108,10 +106,6 @@ void Input::deliver() {
             TouchDispatcher::handle(event.phase, event.finger, event.inView);
     }
     isDelivering = false;
-}
-
-int Input::getCount() {
-    return count;
 }
 
 bool Input::isActing() {

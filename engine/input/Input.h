@@ -19,7 +19,6 @@ public:
     static void type(const std::string& text);  // appended to the attached field
     static void backspace();
 
-    static int getCount();   // of what the player has done
     static bool isActing();  // while what the player does is handled
 
 private:

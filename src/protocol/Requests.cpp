@@ -71,8 +71,10 @@ struct Request {
     bool isQuiet = false;                         // nobody waits for it
     bool isOvertaken = false;                     // by the answer to a later one
     bool isOutdated = false;                      // by that to a later deed or move: it may tell what was before
+    bool isMixedUp = false;                       // perhaps: what was taken for another one's answer may be its own
     bool isRepeated = false;                      // by a later one; its own answer may still come
     bool isRepeat = false;                        // that later one
+    bool isFollowUp = false;                      // sent because of an answer
 
     long long waited() const { return now - sentAt; }
     bool isOver() const { return connection != connectionOf(*exchange) || waited() > longestRoad; }
@@ -96,7 +98,7 @@ using Requests = std::vector<Request>;  // the oldest first
 const Request* answered = nullptr;  // while its reply is handled
 int portions = 0;                   // of what the servers have said
 int oldOnes = 0;                    // of the answers
-int refusedTouch = 0;               // the last one whose deed was refused
+bool arePanelsMixedUp = false;      // perhaps: they may show each other's answers
 
 Requests& requestsOut() {
     static auto* out = new Requests;
@@ -134,11 +136,10 @@ bool fits(const Request& request, Dictionary* reply) {
     });
 }
 
-// Asked about one of several things and answered late, by a reply that doesn't say which: it may be about another.
-bool isDoubtful(const Request& request, Dictionary* reply) {
-    const std::vector<std::string> names = request.fields->keys();
-    return request.exchange->kind == Exchange::question && request.waited() > patience() &&
-           std::ranges::any_of(names, [=](const std::string& name) { return !valueAt(reply, name); });
+// Whether what was taken for the answer to one may be that to the other: not every reply says what it is about.
+bool isLike(const Request& one, const Request& other) {
+    return one.exchange == other.exchange && one.exchange->kind == Exchange::question &&
+           !isSame(one.fields.get(), other.fields.get());
 }
 
 // The oldest request of these ids that fits, or else the oldest. One whose answer seems lost takes only what no other
@@ -299,7 +300,9 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
         ZVGateway::forgetLastRequest();  // what is sent again after its answer is meant
     }
     if (!send(module, action, *body)) return false;
-    if (exchange) note(*exchange, body.get());
+    if (!exchange) return true;
+    note(*exchange, body.get());
+    requestsOut().back().isFollowUp = answered;
     return true;
 }
 
@@ -318,7 +321,8 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const auto found = requestOf(module, action, reply);
     const bool isAnswer = found != out.end();
     const Request request = isAnswer ? std::move(*found) : Request();
-    const bool isToBeAskedAgain = isAnswer && !request.isAnew && (request.isOutdated || isDoubtful(request, reply));
+    const bool isDoubtful = request.isMixedUp && request.waited() > patience();
+    const bool isToBeAskedAgain = isAnswer && !request.isAnew && (request.isOutdated || isDoubtful);
     // A neighbour's step only looks like the answer to one of the player's own.
     if (isAnswer && request.exchange->kind != Exchange::move) lastWait = request.waited();
     // Given up, or perhaps the answer to an earlier one like it: the price that it names may no longer be the next one.
@@ -334,9 +338,11 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
             earlier->isOutdated |= changesPanels(*request.exchange) && isToBeShown(*earlier);
         }
     if (isAnswer) out.erase(found);
+    for (Request& other : out) other.isMixedUp |= isAnswer && isLike(request, other) && fits(other, reply);
     if (isToBeAskedAgain && sendAgain(request)) {
-        oldOnes += request.isOutdated;
+        ++oldOnes;
         askAnew([&] { note(*request.exchange, request.fields.get()); });
+        arePanelsMixedUp |= isDoubtful;
         if (!request.exchange->takers.empty()) return;  // else it may be news, which are told once
     }
     const Request* before = std::exchange(answered, isAnswer ? &request : nullptr);
@@ -354,8 +360,8 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const bool isOldMove =
         isAnswer && request.isQuiet && request.exchange->kind == Exchange::move && !request.exchange->takers.empty();
     if (isOld || isOldMove) return askAnew(askServerAgain);
-    // What the panels show may be old. Once a touch: else one that does the deed as soon as it knows would never end.
-    if (isRefused && std::exchange(refusedTouch, Input::getCount()) != Input::getCount()) askServerAgain();
+    // What the panels show may be old. One that does the deed as soon as it knows would do it again and again.
+    if (isRefused && !request.isFollowUp) askServerAgain();
 }
 
 Dictionary* asked() {
@@ -427,8 +433,7 @@ void askForWhatIsMissing() {
         const bool isLastTry = !isWaitedFor && missing.isRepeat;
         missing.isQuiet = true;
         // Others of its name may have taken each other's answers.
-        const bool isOneOfSeveral =
-            missing.fields->count() > 0 && !panels.empty() && !missing.isAnew && !missing.isRepeat;
+        const bool isOneOfSeveral = missing.isMixedUp && !panels.empty() && !missing.isAnew && !missing.isRepeat;
         if (isWaitedFor || !missing.isPlayers) {  // else he touches again what he still wants to know
             missing.isRepeated = true;
             if (!sendAgain(missing)) return;
@@ -436,9 +441,10 @@ void askForWhatIsMissing() {
             requestsOut().back().isRepeat = true;
             requestsOut().back().isQuiet = isLastTry;
         }
-        if (isOneOfSeveral) askAnew(askServerAgain);
+        arePanelsMixedUp |= isOneOfSeveral;
         return askForWhatIsMissing();  // the list has changed, and equal questions keep their order
     }
+    if (std::exchange(arePanelsMixedUp, false)) askAnew(askServerAgain);
 }
 
 ZVContentPlaneBase* closedAsker(int type) {

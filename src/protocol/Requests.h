@@ -12,7 +12,7 @@
 // again and again while a panel has never heard the answer, and not for a touch whose panel has: he touches again.
 // After a deed or move without an answer all open panels ask anew for what they show, and so they do after an old
 // answer: one to a deed that was given up, or done again since. Its price may be an old one too, and open questions go.
-// They also do when a deed was refused, once for each touch: perhaps what they show no longer holds.
+// They also do when a deed was refused that no answer had set off: perhaps what they show no longer holds.
 // What a panel or a touch has asked for before a deed or a move in a panel, but hears only behind the answer to that,
 // is asked for anew: it may be what held before.
 // Not every answer says what it is about. When a question about one of several things gets none, others may have taken

@@ -314,7 +314,7 @@ TEST_F(Deeds, ALateAnswerThatMayBeAboutAnotherOneIsAskedForAnew) {
     chat->groups.clear();
     tell();
     EXPECT_TRUE(chat->groups.empty());
-    EXPECT_EQ(town.sent().size(), 1);
+    EXPECT_EQ(std::ranges::count(town.sent(), "friend.get_friend_list group=13"), 1);
 }
 
 TEST_F(Deeds, NewsAreTakenThoughADeedHasOvertakenAQuestionOfTheirName) {

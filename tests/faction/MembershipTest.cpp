@@ -118,7 +118,7 @@ TEST_F(Membership, PairsAnswersWithRequestsAndAsksOnceForEach) {
 
 TEST_F(Membership, KeepsThePageWhenItsListComesAgain) {
     openAsMember(1);
-    const auto tellMembers = [this] { members({{11}, {12}, {13}, {14}, {15}, {16}}); };
+    const auto tellMembers = [this] { members({{11, 0}, {12, 0}, {13, 0}, {14, 0}, {15, 0}, {16, 0}}); };
     tellMembers();
     swipe(factionWindow()->getContent(), {0, 200});
     wait(0.5f);
