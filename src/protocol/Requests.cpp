@@ -388,6 +388,11 @@ void awaitNobody() {
     out.back().isDeed = false;
 }
 
+void askUntilHeard() {
+    Requests& out = requestsOut();
+    if (!out.empty()) out.back().isPlayers = false;
+}
+
 bool isOut(const char* name) {
     return isAnyAwaited([exchange = exchangeOf(name)](const Request& one) { return one.exchange == exchange; });
 }

@@ -51,6 +51,9 @@ bool isAbout(const char* field, int id);
 bool isAskedAnew();
 // Adds to the request sent last what its answer will not tell and its handler wants to know again.
 void noteWithRequest(const char* name, Object* value);
+// The request sent last is asked again when it is lost, though the player's touch has set it off: he sees what he has
+// chosen, and needn't touch it again.
+void askUntilHeard();
 // The request sent last is no deed this time: the game repeats it by itself, and nobody waits for its answer. Only for
 // one that has an answer.
 void awaitNobody();

@@ -7,7 +7,6 @@
 #include "UI/lists/RowList.h"
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/files/UserDefaults.h"
@@ -157,13 +156,11 @@ void ZV_UIItemFactureReelContent::ZVOnTouch(Object* data, int tag) {
     if (tag == keepLevelTouched) onTouchKeepEQLvl();
 }
 
-// The server prices the recipe anew. It is asked behind the touch: what a touch asks the game doesn't repeat, and here
-// another touch would ask for something else.
+// The server prices the recipe anew.
 void ZV_UIItemFactureReelContent::onTouchKeepEQLvl() {
     setKeepsLevel(!keepsLevel());
     keepLevel_->setIs_ticked(keepsLevel());
-    if (auto* window = openPanel<ZV_UIItemFactureReel>(panel::itemFactureReel))
-        after(window, 0, [window] { window->refresh(); });
+    if (auto* window = openPanel<ZV_UIItemFactureReel>(panel::itemFactureReel)) window->refresh();
 }
 
 }  // namespace Zelvan
