@@ -269,6 +269,7 @@ const char* newsOf(const Request& request, Dictionary* reply) {
 void setRequestRoute(RequestRoute route) {
     otherRoute = route;
     lastWait = 0;
+    arePanelsMixedUp = false;
     std::exchange(requestsOut(), {});
 }
 
@@ -360,7 +361,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const bool isOldMove =
         isAnswer && request.isQuiet && request.exchange->kind == Exchange::move && !request.exchange->takers.empty();
     if (isOld || isOldMove) return askAnew(askServerAgain);
-    // What the panels show may be old. One that does the deed as soon as it knows would do it again and again.
+    // What the panels show may be old. One that does the deed when it hears that would do it again and again.
     if (isRefused && !request.isFollowUp) askServerAgain();
 }
 

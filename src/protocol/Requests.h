@@ -15,7 +15,7 @@
 // They also do when a deed was refused that no answer had set off: perhaps what they show no longer holds.
 // What a panel or a touch has asked for before a deed or a move in a panel, but hears only behind the answer to that,
 // is asked for anew: it may be what held before.
-// Not every answer says what it is about. When a question about one of several things gets none, others may have taken
+// Not every answer says what it is about. When a question gets none, but another of its name did, they may have taken
 // each other's: panels ask anew then too, and don't show one that comes so late.
 #pragma once
 
