@@ -374,7 +374,7 @@ bool isAbout(const char* field, int id) {
 }
 
 bool isAskedAnew() {
-    return answered && answered->isAnew;
+    return answered && (answered->isAnew || answered->isRepeat);
 }
 
 void noteWithRequest(const char* name, Object* value) {
@@ -387,11 +387,6 @@ void awaitNobody() {
     if (out.empty()) return;
     out.back().isQuiet = true;
     out.back().isDeed = false;
-}
-
-void askUntilHeard() {
-    Requests& out = requestsOut();
-    if (!out.empty()) out.back().isPlayers = false;
 }
 
 bool isOut(const char* name) {
@@ -440,7 +435,7 @@ void askForWhatIsMissing() {
         missing.isQuiet = true;
         // Others of its name may have taken each other's answers.
         const bool isOneOfSeveral = missing.isMixedUp && !panels.empty() && !missing.isAnew && !missing.isRepeat;
-        if (isWaitedFor || !missing.isPlayers) {  // else he touches again what he still wants to know
+        if (!panels.empty() || !missing.isPlayers) {  // no window opens by itself long after the touch
             missing.isRepeated = true;
             if (!sendAgain(missing)) return;
             note(question, missing.fields.get());

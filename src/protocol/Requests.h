@@ -9,7 +9,7 @@
 // and so do ten seconds; an answer that comes later is still told.
 //
 // What only asks is asked twice more when ten seconds have brought nothing, or twice as long as the last answer took;
-// again and again while a panel has never heard the answer, and not for a touch whose panel has: he touches again.
+// again and again while a panel has never heard the answer, and not for a touch that no open panel waits for.
 // After a deed or move without an answer all open panels ask anew for what they show, and so they do after an old
 // answer: one to a deed that was given up, or done again since. Its price may be an old one too, and open questions go.
 // They also do when a deed was refused that no answer had set off: perhaps what they show no longer holds.
@@ -47,13 +47,10 @@ Dictionary* asked();
 // Whether it is about this one, by a field of the request: the player may look at another one by now. What the server
 // says unasked is about any.
 bool isAbout(const char* field, int id);
-// Whether the game has asked for it because of a deed: no touch waits for it any more.
+// Whether the game has asked for it by itself, because of a deed or once more: no touch waits for it any more.
 bool isAskedAnew();
 // Adds to the request sent last what its answer will not tell and its handler wants to know again.
 void noteWithRequest(const char* name, Object* value);
-// The request sent last is asked again when it is lost, though the player's touch has set it off: he sees what he has
-// chosen, and needn't touch it again.
-void askUntilHeard();
 // The request sent last is no deed this time: the game repeats it by itself, and nobody waits for its answer. Only for
 // one that has an answer.
 void awaitNobody();

@@ -97,7 +97,6 @@ void ZV_UIItemFactureReel::refresh() {
     hideButtons();
     if (isOut(wornPieceId_ != 0 ? "item.get_player_item_facture_reel_data" : "item.get_facture_reel_data")) return;
     appearDidFinish();
-    askUntilHeard();
 }
 
 void ZV_UIItemFactureReel::ZVOnTouch(Object* data, int tag) {

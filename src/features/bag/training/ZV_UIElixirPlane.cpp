@@ -129,7 +129,6 @@ void ZV_UIElixirPlane::askFor(int playerRoleId) {
     if (askedRole_ != playerRoleId || !isVisible()) tabChosen_ = false;
     askedRole_ = playerRoleId;
     Module_Item::_instance()->sendGet_player_role_elixir_record(box(playerRoleId));
-    askUntilHeard();
 }
 
 void ZV_UIElixirPlane::countTaken(int itemId, int playerRoleId, int fromBag) {

@@ -85,7 +85,6 @@ void ZV_UIRoleTrainingPlane::askFor(int playerRoleId) {
     if (face_ && playerRoleId != playerRoleId_) std::exchange(face_, nullptr)->removeFromParent();
     playerRoleId_ = playerRoleId;
     Module_Training::_instance()->sendPanel_show(box(playerRoleId));
-    askUntilHeard();
 }
 
 // The face
