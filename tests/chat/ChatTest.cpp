@@ -155,6 +155,15 @@ TEST_F(Chat, SendsOnlyWhatFitsAndFiltersIt) {
     EXPECT_EQ(field()->getText(), "下一句");
 }
 
+TEST_F(Chat, AsksAgainForTheLettersOfTheFriendChosen) {
+    openFriends({1, 2});
+    town.reply("friend.get_friendinfo_chatrecord_list", {{"friend_id", 1}});
+    town.tap("侠2");
+    town.sent();
+    town.wait(11);
+    EXPECT_EQ(std::ranges::count(town.sent(), "friend.get_friendinfo_chatrecord_list friend_id=2"), 1);
+}
+
 TEST_F(Chat, KeepsFiveSpeakersAndHoldsThemWhileTheMenuIsOpen) {
     open();
     for (const int speaker : {2, 3, 4, 5, 6, 2, 7, 1}) hear(speaker, formatText("侠%d", speaker), "好");
