@@ -77,10 +77,7 @@ TEST_F(ForgeTest, ElixirRowsThatAreNoLongerTrueFeedNobody) {
                      {{{"item_id", pill}, {"type", 11001}, {"number", 1}, {"grid_id", 5}},
                       {{"item_id", unknown}, {"type", 11001}}}}});
     };
-    const auto tapFirstPlus = [&] {
-        awaitNoQuestion();
-        town.tapAt({880, 444});
-    };
+    const auto tapFirstPlus = [&] { town.tapAt({880, 444}); };
     for (const bool isTidied : {false, true}) {
         tellRecords(hero);
         if (!isTidied) town.tap("丹药");  // he has been at his bag, where things lie elsewhere now
@@ -88,15 +85,17 @@ TEST_F(ForgeTest, ElixirRowsThatAreNoLongerTrueFeedNobody) {
             if (isTidied) town.reply(late);
         town.wait(4);
         town.sent();
-        town.tapAt({880, 444});
+        tapFirstPlus();
         EXPECT_EQ(town.sent(), Texts{}) << isTidied;
     }
 
     bag->showRole(archer);
+    awaitNoQuestion();
     town.sent();
     tapFirstPlus();
     EXPECT_EQ(town.sent(), Texts{});
 
+    for (int i = 0; i < 2; ++i) town.tap("丹药");             // one answer is lost
     for (const int role : {archer, hero}) tellRecords(role);  // the last one late
     tapFirstPlus();
     EXPECT_EQ(town.hint(), "15级才能使用丹药");
