@@ -125,6 +125,7 @@ void askSpend(const Wording& question, const std::string& tag, Answer ok, Answer
 }
 
 void openTip(int type, Dictionary* data, const Point* world) {
+    if (isTouchPast()) return;  // the one that is open stays
     // A copy, since the place is no part of what the data tell of.
     const auto own = data ? Ref<Dictionary>::adopt(data->copy()) : make<Dictionary>();
     if (world) {

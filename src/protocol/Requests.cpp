@@ -74,6 +74,8 @@ struct Request {
     bool isMixedUp = false;                       // perhaps: what was taken for another one's answer may be its own
     bool isRepeated = false;                      // by a later one; its own answer may still come
     bool isRepeat = false;                        // that later one
+    bool isSettled = false;                       // an equal one was answered, and nothing was done between the two
+    bool isTouchPast = false;                     // a touch has set it off, and no panel was held up for so long
     bool isFollowUp = false;                      // sent because of an answer
 
     long long waited() const { return now - sentAt; }
@@ -86,7 +88,7 @@ struct Request {
         return isOf(module, action) && (!isRepeated || isOutdated);
     }
     // A deed is until the game asks what became of it.
-    bool isAwaited() const { return !isQuiet && (exchange->isDeed() || waited() <= longestWait); }
+    bool isAwaited() const { return !isQuiet && !isSettled && (exchange->isDeed() || waited() <= longestWait); }
     // Most likely: the server answers in turn.
     bool isLost() const {
         if (exchange->kind != Exchange::question) return isOvertaken && waited() > longestWait;
@@ -198,6 +200,15 @@ std::vector<Ref<ZVContentPlaneBase>> openTakers(const Exchange& exchange) {
 // A figure's moves don't, and a neighbour's step looks like the answer to one.
 bool changesPanels(const Exchange& one) {
     return one.isDeed() || (one.kind == Exchange::move && !one.takers.empty());
+}
+
+// Nothing waits for the other answer to what was asked twice: it may be lost. Those from `next` on were sent later.
+void settleEqual(const Request& question, Requests& out, Requests::iterator next) {
+    if (question.exchange->kind != Exchange::question || question.isOutdated) return;
+    const auto change = std::find_if(next, out.end(), [](const Request& one) { return changesPanels(*one.exchange); });
+    std::for_each(out.begin(), change, [&](Request& one) {
+        one.isSettled |= one.exchange == question.exchange && isSame(question.fields.get(), one.fields.get());
+    });
 }
 
 // In a panel that is open, or will open for the player's touch. What was asked twice comes too late for the rest of the
@@ -338,7 +349,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
             earlier->isOvertaken |= overtakes(request, *earlier);
             earlier->isOutdated |= changesPanels(*request.exchange) && isToBeShown(*earlier);
         }
-    if (isAnswer) out.erase(found);
+    if (isAnswer) settleEqual(request, out, out.erase(found));
     for (Request& other : out) other.isMixedUp |= isAnswer && isLike(request, other) && fits(other, reply);
     if (isToBeAskedAgain && sendAgain(request)) {
         ++oldOnes;
@@ -373,8 +384,12 @@ bool isAbout(const char* field, int id) {
     return !asked() || numOf(valueAt(asked(), field)) == id;
 }
 
+bool isTouchPast() {
+    return answered && answered->isTouchPast;
+}
+
 bool isAskedAnew() {
-    return answered && (answered->isAnew || answered->isRepeat);
+    return isTouchPast() || (answered && answered->isAnew);
 }
 
 void noteWithRequest(const char* name, Object* value) {
@@ -391,6 +406,12 @@ void awaitNobody() {
 
 bool isOut(const char* name) {
     return isAnyAwaited([exchange = exchangeOf(name)](const Request& one) { return one.exchange == exchange; });
+}
+
+bool isOut(const char* name, const char* field, int id) {
+    return isAnyAwaited([=, exchange = exchangeOf(name)](const Request& one) {
+        return one.exchange == exchange && numOf(one.fields.get(), field) == id;
+    });
 }
 
 bool isOutWith(const Object* noted) {
@@ -432,14 +453,17 @@ void askForWhatIsMissing() {
         const std::vector<Ref<ZVContentPlaneBase>> panels = openTakers(question);
         const bool isWaitedFor = std::ranges::any_of(panels, waits);
         const bool isLastTry = !isWaitedFor && missing.isRepeat;
+        const bool isTouchPast = !isWaitedFor && (missing.isPlayers || missing.isTouchPast);
+        missing.isTouchPast = isTouchPast;
         missing.isQuiet = true;
         // Others of its name may have taken each other's answers.
         const bool isOneOfSeveral = missing.isMixedUp && !panels.empty() && !missing.isAnew && !missing.isRepeat;
-        if (!panels.empty() || !missing.isPlayers) {  // no window opens by itself long after the touch
+        if (!panels.empty() || !missing.isPlayers) {
             missing.isRepeated = true;
             if (!sendAgain(missing)) return;
             note(question, missing.fields.get());
             requestsOut().back().isRepeat = true;
+            requestsOut().back().isTouchPast = isTouchPast;
             requestsOut().back().isQuiet = isLastTry;
         }
         arePanelsMixedUp |= isOneOfSeveral;

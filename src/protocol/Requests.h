@@ -47,16 +47,19 @@ Dictionary* asked();
 // Whether it is about this one, by a field of the request: the player may look at another one by now. What the server
 // says unasked is about any.
 bool isAbout(const char* field, int id);
-// Whether the game has asked for it by itself, because of a deed or once more: no touch waits for it any more.
-bool isAskedAnew();
+// Whether a touch has asked for it, but no answer came in time and no panel was held up: the player has gone on since,
+// and no window, tip or question opens for it any more.
+bool isTouchPast();
+bool isAskedAnew();  // or the game has asked for it by itself, because of a deed
 // Adds to the request sent last what its answer will not tell and its handler wants to know again.
 void noteWithRequest(const char* name, Object* value);
 // The request sent last is no deed this time: the game repeats it by itself, and nobody waits for its answer. Only for
 // one that has an answer.
 void awaitNobody();
 
-bool isOut(const char* request);      // "farm.harvest" waits for its answer
-bool isOutWith(const Object* noted);  // whether a request that was sent with this object waits
+bool isOut(const char* request);                             // "farm.harvest" waits for its answer
+bool isOut(const char* request, const char* field, int id);  // one that is about this one
+bool isOutWith(const Object* noted);                         // whether a request that was sent with this object waits
 bool isDeedOut();
 int oldAnswers();  // how many have come that may name an old price
 // Whether something that the panel has asked for has never come, or may have changed by a deed without an answer: its

@@ -25,7 +25,7 @@ using namespace Zelvan;
 using Texts = TestTown::Texts;
 
 namespace {
-enum { useTouched = 1, askTouched };
+enum { useTouched = 1, askTouched, priceTouched };
 
 struct Shop : ZVContentPlaneBase {
     int price = 10, answers = 0, autoType = 0;
@@ -34,11 +34,13 @@ struct Shop : ZVContentPlaneBase {
     void loadUIFace() override {
         place(smallButton("使用", this, useTouched), center, 300, 300, this);
         place(smallButton("批量", this, askTouched), center, 600, 300, this);
+        place(smallButton("询价", this, priceTouched), center, 450, 300, this);
     }
     void appearDidFinish() override { Module_Rune::_instance()->sendRune_list(); }
     void ZVOnTouch(Object*, int tag) override {
         const auto use = [] { Module_Rune::_instance()->sendRune_use(); };
         if (tag == useTouched) return use();
+        if (tag == priceTouched) return void(Module_Rune::_instance()->sendBatch_rune_list());
         askSpend({this, [this] { return price ? formatText("花费%d元宝?", price) : ""; }}, "runes", use);
     }
     void asyncProcessData(Dictionary* reply, int tag) override {
@@ -255,6 +257,30 @@ TEST_F(Deeds, EqualQuestionsKeepTheirOrderWhenTheyAreAskedAnew) {
     for (town.sent(); town.sent().empty();) town.wait(0.01f);
     town.reply("friend.get_friend_list");
     EXPECT_EQ(chat->groups, std::vector{12}) << "the first answer comes at once";
+}
+
+TEST_F(Deeds, AQuestionIsOverWhenAnEqualOneIsAnswered) {
+    for (int i = 0; i < 2; ++i) Module_Rune::_instance()->sendBatch_rune_list();
+    town.reply("rune.batch_rune_list");
+    EXPECT_FALSE(isOut("rune.batch_rune_list"));
+
+    for (int i = 0; i < 2; ++i) {
+        Module_Rune::_instance()->sendBatch_rune_list();
+        if (i == 0) Module_Rune::_instance()->sendRune_use();
+    }
+    town.reply("rune.batch_rune_list");
+    EXPECT_TRUE(isOut("rune.batch_rune_list")) << "it tells what held before the deed";
+}
+
+TEST_F(Deeds, WhatATouchHasAskedForOpensNothingLongAfterIt) {
+    town.reply("rune.rune_list");
+    for (const char* question : {"花费100元宝?", ""}) {  // the first time the shop waits for it
+        town.tap("询价");
+        town.wait(11);
+        town.reply("rune.batch_rune_list");
+        EXPECT_EQ(town.question(), question);
+        if (*question) town.tap("取消");
+    }
 }
 
 TEST_F(Deeds, WhatTheGameAsksByItselfIsAskedTwiceMore) {

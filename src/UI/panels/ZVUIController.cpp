@@ -19,6 +19,7 @@
 #include "engine/platform/Log.h"
 #include "network/ZVGateway.h"
 #include "network/ZVStNetwork.h"
+#include "protocol/Requests.h"
 #include "protocol/TownPlayers.h"
 #include "scene/ZVSceneBase.h"
 
@@ -173,6 +174,7 @@ void ZVUIController::open(int type, UIAnimateTag_ animateTag, const char* sheet,
 }
 
 void ZVUIController::pushOpen(int type, ZV_DLG_INFO* info) {
+    if (isTouchPast()) return;
     queue_.clear();
     setUIBaseTouchPriority(levelOnTop() + 1);
     ZVContentPlaneBase* panel = runUIPlane(type, info);
@@ -182,6 +184,7 @@ void ZVUIController::pushOpen(int type, ZV_DLG_INFO* info) {
 }
 
 void ZVUIController::openWithDLGST(int type, ZV_DLG_INFO* info, bool cache) {
+    if (isTouchPast()) return;
     queue_.clear();
     if (!cache) closeHiddenPanels();
     ZVContentPlaneBase* panel = cache ? cachedPanel(type) : nullptr;

@@ -128,7 +128,6 @@ void ZV_UIElixirPlane::showRecords() {
 void ZV_UIElixirPlane::askFor(int playerRoleId) {
     if (askedRole_ != playerRoleId || !isVisible()) tabChosen_ = false;
     askedRole_ = playerRoleId;
-    areRowsOld_ = true;
     Module_Item::_instance()->sendGet_player_role_elixir_record(box(playerRoleId));
 }
 
@@ -165,8 +164,8 @@ void ZV_UIElixirPlane::onTouchUse(int itemId) {
     // Until new rows come, those on show may be the earlier role's, or name grids that hold other items by now.
     auto* bag = ZV_UIRoleBag::current();
     if (!bag || bag->getCurrentPlayerRoleId() != playerRoleId_) return;
-    if (areRowsOld_ && isOut("item.get_player_role_elixir_record")) return;
-    if (isOut("item.classify_pack")) return;
+    const bool isAsked = isOut("item.get_player_role_elixir_record", "player_role_id", playerRoleId_);
+    if (isAsked || isOut("item.classify_pack")) return;
 
     const Record& elixir = found->second;
     if (elixir.gridId >= 1 && elixir.number >= 1)
@@ -201,7 +200,6 @@ void ZV_UIElixirPlane::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 void ZV_UIElixirPlane::async_handle_records(Dictionary* reply) {
     if (numOf(reply, "player_role_id") != askedRole_) return;
     playerRoleId_ = askedRole_;
-    areRowsOld_ = false;
     elixirs_.clear();
     for (const Entry& entry : entriesOf(dictOf(reply, "record_list"))) {
         const auto field = [&](const char* name) { return numOf(entry.value, name); };

@@ -273,6 +273,7 @@ void ZV_UITakeBible::async_handle_king_info(Dictionary* reply) {
 
 // A late one must not cover what the player has opened meanwhile.
 void ZV_UITakeBible::showTipAt(int type, Dictionary* data, const Node* node, float aside) {
+    selectedTag_ = 0;  // asked for twice, it is shown once
     if (!node || findPanel(panel::controller) != this) return;
     Point corner = node->getParent()->toWorld(node->getPosition() + Point(aside, 0));
     corner.x = std::max(corner.x, 0.0f);  // a recent robber may be far back on the road

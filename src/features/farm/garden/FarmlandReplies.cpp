@@ -125,7 +125,7 @@ void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply)
 
 void ZV_UIFarmlandContent::async_handle_ingot_for_farmland(Dictionary* reply) {
     const int price = numOf(reply, "ingot"), level = numOf(asked(), "level");
-    if (pricedLevel_ == 0) return;
+    if (pricedLevel_ == 0 || isTouchPast()) return;
     if (level != pricedLevel_) return askForPrice(pricedLevel_);  // he has touched other land since
     pricedLevel_ = 0;
     if (level == yellowLand)

@@ -254,11 +254,14 @@ void ZV_UIFarmlandContent::askForLand() {
         Module_Farm::_instance()->sendGet_farmlandinfo_list();
 }
 
-// One at a time: the answer doesn't say whose price it names. And not while land is being bought: the price may rise.
+// Of one kind of land at a time: the answer doesn't say whose price it names. And not while land is being bought: the
+// price may rise.
 void ZV_UIFarmlandContent::askForPrice(int level) {
     if (isDeedOut()) return;
     pricedLevel_ = level;
-    if (!isOut("farm.ingot_for_farmland")) Module_Farm::_instance()->sendIngot_for_farmland(box(level));
+    const char* request = "farm.ingot_for_farmland";
+    if (isOut(request) && !isOut(request, "level", level)) return;
+    Module_Farm::_instance()->sendIngot_for_farmland(box(level));
 }
 
 void ZV_UIFarmlandContent::show_plant_dialog(int treeType) {

@@ -98,7 +98,7 @@ private:
     Plot* gainTarget_ = nullptr;  // where the next list shows what the stores have gained
     LandUpgrade upgrade_;
     int curFarmlandId_ = 0, curFarmlandLv_ = 0;
-    int pricedLevel_ = 0;  // of the land whose price is asked for; 0: none
+    int pricedLevel_ = 0;  // of the land whose price the player wants to know; 0: none
     bool isFairy_ = false, hasLand_ = false;
 };
 
