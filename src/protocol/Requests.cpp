@@ -75,7 +75,8 @@ struct Request {
     bool isRepeated = false;                      // by a later one; its own answer may still come
     bool isRepeat = false;                        // that later one
     bool isSettled = false;                       // an equal one was answered, and nothing was done between the two
-    bool isTouchPast = false;                     // a touch has set it off, and no panel was held up for so long
+    bool isTouchOld = false;                      // a touch has set it off, and nothing waits for it but the player
+    int touches = Input::touches();               // by then
     bool isFollowUp = false;                      // sent because of an answer
 
     long long waited() const { return now - sentAt; }
@@ -88,7 +89,7 @@ struct Request {
         return isOf(module, action) && (!isRepeated || isOutdated);
     }
     // A deed is until the game asks what became of it.
-    bool isAwaited() const { return !isQuiet && !isSettled && (exchange->isDeed() || waited() <= longestWait); }
+    bool isAwaited() const { return !isQuiet && (exchange->isDeed() || waited() <= longestWait); }
     // Most likely: the server answers in turn.
     bool isLost() const {
         if (exchange->kind != Exchange::question) return isOvertaken && waited() > longestWait;
@@ -202,7 +203,7 @@ bool changesPanels(const Exchange& one) {
     return one.isDeed() || (one.kind == Exchange::move && !one.takers.empty());
 }
 
-// Nothing waits for the other answer to what was asked twice: it may be lost. Those from `next` on were sent later.
+// What was asked twice is told by one answer; the other one may be lost. Those from `next` on were sent later.
 void settleEqual(const Request& question, Requests& out, Requests::iterator next) {
     if (question.exchange->kind != Exchange::question || question.isOutdated) return;
     const auto change = std::find_if(next, out.end(), [](const Request& one) { return changesPanels(*one.exchange); });
@@ -385,7 +386,7 @@ bool isAbout(const char* field, int id) {
 }
 
 bool isTouchPast() {
-    return answered && answered->isTouchPast;
+    return answered && answered->isTouchOld && answered->touches != Input::touches();
 }
 
 bool isAskedAnew() {
@@ -412,6 +413,11 @@ bool isOut(const char* name, const char* field, int id) {
     return isAnyAwaited([=, exchange = exchangeOf(name)](const Request& one) {
         return one.exchange == exchange && numOf(one.fields.get(), field) == id;
     });
+}
+
+bool isUntold(const char* name) {
+    return isAnyAwaited(
+        [exchange = exchangeOf(name)](const Request& one) { return one.exchange == exchange && !one.isSettled; });
 }
 
 bool isOutWith(const Object* noted) {
@@ -453,8 +459,9 @@ void askForWhatIsMissing() {
         const std::vector<Ref<ZVContentPlaneBase>> panels = openTakers(question);
         const bool isWaitedFor = std::ranges::any_of(panels, waits);
         const bool isLastTry = !isWaitedFor && missing.isRepeat;
-        const bool isTouchPast = !isWaitedFor && (missing.isPlayers || missing.isTouchPast);
-        missing.isTouchPast = isTouchPast;
+        const bool isTouchOld = !isWaitedFor && (missing.isPlayers || missing.isTouchOld);
+        const int touches = missing.touches;
+        missing.isTouchOld = isTouchOld;
         missing.isQuiet = true;
         // Others of its name may have taken each other's answers.
         const bool isOneOfSeveral = missing.isMixedUp && !panels.empty() && !missing.isAnew && !missing.isRepeat;
@@ -463,7 +470,8 @@ void askForWhatIsMissing() {
             if (!sendAgain(missing)) return;
             note(question, missing.fields.get());
             requestsOut().back().isRepeat = true;
-            requestsOut().back().isTouchPast = isTouchPast;
+            requestsOut().back().isTouchOld = isTouchOld;
+            requestsOut().back().touches = touches;
             requestsOut().back().isQuiet = isLastTry;
         }
         arePanelsMixedUp |= isOneOfSeveral;

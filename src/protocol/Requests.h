@@ -47,8 +47,8 @@ Dictionary* asked();
 // Whether it is about this one, by a field of the request: the player may look at another one by now. What the server
 // says unasked is about any.
 bool isAbout(const char* field, int id);
-// Whether a touch has asked for it, but no answer came in time and no panel was held up: the player has gone on since,
-// and no window, tip or question opens for it any more.
+// Whether a touch has asked for it, but no answer came in time, no panel was held up, and the player has touched
+// something else since: no window, tip or question opens for it any more.
 bool isTouchPast();
 bool isAskedAnew();  // or the game has asked for it by itself, because of a deed
 // Adds to the request sent last what its answer will not tell and its handler wants to know again.
@@ -59,6 +59,7 @@ void awaitNobody();
 
 bool isOut(const char* request);                             // "farm.harvest" waits for its answer
 bool isOut(const char* request, const char* field, int id);  // one that is about this one
+bool isUntold(const char* question);                         // it is out, and no equal one has been answered since
 bool isOutWith(const Object* noted);                         // whether a request that was sent with this object waits
 bool isDeedOut();
 int oldAnswers();  // how many have come that may name an old price

@@ -259,27 +259,31 @@ TEST_F(Deeds, EqualQuestionsKeepTheirOrderWhenTheyAreAskedAnew) {
     EXPECT_EQ(chat->groups, std::vector{12}) << "the first answer comes at once";
 }
 
-TEST_F(Deeds, AQuestionIsOverWhenAnEqualOneIsAnswered) {
+TEST_F(Deeds, WhatWasAskedTwiceIsToldByOneAnswer) {
     for (int i = 0; i < 2; ++i) Module_Rune::_instance()->sendBatch_rune_list();
     town.reply("rune.batch_rune_list");
-    EXPECT_FALSE(isOut("rune.batch_rune_list"));
+    EXPECT_FALSE(isUntold("rune.batch_rune_list"));
 
     for (int i = 0; i < 2; ++i) {
         Module_Rune::_instance()->sendBatch_rune_list();
         if (i == 0) Module_Rune::_instance()->sendRune_use();
     }
     town.reply("rune.batch_rune_list");
-    EXPECT_TRUE(isOut("rune.batch_rune_list")) << "it tells what held before the deed";
+    EXPECT_TRUE(isUntold("rune.batch_rune_list")) << "it tells what held before the deed";
 }
 
-TEST_F(Deeds, WhatATouchHasAskedForOpensNothingLongAfterIt) {
+TEST_F(Deeds, WhatATouchHasAskedForOpensNothingWhenThePlayerHasGoneOn) {
     town.reply("rune.rune_list");
-    for (const char* question : {"花费100元宝?", ""}) {  // the first time the shop waits for it
+    const struct {
+        bool goesOn, opens;
+    } cases[] = {{true, true}, {false, true}, {true, false}};  // first the shop waits
+    for (const auto& [goesOn, opens] : cases) {
         town.tap("询价");
         town.wait(11);
+        if (goesOn) town.tapAt({1, 1});
         town.reply("rune.batch_rune_list");
-        EXPECT_EQ(town.question(), question);
-        if (*question) town.tap("取消");
+        EXPECT_EQ(town.question() == "花费100元宝?", opens);
+        if (opens) town.tap("取消");
     }
 }
 

@@ -95,8 +95,7 @@ void ZV_UIItemFactureReel::appearDidFinish() {
 // One recipe at a time: none says what it was asked for, and the price depends on that.
 void ZV_UIItemFactureReel::refresh() {
     hideButtons();
-    const char* request = wornPieceId_ != 0 ? "item.get_player_item_facture_reel_data" : "item.get_facture_reel_data";
-    if (isOut(request) && !isOut(request, "keep_level", ZV_UIItemFactureReelContent::keepsLevel())) return;
+    if (isOut(wornPieceId_ != 0 ? "item.get_player_item_facture_reel_data" : "item.get_facture_reel_data")) return;
     appearDidFinish();
 }
 

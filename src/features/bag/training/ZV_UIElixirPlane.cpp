@@ -164,8 +164,7 @@ void ZV_UIElixirPlane::onTouchUse(int itemId) {
     // Until new rows come, those on show may be the earlier role's, or name grids that hold other items by now.
     auto* bag = ZV_UIRoleBag::current();
     if (!bag || bag->getCurrentPlayerRoleId() != playerRoleId_) return;
-    const bool isAsked = isOut("item.get_player_role_elixir_record", "player_role_id", playerRoleId_);
-    if (isAsked || isOut("item.classify_pack")) return;
+    if (isUntold("item.get_player_role_elixir_record") || isOut("item.classify_pack")) return;
 
     const Record& elixir = found->second;
     if (elixir.gridId >= 1 && elixir.number >= 1)

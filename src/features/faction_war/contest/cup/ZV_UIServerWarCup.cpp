@@ -177,7 +177,7 @@ void ZV_UIServerWarCup::ZVOnTouch(Object*, int tag) {
     switch (tag) {
         case ruleTouched: pushPanel(panel::serverWarRule); break;
         case betsTouched:
-            if (!isOut("server_war.get_player_bet")) pushPanel(panel::serverWarMyBet);
+            if (!isUntold("server_war.get_player_bet")) pushPanel(panel::serverWarMyBet);
             break;
         case standingsTouched:
             pushPanel(panel::serverWarMyStandings);
