@@ -16,7 +16,6 @@ namespace {
 constexpr int noFinger = -1;
 
 bool isDelivering = false;
-int begun = 0;
 
 struct Event {
     int phase = 0, finger = noFinger;
@@ -101,18 +100,12 @@ void Input::deliver() {
     }
     isDelivering = true;
     for (const Event& event : events) {
-        if (event.other) {
+        if (event.other)
             event.other();
-            continue;
-        }
-        begun += event.phase == began;
-        TouchDispatcher::handle(event.phase, event.finger, event.inView);
+        else
+            TouchDispatcher::handle(event.phase, event.finger, event.inView);
     }
     isDelivering = false;
-}
-
-int Input::touches() {
-    return begun;
 }
 
 bool Input::isActing() {

@@ -20,7 +20,6 @@ public:
     static void backspace();
 
     static bool isActing();  // while what the player does is handled
-    static int touches();    // how many have begun
 
 private:
     friend class Director;

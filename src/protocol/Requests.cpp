@@ -76,7 +76,7 @@ struct Request {
     bool isRepeat = false;                        // that later one
     bool isSettled = false;                       // an equal one was answered, and nothing was done between the two
     bool isTouchOld = false;                      // a touch has set it off, and nothing waits for it but the player
-    int touches = Input::touches();               // by then
+    int acts = ZVButton::acts();                  // by then
     bool isFollowUp = false;                      // sent because of an answer
 
     long long waited() const { return now - sentAt; }
@@ -386,7 +386,7 @@ bool isAbout(const char* field, int id) {
 }
 
 bool isTouchPast() {
-    return answered && answered->isTouchOld && answered->touches != Input::touches();
+    return answered && answered->isTouchOld && answered->acts != ZVButton::acts();
 }
 
 bool isAskedAnew() {
@@ -460,7 +460,7 @@ void askForWhatIsMissing() {
         const bool isWaitedFor = std::ranges::any_of(panels, waits);
         const bool isLastTry = !isWaitedFor && missing.isRepeat;
         const bool isTouchOld = !isWaitedFor && (missing.isPlayers || missing.isTouchOld);
-        const int touches = missing.touches;
+        const int acts = missing.acts;
         missing.isTouchOld = isTouchOld;
         missing.isQuiet = true;
         // Others of its name may have taken each other's answers.
@@ -471,7 +471,7 @@ void askForWhatIsMissing() {
             note(question, missing.fields.get());
             requestsOut().back().isRepeat = true;
             requestsOut().back().isTouchOld = isTouchOld;
-            requestsOut().back().touches = touches;
+            requestsOut().back().acts = acts;
             requestsOut().back().isQuiet = isLastTry;
         }
         arePanelsMixedUp |= isOneOfSeveral;

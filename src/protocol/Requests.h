@@ -48,7 +48,7 @@ Dictionary* asked();
 // says unasked is about any.
 bool isAbout(const char* field, int id);
 // Whether a touch has asked for it, but no answer came in time, no panel was held up, and the player has touched
-// something else since: no window, tip or question opens for it any more.
+// another control since: no window, tip or question opens for it any more.
 bool isTouchPast();
 bool isAskedAnew();  // or the game has asked for it by itself, because of a deed
 // Adds to the request sent last what its answer will not tell and its handler wants to know again.

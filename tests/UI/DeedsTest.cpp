@@ -274,13 +274,14 @@ TEST_F(Deeds, WhatWasAskedTwiceIsToldByOneAnswer) {
 
 TEST_F(Deeds, WhatATouchHasAskedForOpensNothingWhenThePlayerHasGoneOn) {
     town.reply("rune.rune_list");
+    shop->price = 0;
     const struct {
         bool goesOn, opens;
     } cases[] = {{true, true}, {false, true}, {true, false}};  // first the shop waits
     for (const auto& [goesOn, opens] : cases) {
         town.tap("询价");
         town.wait(11);
-        if (goesOn) town.tapAt({1, 1});
+        if (goesOn) town.tap("批量");
         town.reply("rune.batch_rune_list");
         EXPECT_EQ(town.question() == "花费100元宝?", opens);
         if (opens) town.tap("取消");

@@ -26,6 +26,7 @@ constexpr long long longestRest = 10'000'000;  // microseconds
 enum LookTag { normalTag = 1, selectedTag = 2 };
 
 ZVButton* actor = nullptr;
+int actCount = 0;
 
 // A finger trembles by more points on a finer screen.
 bool isFar(const Point& way, float limit) {
@@ -174,7 +175,12 @@ ZVButton* ZVButton::acting() {
     return actor;
 }
 
+int ZVButton::acts() {
+    return actCount;
+}
+
 void ZVButton::act(const std::function<void()>& work) {
+    ++actCount;
     const Ref<ZVButton> self(this);
     ZVButton* const before = std::exchange(actor, this);
     work();

@@ -50,6 +50,7 @@ public:
     void setWorksAlways() { worksAlways_ = true; }  // closes or opens a window, turns a page
     // Runs what a touch of this control leads to: at once, or after the question that it has opened.
     void act(const std::function<void()>& work);
+    static int acts();          // how often any control has acted
     static ZVButton* acting();  // or null
     static void awaitDeed();    // the acting one rests from now on
 

@@ -14,6 +14,7 @@
 #include "features/partners/PartnersPanels.h"
 #include "features/partners/research/ResearchAddListInfo.h"
 #include "protocol/Module_Research.h"
+#include "protocol/Requests.h"
 
 namespace Zelvan {
 
@@ -133,7 +134,7 @@ void ZV_UIResearchTemplate::onTouchCellBtnDark() {
 
 void ZV_UIResearchTemplate::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::research::research_upgrade) async_handle_research_upgrade(reply);
-    if (tag == reply::research::research_add_list) showTip();
+    if (tag == reply::research::research_add_list && !isTouchPast()) showTip();
 }
 
 void ZV_UIResearchTemplate::async_handle_research_upgrade(Dictionary* reply) {
