@@ -2,6 +2,7 @@
 
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/controls/ZVOption.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UINumber.h"
@@ -21,12 +22,13 @@ Node* topPanel() {
     return openController() ? openController()->getCurrentControl() : nullptr;
 }
 
-// Which of its parts are on show: they change with the tab.
+// Which of its parts are on show, as they change with the tab, and what is ticked: a price may depend on it.
 std::string pageOf(const Node* panel) {
     std::string parts;
     for (const Node* part : panel->getChildren()) {
         if (!part->isVisible()) continue;
         if (dynamic_cast<const ZVContentPlaneBase*>(part)) parts += classOf(part) + ' ';
+        if (const auto* box = dynamic_cast<const ZVOption*>(part)) parts += box->getStateNormal() ? "free " : "ticked ";
         parts += pageOf(part);
     }
     return parts;
