@@ -277,7 +277,7 @@ void ZVButton::onTouchBeginCancel() {
     repeated_ = moved_ = false;
     unschedule(&ZVButton::update_continuous_interval);
     spring();
-    report(begin, &ZVTouchSelector::ZVOnCancel);
+    receiverOf(begin).tell(&ZVTouchSelector::ZVOnCancel, data_[begin].get(), touchTag_);  // nothing has acted
 }
 
 // Back to the look that it had before the finger came.

@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/Outlined.h"
@@ -259,6 +260,7 @@ void ZV_UIFarmlandContent::askForLand() {
 void ZV_UIFarmlandContent::askForPrice(int level) {
     if (isDeedOut()) return;
     pricedLevel_ = level;
+    pricedAfter_ = ZVButton::acts();
     const char* request = "farm.ingot_for_farmland";
     if (isOut(request) && !isOut(request, "level", level)) return;
     Module_Farm::_instance()->sendIngot_for_farmland(box(level));

@@ -99,6 +99,7 @@ private:
     LandUpgrade upgrade_;
     int curFarmlandId_ = 0, curFarmlandLv_ = 0;
     int pricedLevel_ = 0;  // of the land whose price the player wants to know; 0: none
+    int pricedAfter_ = 0;  // so many acts of his
     bool isFairy_ = false, hasLand_ = false;
 };
 
