@@ -8,6 +8,7 @@
 #include "game/FunctionIds.h"
 #include "protocol/Requests.h"
 #include "tests/support/MemoryTables.h"
+#include "tests/support/Shown.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -85,6 +86,19 @@ TEST_F(GardenWindow, OnlyThePriceOfTheLandTouchedLastIsOffered) {
     EXPECT_EQ(town.question(), "");
     town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
     EXPECT_NE(town.question().find("升级为红土地"), std::string::npos) << town.question();
+}
+
+TEST_F(GardenWindow, APriceThatComesLateIsAskedNoFurtherWhenThePlayerHasGoneOn) {
+    listOnePlot();
+    town.tap("药园_土地_锁住");
+    town.reply("farm.ingot_for_farmland", {{"ingot", 50}});
+    town.tap("取消");
+    for (const char* land : {"药园_土地_锁住", "药园_升级红土地", "药园_土地_黄"})
+        town.tapAt(Shown::find(shownIn(town.scene()), land)->middle());  // without waiting
+    town.wait(11);
+    town.sent();
+    town.reply("farm.ingot_for_farmland", {{"ingot", 50}});
+    EXPECT_EQ(town.sent(), Texts{});
 }
 
 TEST_F(GardenWindow, APlotThatIsBeingImprovedIsNotOfferedAgain) {
