@@ -3,6 +3,8 @@
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
 
+#include <map>
+
 using namespace server;
 
 namespace {
@@ -11,6 +13,8 @@ constexpr int strollX = 260, strollY = 20;  // around his own spot
 constexpr int elbowRoom = 140;
 constexpr int worldChannel = 1, transportFigure = 21;
 constexpr int factionHall = 16;  // a town for fellows only
+// How far to the right they stand at a boss: before his barrier, and in the realm nowhere, as the ranking lies there.
+const std::map<int, int> bossTowns = {{10, 300}, {11, 300}, {32, 0}};
 constexpr const char* sayings[] = {"有人一起下副本吗？",       "今天的体力又用完了。",       "刚强化出一把好剑，哈哈！",
                                    "帮派收人，每天都有活动。", "世界首领快来了，大家准备。", "这里风景真不错。"};
 
@@ -54,6 +58,8 @@ bool wouldHide(const std::vector<json*>& people, int x) {
 
 // At his own spot, beside the player and those who are there already.
 bool hasRoomFor(Call& call, const json& newcomer) {
+    const auto boss = bossTowns.find(call.town());
+    if (boss != bossTowns.end() && numOf(newcomer, "position_x") > boss->second) return false;
     std::vector<json*> people = call.others();
     people.push_back(&call.player);
     return !wouldHide(people, numOf(newcomer, "position_x"));
@@ -63,7 +69,7 @@ void walk(Call& his) {
     const json& spot = his["home"];
     const int x = std::max(numOf(spot, "position_x") + his.random(-strollX, strollX), elbowRoom);
     const int y = numOf(spot, "position_y") + his.random(-strollY, strollY);
-    if (wouldHide(his.others(), x)) return;
+    if (bossTowns.contains(his.town()) || wouldHide(his.others(), x)) return;
     his.raise(his.inRealm ? "st_town.move_to" : "town.move_to",
               {{"from_x", his["position_x"]}, {"from_y", his["position_y"]}, {"to_x", x}, {"to_y", y}});
 }
