@@ -14,7 +14,7 @@ public:
 
     ArenaAwardLine();
 
-    const Award& getAward() const { return award_; }
+    int getRanking() const { return ranking_; }
     void show(int ranking, const Award& award);
 
 private:

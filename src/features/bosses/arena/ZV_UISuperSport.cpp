@@ -193,10 +193,13 @@ void ZV_UISuperSport::async_handle_buy_challenge_times(Dictionary* reply) {
 }
 
 void ZV_UISuperSport::async_handle_notify_new_sport_war_report(Dictionary* push) {
-    awardLine_->show(numOf(push, "ranking"), awardLine_->getAward());
-    bottomBar_->showStanding(numOf(push, "ranking"), numOf(push, "fame"));
+    const int ranking = numOf(push, "ranking");
+    bottomBar_->showStanding(ranking, numOf(push, "fame"));
     refreshSingleReport(dictOf(push, "sport_report"));
-    server()->sendGet_challenge_list();
+    if (ranking == awardLine_->getRanking())
+        server()->sendGet_challenge_list();
+    else
+        server()->sendOpen_super_sport();  // another place has another award
 }
 
 void ZV_UISuperSport::setChallengesLeft(int challenges) {
