@@ -95,11 +95,23 @@ TEST(Escort, OddRecordsAndNoticesLeaveTheRoadWhole) {
 TEST(Escort, CountersAndFameStopAtZero) {
     Road road;
     road.setOut(realmId, 5, 3);
+    road.reply("st_take_bible.get_player_take_bible",
+               {{"take_bible_player", {{"st_player_id", realmId}}}, {"award_fame", 100}});
     EXPECT_TRUE(road.shows("今日还可护送 0 次"));
     road.notify(31, "be_monster_rob_data", {{"tang_seng_player_id", homeId}});
     EXPECT_FALSE(road.shows("金角.png"));
     road.notify(24, "arrival_data", {{"player_id", realmId}});
     EXPECT_EQ(road.hint(), "取经完成，获得声望0 铜钱0");
+}
+
+TEST(Escort, NamesNoAwardThatARobberHasJustLessened) {
+    Road road;
+    road.setOut(realmId, 3);
+    road.reply("st_take_bible.get_player_take_bible",
+               {{"take_bible_player", {{"st_player_id", realmId}}}, {"award_fame", 100}});
+    road.notify(20, "rob_data", {{"be_robber_player", {{"st_player_id", realmId}}}});
+    road.notify(24, "arrival_data", {{"player_id", realmId}});
+    EXPECT_EQ(road.hint(), "取经完成");
 }
 
 TEST(Escort, OwnIncenseCountsUntilTheArrival) {

@@ -102,7 +102,9 @@ void ZV_UITakeBible::endOwnEscort(int grade) {
     tellArrival(grade);
 }
 
+// Who was robbed shortly before gets no answer any more to what is left.
 void ZV_UITakeBible::tellArrival(int grade) {
+    if (!awardReceived_) return showHint("取经完成", successIcon);
     showHint(arrivalText(fameWithBonus(awardFame_, grade, rulaiAddition_), awardCoin_), successIcon);
 }
 
@@ -116,7 +118,7 @@ void ZV_UITakeBible::drawEscorts(Object* list) {
             if (!figure->isVisible()) hidden.push_back(figure->getTag());
         roadBox_->removeFigures();
         escortCountdown_->stop();
-        escorting_ = monsterShown_ = false;
+        escorting_ = monsterShown_ = awardReceived_ = false;
     }
     for (const Entry& entry : entriesOf(list)) createProtecter(EscortRecord::of(entry.value));
     for (const int tag : hidden)
