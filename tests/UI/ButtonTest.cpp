@@ -112,22 +112,34 @@ TEST_F(Buttons, ReportEachKindOfTouchWithItsData) {
     }
 }
 
-TEST_F(Buttons, TakeNoSecondTapThatWasMeantForAnother) {
+TEST_F(Buttons, TakeNoTapThatWasUnderWayBeforeTheyCameUnderTheFinger) {
     const Size size = button->getContentSize();
     const Point place = button->toWorld({size.width / 2, size.height / 2});
-    button->bindOnTouch(box("first"));
-    board->whenTouched = [&] {
-        button->removeFromParent();
+    const auto addNext = [&] {
         auto* next = board->add(ZVButton::object());
         next->setTouchSize(size);
         next->bindOnTouch(box("next"));
-        board->whenTouched = [] {};
+        return next;
     };
-    for (int i = 0; i < 2; ++i) town.tapAt(place);
-    EXPECT_EQ(heard(), Texts{"touch first 7"});
-    town.wait(0.5f);
-    town.tapAt(place);
-    EXPECT_EQ(heard(), Texts{"touch next 7"});
+    // Seconds from the first tap until the next button comes, and from there to the second tap.
+    const struct {
+        float comesAfter, tappedAfter;
+        bool isTaken;
+    } cases[] = {{0, 0.1f, false}, {0, 0.6f, true}, {0.6f, 0.1f, false}, {0.6f, 0.5f, true}, {3, 0.1f, true}};
+    for (const auto& one : cases) {
+        board->whenTouched = [&] { button->setVisible(false); };
+        town.wait(3);
+        town.tapAt(place);
+        town.wait(one.comesAfter);
+        ZVButton* next = addNext();
+        town.wait(one.tappedAfter);
+        heard();
+        board->whenTouched = [] {};
+        town.tapAt(place);
+        EXPECT_EQ(!heard().empty(), one.isTaken) << one.comesAfter << " " << one.tappedAfter;
+        next->removeFromParent();
+        button->setVisible(true);
+    }
 }
 
 TEST_F(Buttons, AllowAFingerToTrembleByAsMuchOnAFinerScreen) {

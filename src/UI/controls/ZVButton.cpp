@@ -6,6 +6,7 @@
 #include "UI/controls/WaitingSign.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/widgets/SheetFrame.h"
+#include "engine/drawing/Draw.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/platform/Audio.h"
@@ -219,7 +220,7 @@ bool ZVButton::isHit(Touch* touch) {
     stoodAt_ = toWorld(Point());
     if (!ZVUIBase::touchBegan(touch)) return false;
     const unsigned before = std::exchange(lastTap_, rememberTap(touch, bound_[doubleTap]));
-    return !isResting() && (bound_[doubleTap] || !isStrayTap(before));
+    return !isResting() && (bound_[doubleTap] || !isStrayTap(before, this));
 }
 
 // By a quick step, or slowly together with the list in which the button stands.
@@ -242,6 +243,8 @@ bool ZVButton::isSecondTap() {
 
 void ZVButton::visit() {
     WaitingSign::update(this, waitingSign_, awaitsAnswer());
+    const Rect area = getTouchArea() == Rect() ? Rect({}, getContentSize()) : getTouchArea();
+    noteShown(this, nodeToParent().within(Draw::transform()).apply(area));
     ZVUIBase::visit();
 }
 

@@ -87,7 +87,6 @@ ZVButton* ZV_UIRollCakeResult::addButton(ZVButton* button) {
 }
 
 void ZV_UIRollCakeResult::set_free_times(int rerolls) {
-    if (freeButton_->isVisible() && rerolls == 0) ingotButton_->restFor();  // it takes that one's place
     batchButton_->setVisible(!isTopAward_ && ZVCommonFunctions::getVipLevel() >= batchVipLevel);
     freeButton_->setVisible(!isTopAward_ && rerolls != 0);
     ingotButton_->setVisible(!isTopAward_ && rerolls == 0);

@@ -149,7 +149,6 @@ void ZV_UIFateShop::appearDidFinish() {
     isOneKeyFate_ = false;
     askServer();
     borrowMoneyBar();
-    openBagButton_->restFor();  // the way here lies at the same spot
 }
 
 void ZV_UIFateShop::askServer() {

@@ -53,9 +53,7 @@ void ZV_UIFateContent::loadUIFace() {
     setBackground("ui_fatebag_bg", "面板_命格_背景.png");
     addLabels();
     addButton("一键合成闲置命格", "一键合成按键.png", mergeAllTouched, configuredPlace(this, "onekey"));
-    ZVButton* hunt = addButton("前往猎命", "前往猎命.png", huntTouched, configuredPlace(this, "shop"));
-    hunt->setWorksAlways();
-    hunt->restFor();  // the inn's button for this window lies at the same spot: a second tap must not lead back
+    addButton("前往猎命", "前往猎命.png", huntTouched, configuredPlace(this, "shop"))->setWorksAlways();
     addBag();
     addRolePages();
 }
