@@ -179,8 +179,7 @@ void BagView::async_handle_move(Dictionary* reply) {
 }
 
 void BagView::async_handle_tidy(Dictionary* reply) {
-    const int icon = host_ == inShop ? successIcon : noticeIcon;
-    if (showResult(reply, {{done, "背包整理成功", icon}, {28, "背包整理失败"}}) != done) return;
+    if (showResult(reply, {{done, "背包整理成功", successIcon}, {28, "背包整理失败"}}) != done) return;
     items_.clear();
     requestPackList();
     pages_->removeAllContentTemplate();

@@ -73,7 +73,7 @@ void ZV_UIStVote::async_handle_getvotinginfo(Dictionary* reply) {
 }
 
 void ZV_UIStVote::async_handle_voting(Dictionary* reply) {
-    if (showResult(reply, {{counted, "投票成功"}, {refused, "投票失败"}}) == counted) askForVotes();
+    if (showResult(reply, {{counted, "投票成功", successIcon}, {refused, "投票失败"}}) == counted) askForVotes();
 }
 
 }  // namespace Zelvan

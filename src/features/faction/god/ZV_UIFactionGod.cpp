@@ -45,7 +45,7 @@ void ZV_UIFactionGod::async_handle_incense(Dictionary* reply) {
     constexpr int burnt = 30;
     const int result = showResult(reply, {{17, "帮派不存在"},
                                           {21, "无此会员"},
-                                          {burnt, "上香成功"},
+                                          {burnt, "上香成功", successIcon},
                                           {31, "香不存在"},
                                           {32, "次数用完"},
                                           {33, "元宝不足"},

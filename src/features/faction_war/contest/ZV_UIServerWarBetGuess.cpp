@@ -81,8 +81,8 @@ void ZV_UIServerWarBetGuess::asyncProcessData(Dictionary* reply, int tag) {
 
 void ZV_UIServerWarBetGuess::async_handle_bet(Dictionary* reply) {
     constexpr int betStands = ZV_UIServerWarCup::betStands;
-    const int result =
-        showResult(reply, {{betStands, "下注成功"}, {36, "不能重复下注"}, {37, "无效赛程"}, {38, "铜钱不足"}});
+    const int result = showResult(
+        reply, {{betStands, "下注成功", successIcon}, {36, "不能重复下注"}, {37, "无效赛程"}, {38, "铜钱不足"}});
     if (result == betStands) closePanelAround(this);
 }
 

@@ -193,7 +193,7 @@ void ZV_UIRollCake::showFreeRerolls(int rerolls) {
 }
 
 void ZV_UIRollCake::async_handle_roll(Dictionary* reply) {
-    const ResultText failure = shakesLeft_ == 0 ? ResultText{1, noShakesLeft, successIcon} : ResultText{1, "失败"};
+    const ResultText failure = shakesLeft_ == 0 ? ResultText{1, noShakesLeft} : ResultText{1, "失败"};
     if (showResult(reply, {failure, {2, "元宝不足"}}) != 0) return bowl_->animate_start();
     server()->sendGet_count();
     showShake(reply, true);
@@ -221,7 +221,7 @@ void ZV_UIRollCake::async_handle_award(Dictionary* reply) {
     bowl_->setIsRolling(true);  // a second tap on the strip's button is no shake
     after(this, strip_->show_award_animate(), [this] {
         bowl_->animate_start();
-        if (shakesLeft_ == 0) showHint(noShakesLeft, successIcon);
+        if (shakesLeft_ == 0) showHint(noShakesLeft);
     });
     server()->sendGet_total_state_point();
 }

@@ -277,7 +277,8 @@ void ZV_UIFindImmortal::async_handle_goad(Dictionary* reply) {
     told_.reset();
     const int result = showResult(reply, {{4, "元宝不足"}, {6, "还未画龙鱼"}});
     isPlaying_ = result == grown || result == burst;
-    if (isPlaying_ && !isRunning()) return showHint(result == grown ? "吹龙鱼成功" : "龙鱼吹破了", successIcon);
+    if (isPlaying_ && !isRunning())
+        return result == grown ? showHint("吹龙鱼成功", successIcon) : showHint("龙鱼吹破了");
     if (result == grown) painting_->grow([this, fish] { callbackFishGoadSuccess(fish); });
     if (result == burst) painting_->burst(stage_, [this, fish] { callbackFishGoadFailed(fish); });
 }

@@ -107,9 +107,11 @@ void ZV_UIPartners::async_handle_partners_list(Dictionary* reply) {
 }
 
 void ZV_UIPartners::async_handle_partners_invite(Dictionary* reply) {
-    const int result = showResult(
-        reply,
-        {{invitedResult, "邀请成功"}, {3, "招募失败"}, {4, "费用不足"}, {5, "声望不足"}, {6, "人数上限无法招募"}});
+    const int result = showResult(reply, {{invitedResult, "邀请成功", successIcon},
+                                          {3, "招募失败"},
+                                          {4, "费用不足"},
+                                          {5, "声望不足"},
+                                          {6, "人数上限无法招募"}});
     if (result != invitedResult) return;
     ZVGuide::_instance()->doPartners();
     bar_->updateTopbarInfo(++roles_, mostRoles_);

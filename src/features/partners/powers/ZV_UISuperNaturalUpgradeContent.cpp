@@ -186,7 +186,7 @@ void ZV_UISuperNaturalUpgradeContent::asyncHandleUpSuperNaturalLevel(Dictionary*
 }
 
 void ZV_UISuperNaturalUpgradeContent::handleUpgradeJobLimit(Dictionary* power) {
-    if (const std::string locks = lockText(power); !locks.empty()) return showHint(locks, successIcon);
+    if (const std::string locks = lockText(power); !locks.empty()) return showHint(locks);
     std::array<int, pathsOfStage> steps{};
     for (int i = 0; i < pathsOfStage; ++i) {
         if (!jobs_.contains(firstOfSecondStage + i)) return;

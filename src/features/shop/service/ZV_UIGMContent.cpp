@@ -120,7 +120,7 @@ void ZV_UIGMContent::event_confirm() {
 
     if (outcome == Submitted::refused) showHint("系统异常，请稍后重试");
     if (outcome != Submitted::accepted) return;
-    showHint("提交成功，请等待客服回应");
+    showHint("提交成功，请等待客服回应", successIcon);
     input_->setText("");
     sendGetBugList();
 }

@@ -93,8 +93,8 @@ void ZV_UIWorldFactionWarBetGuess::asyncProcessData(Dictionary* reply, int tag) 
 
 void ZV_UIWorldFactionWarBetGuess::async_handle_bet(Dictionary* reply) {
     constexpr int betStands = ZV_UIWorldFactionWar::betStands;
-    const int result =
-        showResult(reply, {{betStands, "下注成功"}, {31, "不能重复下注"}, {32, "无效赛程"}, {33, "铜钱不足"}});
+    const int result = showResult(
+        reply, {{betStands, "下注成功", successIcon}, {31, "不能重复下注"}, {32, "无效赛程"}, {33, "铜钱不足"}});
     if (result == betStands) closePanelAround(this);
 }
 

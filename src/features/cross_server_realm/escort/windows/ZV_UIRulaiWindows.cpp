@@ -260,13 +260,12 @@ void ZV_UIRulaiWindows::async_handle_player_incense_records(Dictionary* reply) {
 
 void ZV_UIRulaiWindows::async_handle_incense(Dictionary* reply) {
     const bool hasVip = ZVCommonFunctions::isVipEnabled();
-    const int result =
-        showResult(reply, {{burnt, "上香成功", successIcon},
-                           {3, "阅历不足", successIcon},
-                           {4, "元宝不足", successIcon},
-                           {5, hasVip ? "VIP等级不足" : "该功能已关闭", hasVip ? successIcon : noticeIcon},
-                           {6, "上香类型不存在", successIcon},
-                           {7, "次数用完", successIcon}});
+    const int result = showResult(reply, {{burnt, "上香成功", successIcon},
+                                          {3, "阅历不足"},
+                                          {4, "元宝不足"},
+                                          {5, hasVip ? "VIP等级不足" : "该功能已关闭"},
+                                          {6, "上香类型不存在"},
+                                          {7, "次数用完"}});
     if (result == burnt) askOwnBonus();
     askRulaiInfo();
 }
