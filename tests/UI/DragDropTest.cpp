@@ -158,6 +158,7 @@ TEST_F(DragDrop, ItemsChangePlacesWithTheirDataAndPictures) {
 // A reply may rebuild the list or close the panel while the finger rests on a cell, or drags it.
 TEST_F(DragDrop, GameStaysTouchableWhenTheCellGoes) {
     for (const bool isMoving : {false, true}) {
+        board->place(ZVButton::object(), 800)->bindOnBegin();
         Node* cell = board->addItem(dragKind::bag, dragKind::equipment, 200);
         Node* other = board->addItem(dragKind::bag, dragKind::equipment, 600);
         const float y = 640 - 300;
@@ -170,7 +171,6 @@ TEST_F(DragDrop, GameStaysTouchableWhenTheCellGoes) {
         cell->removeFromParent();
         if (isMoving) other->removeFromParent();
 
-        board->place(ZVButton::object(), 800)->bindOnBegin();
         Input::touch(Input::began, 1, 800, y);
         town.wait(0.1f);
         EXPECT_EQ(heard(), Texts{"touched"});
