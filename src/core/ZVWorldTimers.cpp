@@ -1,6 +1,7 @@
 // The world's long timers: memory, heartbeat, prefetching, the player's figures.
 #include "core/Callbacks.h"
 #include "core/Values.h"
+#include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "core/threads/ZVThreadPool.h"
 #include "engine/drawing/SpriteFrames.h"
@@ -109,9 +110,10 @@ void ZVWorld::stopPingPong() {
     unschedule(&ZVWorld::PingPong);
 }
 
-// Asked once: a second answer would look like an order to the town where he was then.
+// Not for who is in no town yet: the answer would lead him into one. Asked once: a second answer would look like an
+// order to the town where he was then.
 void ZVWorld::update_player_info(float) {
-    if (sendRequest("player", "get_player_info", {})) awaitNobody();
+    if (worldNum(key::town_id) != 0 && sendRequest("player", "get_player_info", {})) awaitNobody();
 }
 
 // One thread at a time: the next check is armed when it has finished.

@@ -77,6 +77,7 @@ TEST(PlayerReplies, OnlyALoginAsksForATown) {
     ProtocolTest test;
     test.reply("player.login");
     test.town.sent();
+    test.town.world()->update_player_info(0);  // he may be choosing his figure
     test.town.wait(11);
     EXPECT_EQ(std::ranges::count(test.town.sent(), "player.get_player_info"), 1) << "the answer was lost";
     test.reply("player.get_player_info", {{"town_id", 5}});
