@@ -2,6 +2,8 @@
 
 #include "AccountCenter/RQAccountCentre.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
+#include "core/Values.h"
+#include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "core/java/ZVJniCommon.h"
 #include "core/resources/ZVFileHelper.h"
@@ -38,6 +40,10 @@ void Game::toBackground() {
 void Game::toForeground() {
     Director::startAnimation();
     Audio::toForeground();
+    // The server may have hung up meanwhile. What it said before is read first, and an answer may still be under way.
+    if (!worldValue(key::main_player_id)) return;  // no heart beats yet
+    world()->lastPingServerTime = 0;
+    world()->scheduleOnce(&ZVWorld::PingPong, 1);
 }
 
 void Game::restoreGraphics() {

@@ -89,18 +89,11 @@ void ZVWorld::onReceivedMemoryWarning() {
 // A server time that stands still means that nobody answers any more.
 void ZVWorld::PingPong(float sinceLast) {
     stopPingPong();
-    // Who has no role yet may never be told the time: until it was, only a closed line is over.
     const bool isClosed = sinceLast > 0 && !isLoginRefused && !ZVNetwork::_instance()->isConnected();
-    if (serverTime == 0 ? isClosed : static_cast<unsigned>(serverTime) == lastPingServerTime) {
-        serverTime = 0;
-        lastPingServerTime = 0;
-        return ZVNetwork::_instance()->reConnect();
-    }
-    // Nobody else notices that the realm is gone. With the game's own line gone too, no town would let him in.
-    if (isInRealmTown() && !ZVStNetwork::_instance()->isConnected()) {
-        if (!ZVNetwork::_instance()->isConnected()) return ZVNetwork::_instance()->reConnect();
-        leaveRealm();
-    }
+    // Who has no role yet may never be told the time.
+    const bool isSilent = serverTime != 0 && static_cast<unsigned>(serverTime) == lastPingServerTime;
+    if (isClosed || isSilent) return ZVNetwork::_instance()->reConnect();
+    if (isInRealmTown() && !ZVStNetwork::_instance()->isConnected()) leaveRealm();  // nobody else notices
     lastPingServerTime = static_cast<unsigned>(serverTime);
     sendRequest("player", "server_time", {});
     schedule(&ZVWorld::PingPong, heartbeatSeconds);

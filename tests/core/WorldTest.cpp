@@ -121,20 +121,6 @@ TEST(World, TellsAFigureToWhoeverStillWatches) {
     EXPECT_EQ(told, (std::vector{5, -5, 6, -6, 7}));
 }
 
-TEST(Heartbeat, ReconnectsWhenTheServersTimeStandsStill) {
-    const TestWorld test;
-    const auto givesUp = [] { return worldBool(key::reConnect); };
-    test->PingPong(0);
-    test->serverTime = 1000;
-    engine::Director::frames(31);
-    EXPECT_FALSE(givesUp());
-    engine::Director::frames(30);
-    EXPECT_TRUE(givesUp());
-    test->del(key::reConnect);
-    engine::Director::frames(61);
-    EXPECT_FALSE(givesUp()) << "the heartbeat rests until the next login";
-}
-
 TEST(Prefetch, GoesThroughTownsAndThenDungeonsOneByOne) {
     struct Remote : MemoryFiles {
         std::vector<std::string> fetched;

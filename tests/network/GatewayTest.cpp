@@ -1,5 +1,7 @@
 #include "Line.h"
 
+#include "application/Game.h"
+#include "core/WorldKeys.h"
 #include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
 #include "engine/platform/Journal.h"
@@ -209,15 +211,31 @@ TEST_F(Line, ADeadLineIsGivenUpOnlyWhenAsked) {
     EXPECT_TRUE(arrived(2)) << "the torn frame is forgotten";
 }
 
-TEST_F(Line, OneThatWasNeverToldTheTimeEndsOnlyWhenItIsClosed) {
+TEST_F(Line, TheHeartbeatEndsOneThatIsClosedOrFallsSilent) {
     connect();
+    world->set(box(7), key::main_player_id);
     world->PingPong(0);
     Director::frames(91);
-    EXPECT_EQ(givenUp, 0) << "the player may still be choosing his figure";
+    EXPECT_EQ(givenUp, 0) << "who is choosing his figure may never be told the time";
+    world->serverTime = 1000;
+    Director::frames(31);
+    Game().toForeground();
+    Director::frames(2);
+    EXPECT_EQ(givenUp, 0) << "after a pause the answer may still be under way";
+    Director::frames(31);
+    EXPECT_EQ(givenUp, 1) << "no answer came";
+    Director::frames(61);
+    EXPECT_EQ(givenUp, 1) << "it rests until the next login";
+
+    world->del(key::reConnect);
+    world->serverTime = 0;
+    connect();
+    world->PingPong(0);
     server.hangUp();
     ASSERT_TRUE(until([] { return !ZVNetwork::_instance()->isConnected(); }));
-    Director::frames(31);
-    EXPECT_EQ(givenUp, 1);
+    Game().toForeground();
+    Director::frames(2);
+    EXPECT_EQ(givenUp, 2) << "he needn't wait for the next beat";
 }
 
 TEST_F(Line, ANewCallEndsTheOldOne) {
