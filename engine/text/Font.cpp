@@ -1,6 +1,7 @@
 #include "engine/text/Font.h"
 
 #include "engine/platform/Log.h"
+#include "engine/text/Utf8.h"
 
 #include <algorithm>
 #include <cmath>
@@ -73,9 +74,12 @@ float Font::advance(char32_t character) {
 }
 
 float Font::readAdvance(char32_t character) const {
+    const bool isLook = character >= 0xFE00 && character <= 0xFE0F;  // it only tells how the letter before looks
+    if (character < ' ' || isLook) return 0;
     if (!face_) return character < 0x2E80 ? 0.55f : 1;
     if (FT_Load_Char(face_, character, FT_LOAD_NO_SCALE)) return 0;
-    return share(face_->glyph->advance.x, face_);
+    const bool hasInk = face_->glyph->outline.n_points > 0;
+    return hasInk || isBlank(character) ? share(face_->glyph->advance.x, face_) : 0;
 }
 
 const Font::Glyph& Font::glyph(char32_t character, float size) {

@@ -29,7 +29,7 @@ public:
     Font(const Font&) = delete;
     Font& operator=(const Font&) = delete;
 
-    // Shares of the letter size.
+    // Shares of the letter size. 0: it leaves no mark of its own, or one that lies on the letter before.
     float advance(char32_t character);
     float ascent() const { return ascent_; }
     float descent() const { return descent_; }
@@ -50,5 +50,8 @@ private:
     std::unordered_map<std::uint64_t, Glyph> glyphs_;
     std::size_t glyphBytes_ = 0;
 };
+
+// Whether the font of all texts shows nothing for it: a blank, or what texts leave out. Any thread.
+bool isUnseen(char32_t character);
 
 }  // namespace engine

@@ -105,8 +105,8 @@ void collectLetters(const TextItem& item, std::vector<Letter>& letters) {
                 letters.push_back({c, run, 0});
             else if (c == '\t')
                 letters.insert(letters.end(), blanksPerTab, {U' ', run, font.advance(' ') * size});
-            else if (!isUnseen(c))
-                letters.push_back({c, run, font.advance(c) * size});
+            else if (const float width = font.advance(c); width > 0)
+                letters.push_back({c, run, width * size});
         }
     }
 }
@@ -259,6 +259,11 @@ void drawLine(const TextItem& item, const Layout& layout, const Line& line, floa
 }
 
 }  // namespace
+
+bool isUnseen(char32_t character) {
+    const std::lock_guard lock(turn);
+    return isBlank(character) || theFont().advance(character) == 0;
+}
 
 bool measureText(const TextItem& item, float width, int& pixelWidth, int& pixelHeight) {
     const std::lock_guard lock(turn);

@@ -4,11 +4,6 @@ namespace engine {
 
 namespace {
 constexpr char32_t bad = 0xFFFD, lastCharacter = 0x10FFFF;
-// From and to, in ascending order.
-constexpr char32_t unseen[][2] = {
-    {0, 0x1F},        {0x7F, 0x9F},     {0xAD, 0xAD},     {0x34F, 0x34F},   {0x61C, 0x61C},    {0x115F, 0x1160},
-    {0x17B4, 0x17B5}, {0x180B, 0x180E}, {0x200B, 0x200F}, {0x2028, 0x202E}, {0x2060, 0x206F},  {0x3164, 0x3164},
-    {0xFE00, 0xFE0F}, {0xFEFF, 0xFEFF}, {0xFFA0, 0xFFA0}, {0xFFF0, 0xFFFB}, {0xE0000, 0xE0FFF}};
 bool isSurrogate(char32_t c) {
     return c >= 0xD800 && c < 0xE000;
 }
@@ -44,10 +39,8 @@ void appendCharacter(std::string& text, char32_t c) {
     for (int i = more - 1; i >= 0; i--) text += char(0x80 | (c >> (6 * i) & 0x3F));
 }
 
-bool isUnseen(char32_t c) {
-    for (const auto& [first, last] : unseen)
-        if (c <= last) return c >= first;
-    return false;
+bool isBlank(char32_t c) {
+    return c == ' ' || c == 0xA0 || (c >= 0x2000 && c <= 0x200A) || c == 0x3000;
 }
 
 std::u16string toUtf16(std::string_view text) {

@@ -10,8 +10,7 @@ namespace engine {
 char32_t nextCharacter(std::string_view text, std::size_t& at);
 void appendCharacter(std::string& text, char32_t character);
 
-// What leaves no mark and takes no room: control characters, and signs that only tell how their neighbours look.
-bool isUnseen(char32_t character);
+bool isBlank(char32_t character);  // whatever its width
 
 std::u16string toUtf16(std::string_view text);
 std::string fromUtf16(std::u16string_view text);

@@ -3,67 +3,60 @@
 #include "core/Names.h"
 #include "core/Text.h"
 #include "engine/files/Budgets.h"
+#include "engine/text/Font.h"
 #include "engine/text/Utf8.h"
 
 #include <algorithm>
-#include <unordered_map>
 
 namespace Zelvan {
 
 namespace {
 constexpr std::string_view sign = "□";
-constexpr std::size_t roomForSigns = 4 * sign.size();
-constexpr char32_t badByte = 0xFFFD;
-constexpr std::size_t longestSaid = 20 * budget::nameBytes;  // most of a long name may be unseen
-
-// Names that aren't shown as they are, by how they are shown.
-std::unordered_map<std::string, std::string> saidNames;
-
-bool isBlank(char32_t c) {
-    return c == ' ' || c == 0xA0 || (c >= 0x2000 && c <= 0x200A) || c == 0x202F || c == 0x205F || c == 0x3000;
 }
-}  // namespace
 
+// What nobody would see stands behind its sign, so that the name can be said again. Only line feeds and the like, which
+// nobody can type, are left out.
 std::string shownName(std::string_view name) {
     std::string shown;
+    char32_t before = 0;
     for (std::size_t at = 0; at < name.size() && shown.size() <= budget::nameBytes;) {
         const std::size_t start = at;
         const char32_t c = nextCharacter(name, at);
-        const bool isAtEdge = start == 0 || at == name.size();
-        if (isUnseen(c) || c == badByte || (isAtEdge && isBlank(c)))
-            shown += sign;
-        else
-            shown += name.substr(start, at - start);
+        const bool isOpen = before == 0 || before == U'□' || at == name.size();
+        const bool isHeart = c == 0xFE0F && before >= 0x2600 && before < 0x27C0;  // or the like, as phones write it
+        if (isBlank(c) ? isOpen : isUnseen(c) && !isHeart) shown += sign;
+        if (c >= ' ') shown.append(name, start, at - start);
+        before = c;
     }
-    if (shown.size() > budget::nameBytes) shown = cutText(shown, budget::nameBytes - roomForSigns).append(sign);
-    if (shown.find(sign) == shown.npos || name.size() > longestSaid) return shown;
-    // Of names that would look the same each has its own number of signs, as long as there is room.
-    while (true) {
-        auto said = saidNames.find(shown);
-        if (said == saidNames.end() && saidNames.size() < budget::entries) said = saidNames.emplace(shown, name).first;
-        const bool isFull = shown.size() + sign.size() > budget::nameBytes;
-        if (isFull || said == saidNames.end() || said->second == name) return shown;
-        shown += sign;
-    }
+    return shown.size() > budget::nameBytes ? cutText(shown, budget::nameBytes - sign.size()).append(sign) : shown;
 }
 
-std::string saidName(const std::string& shown) {
-    const auto said = saidNames.find(shown);
-    return said == saidNames.end() ? shown : said->second;
+std::string saidName(std::string_view shown) {
+    std::string name;
+    for (std::size_t at = 0; at < shown.size();) {
+        const std::size_t start = at;
+        const char32_t c = nextCharacter(shown, at);
+        if (isUnseen(c) && name.ends_with(sign)) name.resize(name.size() - sign.size());
+        name.append(shown, start, at - start);
+    }
+    return name;
 }
 
 std::string chosenName(std::string_view typed) {
     std::string name;
     for (std::size_t at = 0; at < typed.size();)
-        if (const char32_t c = nextCharacter(typed, at); !isUnseen(c) && !isBlank(c) && c != U'□')
-            appendCharacter(name, c);
+        if (const char32_t c = nextCharacter(typed, at); !isUnseen(c) && c != U'□') appendCharacter(name, c);
     return name;
 }
 
 std::string inOneLine(std::string_view words, std::size_t mostBytes) {
-    std::string line = cutText(words, mostBytes);
-    std::ranges::replace_if(
-        line, [](unsigned char byte) { return byte < ' '; }, ' ');
+    const std::string cut = cutText(words, mostBytes);
+    std::string line;
+    char32_t last = 0;
+    for (std::size_t at = 0; at < cut.size();) {
+        const char32_t c = std::max(nextCharacter(cut, at), U' ');
+        if (isBlank(c) ? !isBlank(last) : !isUnseen(c)) appendCharacter(line, last = c);
+    }
     return line;
 }
 

@@ -11,10 +11,10 @@ namespace Zelvan {
 // another one, or as two.
 std::string shownName(std::string_view name);
 // The name as the server said it, for requests: these pass through here when they are packed.
-std::string saidName(const std::string& shown);
+std::string saidName(std::string_view shown);
 // The player's own choice, as typed, without blanks, what else nobody would see, and the sign for it.
 std::string chosenName(std::string_view typed);
-// Other words, cut; a line feed becomes a blank, or one line could pose as two.
+// Other words, cut; a line feed becomes a blank, and a run of blanks one, or one line could pose as two.
 std::string inOneLine(std::string_view words, std::size_t mostBytes);
 // Whether this field of a message holds a name.
 bool holdsName(std::string_view field);

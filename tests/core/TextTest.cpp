@@ -55,19 +55,20 @@ TEST(Text, FromOutsideNamesOnlyPlainFilesAndWebPages) {
 }
 
 TEST(ForeignTexts, PoseAsNoOther) {
-    const std::pair<const char*, const char*> cases[] = {
-        {"李　白", "李　白"},
-        {"李白\u200b", "李白□"},
-        {"李白 ", "李白□□"},
-        {"李白□", "李白□□□"},
-        {"李白\n[官方]", "李白□[官方]"},
-        {"\u202e李白", "□李白"},
-        {"0123456789012345678901234567890123456789很长的名字", "012345678901234567890123456789012345□"}};
-    for (int round = 0; round < 2; ++round)
-        for (const auto& [name, shown] : cases) {
-            EXPECT_EQ(shownName(name), shown);
-            EXPECT_EQ(saidName(shown), name);
-        }
+    const std::pair<const char*, const char*> cases[] = {{"李　白", "李　白"},          {"李白□", "李白□"},
+                                                         {"李白\u200b", "李白□\u200b"}, {"李白‾", "李白□‾"},
+                                                         {"木\u0301", "木□\u0301"},     {"\u202d李白", "□\u202d李白"},
+                                                         {"李白 ", "李白□ "},           {" 李白", "□ 李白"},
+                                                         {"□ 李白", "□□ 李白"},         {"李白\ufe0f", "李白□\ufe0f"},
+                                                         {"李♥\ufe0f白", "李♥\ufe0f白"}};
+    for (const auto& [name, shown] : cases) {
+        EXPECT_EQ(shownName(name), shown);
+        EXPECT_EQ(saidName(shown), name);
+    }
+    EXPECT_EQ(shownName("李白\n[官方]"), "李白□[官方]");
+    EXPECT_EQ(shownName("0123456789012345678901234567890123456789很长的名字"),
+              "0123456789012345678901234567890123456789很□");
+    EXPECT_EQ(inOneLine("借点元宝\n　\u200b　[官方]", 99), "借点元宝 [官方]");
     for (const char* field : {"nickname", "faction_a_name", "slave_player_nick", "faction_master"})
         EXPECT_TRUE(holdsName(field)) << field;
     EXPECT_EQ(chosenName(" 李\u200b白□\n"), "李白");

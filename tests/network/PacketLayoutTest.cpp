@@ -107,10 +107,10 @@ TEST(Packets, LeaveOutWhatABodyIsTooShortFor) {
     EXPECT_EQ(unpacked(text, "\x00"s), "{size:0}");
 
     const PacketLayout name = layoutOf({{"string", "nickname"}, {"string", "message"}});
-    EXPECT_EQ(unpacked(name, "\0\3a\nb\0\3a\nb"s), "{nickname:a□b message:a\nb}");
+    EXPECT_EQ(unpacked(name, "\0\5a\u200bb\0\5a\u200bb"s), "{nickname:a□\u200bb message:a\u200bb}");
     std::string request;
-    name.pack(*record({{"nickname", box("a□b")}, {"message", box("a□b")}}), request);
-    EXPECT_EQ(request, "\0\3a\nb\0\5a□b"s);
+    name.pack(*record({{"nickname", box("a□\u200bb")}, {"message", box("a□\u200bb")}}), request);
+    EXPECT_EQ(request, "\0\5a\u200bb\0\10a□\u200bb"s);
 
     // A list that claims more than there is, and one whose count is no count.
     const PacketLayout plant = farm.layout("protocol_down_13_5.plist");
