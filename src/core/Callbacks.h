@@ -54,8 +54,8 @@ void runOnWorker(Object* owner, Work work, Then then) {
     });
 }
 
-// Runs on a thread of its own, one after the other: what may take long and nobody waits for. Scenes, battles and the
-// bag wait for the worker.
+// Runs on a thread of its own, one after the other: what may take long and nobody waits for. Scenes and battles wait
+// for the worker.
 void runErrand(std::function<void()> fn);
 
 }  // namespace Zelvan
