@@ -6,6 +6,7 @@
 #include "engine/actions/CallAction.h"
 #include "engine/nodes/Node.h"
 #include "engine/nodes/Scheduler.h"
+#include "engine/platform/Clock.h"
 
 #include <algorithm>
 #include <vector>
@@ -110,6 +111,17 @@ CallAction* callClosure(std::function<void()> fn) {
 
 void after(Node* node, float seconds, std::function<void()> fn, int key) {
     if (node) Alarm::set(node, seconds, std::move(fn), key);
+}
+
+void afterRealTime(Node* node, double seconds, std::function<void()> fn, int key) {
+    constexpr double second = 1e6;  // in microseconds
+    const double due = double(Clock::microseconds()) + seconds * second;
+    const auto look = [=] {
+        const double left = (due - double(Clock::microseconds())) / second;
+        if (left <= 0) return fn();
+        afterRealTime(node, left, fn, key);
+    };
+    after(node, float(std::clamp(seconds, 0.0, 1.0)), look, key);  // the scheduler rests in the background
 }
 
 void runOnMain(Object* owner, std::function<void()> fn) {

@@ -26,6 +26,9 @@ CallAction* callClosure(std::function<void()> fn);
 // Calls once. Gone with its node; waits while the node is out of the scene. A key other than 0 names the timer: the
 // same key again starts it anew.
 void after(Node* node, float seconds, std::function<void()> fn, int key = 0);
+// The same by the clock, for what happens at its hour: a feast ends, a battle begins. All other timers rest while the
+// phone is put away.
+void afterRealTime(Node* node, double seconds, std::function<void()> fn, int key = 0);
 
 // From any thread: runs on the main thread, in order, one call a frame. The owner is held until then, so scenes and
 // panels first ask whether they are still running.
@@ -54,8 +57,8 @@ void runOnWorker(Object* owner, Work work, Then then) {
     });
 }
 
-// Runs on a thread of its own, one after the other: what may take long and nobody waits for. Scenes, battles and the
-// bag wait for the worker.
+// Runs on a thread of its own, one after the other: what may take long and nobody waits for. Scenes and battles wait
+// for the worker.
 void runErrand(std::function<void()> fn);
 
 }  // namespace Zelvan

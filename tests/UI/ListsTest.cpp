@@ -161,6 +161,19 @@ TEST_F(Lists, ThatVanishUnderTheFingerLetDragsBeginAgain) {
     Input::touch(Input::ended, 0, 480, 320);
 }
 
+TEST_F(Lists, StayOnThePageThatTurnsBeneathARestingFinger) {
+    auto* pages = addPages<ZVFlipPlane>(4);
+    Input::touch(Input::began, 0, 480, 320);
+    town.wait(0.3f);
+    pages->playFlip(1);
+    town.wait(0.2f);
+    Input::touch(Input::moved, 0, 450, 320);
+    town.wait(0.1f);
+    Input::touch(Input::ended, 0, 450, 320);
+    town.wait(0.2f);
+    EXPECT_EQ(pages->getCurFlipNum(), 1);
+}
+
 TEST_F(Lists, ScrollFreelyWithinTheirPage) {
     auto* scroll = board->add(ZVScroll::object(), {300, 400});
     scroll->setScrollV(true);

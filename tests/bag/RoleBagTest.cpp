@@ -1,7 +1,5 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/AsksServer.h"
-#include "UI/panels/ZVUIController.h"
-#include "core/Callbacks.h"
 #include "engine/input/Input.h"
 #include "engine/nodes/Director.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
@@ -12,7 +10,6 @@
 #include "tests/support/MemoryTables.h"
 #include "tests/support/Shown.h"
 #include "tests/support/TestTown.h"
-#include "tests/support/Until.h"
 
 #include <gtest/gtest.h>
 
@@ -328,7 +325,7 @@ TEST_F(RoleBagTest, ATipDropsNoOtherItemThanItsOwn) {
     EXPECT_EQ(acts(), Texts{});
 }
 
-TEST_F(RoleBagTest, TidiesOnlyABagOfKnownItemsThatIsStillOpen) {
+TEST_F(RoleBagTest, TidiesOnlyABagOfKnownItems) {
     tellBag({{1, herb}, {2, 404}});
     town.tap("整理背包");
     EXPECT_EQ(town.hint(), "背包整理失败");
@@ -336,18 +333,7 @@ TEST_F(RoleBagTest, TidiesOnlyABagOfKnownItemsThatIsStillOpen) {
 
     tellBag({{1, herb}, {2, bow}});
     town.tap("整理背包");
-    Texts sent;
-    EXPECT_TRUE(until([&] { return !(sent = town.sent()).empty(); }));
-    EXPECT_TRUE(sent.at(0).starts_with("item.classify_pack"));
-
-    constexpr int tidyTouched = 10004;
-    bag->ZVOnTouch(nullptr, tidyTouched);
-    openController()->closeSelf();
-    bool workerIsThrough = false;
-    runOnWorker(
-        nullptr, [] {}, [&] { workerIsThrough = true; });
-    EXPECT_TRUE(until([&] { return workerIsThrough; }));
-    EXPECT_EQ(town.sent(), Texts{});
+    EXPECT_TRUE(town.sent().at(0).starts_with("item.classify_pack"));
 }
 
 TEST_F(RoleBagTest, TidiesWhatIsLeftBeforeTheNextListComes) {
@@ -355,9 +341,7 @@ TEST_F(RoleBagTest, TidiesWhatIsLeftBeforeTheNextListComes) {
     town.reply("item.drop_pack_grid_item", {{"changed_grid_list", packItems({{2, 0}})}});
     town.sent();
     town.tap("整理背包");
-    Texts sent;
-    until([&] { return !(sent = town.sent()).empty(); });
-    EXPECT_EQ(sent, Texts{"item.classify_pack new_pack_item_list=[[1 4 1 1001 0 0 0]]"});
+    EXPECT_EQ(town.sent(), Texts{"item.classify_pack new_pack_item_list=[[1 4 1 1001 0 0 0]]"});
 }
 
 TEST_F(RoleBagTest, TidiesWhatIsLeftWhenAPieceIsWornAtLast) {
@@ -369,15 +353,13 @@ TEST_F(RoleBagTest, TidiesWhatIsLeftWhenAPieceIsWornAtLast) {
     awaitNoQuestion();
     town.sent();
     town.reply("item.get_player_pack_item_list", {{"infos", packItems({{2, herb}})}});
-    Texts sent;
-    until([&] { return !(sent = town.sent()).empty(); });
-    EXPECT_EQ(sent, Texts{"item.classify_pack new_pack_item_list=[[1 4 1 1002 0 0 0]]"});
+    EXPECT_EQ(town.sent(), Texts{"item.classify_pack new_pack_item_list=[[1 4 1 1002 0 0 0]]"});
 }
 
 TEST_F(RoleBagTest, NamesNoGridWhileTheServerMayHaveReorderedThem) {
     tellBag({{1, herb}, {2, bow}});
     town.tap("整理背包");
-    ASSERT_TRUE(until([&] { return !town.sent().empty(); }));
+    town.sent();
     town.drag(cell(1), cell(7));
     town.doubleTap(cell(1));
     EXPECT_EQ(acts(), Texts{});

@@ -1,6 +1,5 @@
 #include "core/Callbacks.h"
 
-#include "core/RealTime.h"
 #include "core/threads/ZVHandlerObjectMgr.h"
 #include "core/threads/ZVTaskThread.h"
 #include "engine/nodes/Scene.h"

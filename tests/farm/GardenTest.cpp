@@ -291,6 +291,16 @@ TEST_F(GardenWindow, YieldsMayComeBeforeTheStoresStandAndAsTheGardenCloses) {
     EXPECT_FALSE(town.shows("经验丹 +1"));
 }
 
+TEST_F(GardenWindow, ATreeStaysWhenItYieldsBeforeItsRestIsSaidToBePaidOff) {
+    becomeFairy(2);
+    town.tap("药园_土地_黄");
+    town.tap("确定");
+    treeYields();
+    town.wait(3);
+    town.reply("farm.clear_farmland_cd", {{"result", 7}});
+    EXPECT_TRUE(town.shows("药园_仙树"));
+}
+
 TEST_F(GardenWindow, MorePillsUsedThanHeldLeaveNone) {
     becomeFairy(3);
     town.tap("药园_仙苑按钮2");

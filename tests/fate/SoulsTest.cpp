@@ -328,6 +328,19 @@ TEST_F(Souls, TenResultsComeToTheWindowThatIsOpenByThen) {
                {{"player_soul_value", {{{"player_soul_value", {{"id", 1}, {"soul_id", first}}}}}}});
     EXPECT_EQ(town.hint(), "洗炼成功");
     EXPECT_TRUE(town.shows("单选按钮_选中"));
+
+    town.wait(4);
+    town.close();
+    openReroll(2);
+    town.tap("批量洗炼");
+    town.tap("保存");
+    EXPECT_EQ(town.sent().back(), "seal_soul.set_player_soul_value id=0");
+    town.reply("seal_soul.set_player_soul_value", {{"result", 5}});
+    town.wait(4);
+    town.close();
+    openReroll(1);
+    town.tap("批量洗炼");
+    EXPECT_TRUE(town.shows("单选按钮_选中")) << "they wait for their soul";
 }
 
 TEST_F(Souls, TheExchangeSkipsWhatTheTableLacks) {

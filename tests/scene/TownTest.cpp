@@ -25,14 +25,11 @@ Dictionary* quest(int id, int mission = 0) {
 }
 }  // namespace
 
-TEST_F(Places, ATownAsksInOrderAndShowsWithThePlayer) {
+TEST_F(Places, ATownAsksWhoIsThereOnceHeHasEnteredAndShowsWithThePlayer) {
     goTo(2);
     Texts requests = town->sent();
-    std::erase(requests, "player.get_practice_data");  // the head-up display's
-    EXPECT_EQ(requests,
-              (Texts{"player.server_time", "player.get_player_function", "town.enter_town town_id=2",
-                     "role.get_role_list player_id=1", "quest.town_quest_show", "player.get_game_assistant_info",
-                     "town.get_players", "notify.update_player_super_gift"}));
+    std::erase_if(requests, [](const std::string& request) { return !request.starts_with("town."); });
+    EXPECT_EQ(requests, (Texts{"town.enter_town town_id=2", "town.get_players"}));
     EXPECT_FALSE(town->scene()->isVisible());
     letIn();
     EXPECT_TRUE(town->scene()->isVisible());

@@ -183,7 +183,12 @@ TEST_F(MissionPanel, ASweepCountsItsRoundsAndKeepsItsBoxesMeanwhile) {
     town.wait(4);
 
     town.tap("取消扫荡");
-    town.reply("mission_practice.notify", {{"notify_type", 6}});  // it was under way already
+    // They were under way already.
+    town.reply("mission_practice.notify",
+               {{"notify_type", 5}, {"report_data", {{{"remain_war_times", 3}, {"war_monster_team_index", 2}}}}});
+    town.reply("mission_practice.notify", {{"notify_type", 6}});
+    EXPECT_TRUE(town.shows("关卡二"));
+    EXPECT_FALSE(town.shows("第2次战斗"));
     EXPECT_EQ(town.hint(), "");
     town.sent();
     town.close();

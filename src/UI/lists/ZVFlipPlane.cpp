@@ -167,6 +167,7 @@ void ZVFlipPlane::turnTo(int index) {
 
 void ZVFlipPlane::playFlip(int index) {
     const Ref<ZVFlipPlane> self(this);  // the owner may rebuild everything
+    pulled_ = 0;                        // also when an answer turns the page beneath the finger
     const int target = std::clamp(index, 0, std::max(total_ - 1, 0));
     if (target != number_) turnTo(target);
     slideTo(number_);
@@ -199,15 +200,14 @@ bool ZVFlipPlane::touchBegan(Touch* touch) {
     dragging_ = false;
     peeked_ = -1;
     restTimer_.restart();
-    startPlace_ = strip_->getPosition();
+    pulled_ = 0;
     DragGate::isOpen = false;
     return true;
 }
 
 void ZVFlipPlane::touchMoved(Touch* touch) {
     const float still = restDistance * std::max(uiScale(), 1.0f);
-    const bool isResting =
-        restTimer_.getInterval() >= restSeconds && (strip_->getPosition() - startPlace_).length() <= still;
+    const bool isResting = restTimer_.getInterval() >= restSeconds && std::abs(pulled_) <= still;
     dragging_ = !isResting;
     if (isResting) {
         DragGate::isOpen = true;
@@ -216,18 +216,18 @@ void ZVFlipPlane::touchMoved(Touch* touch) {
     restTimer_.restart();
     strip_->stopAllActions();
     // In the plane's own space, so that the pages stay under the finger in a scaled panel.
-    const Point way = toLocal(touch->location()) - toLocal(touch->previousLocation());
-    strip_->setPosition(moved(strip_->getPosition(), along(way)));
-    const int page = neighbour(along(strip_->getPosition() - startPlace_));
+    const float way = along(toLocal(touch->location()) - toLocal(touch->previousLocation()));
+    strip_->setPosition(moved(strip_->getPosition(), way));
+    pulled_ += way;
+    const int page = neighbour(pulled_);
     if (peekEvent_ && page != std::exchange(peeked_, page) && getTemplateByFlipNumber(page)) peekEvent_(page);
 }
 
 void ZVFlipPlane::touchEnded(Touch*) {
     endTouch();
     const int page = dragging_ ? swipedPage() : number_;
-    const bool isAway = dragging_ || strip_->getPosition() != startPlace_;
     dragging_ = false;
-    if (isAway) playFlip(page);
+    playFlip(page);
 }
 
 void ZVFlipPlane::touchCancelled(Touch*) {
@@ -254,9 +254,8 @@ int ZVFlipPlane::neighbour(float way) const {
 
 // The page that a swipe leads to: the next one when it went over a third of the present one.
 int ZVFlipPlane::swipedPage() const {
-    const float way = along(strip_->getPosition() - startPlace_);
     const float length = along((current_ ? static_cast<ZVUIBase*>(current_) : view_)->getContentSize());
-    return std::abs(way) < length / 3 ? number_ : neighbour(way);
+    return std::abs(pulled_) < length / 3 ? number_ : neighbour(pulled_);
 }
 
 }  // namespace Zelvan

@@ -64,8 +64,8 @@ protected:
     void endTouch();
 
     ZVUIBase *view_, *strip_;  // the strip carries the pages and moves within the view
-    Point startPlace_;         // the strip's when the finger came down
     float margin_;
+    float pulled_ = 0;  // how far the finger has moved the strip
     bool vertical_ = false, dragging_ = false;
 
 private:

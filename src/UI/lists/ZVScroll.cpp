@@ -84,7 +84,7 @@ int ZVScroll::passedPage() const {
     if (!page) return getCurFlipNum();
     const float onwards = vertical_ ? 1 : -1;  // columns move up to show what follows, rows to the left
     const float place = along(strip_->getPosition()), third = along(page->getContentSize()) / 3;
-    const float way = (place - along(startPlace_)) * onwards;
+    const float way = pulled_ * onwards;
     const float passed = (place - stripPlace(getCurFlipNum())) * onwards;
     const int step = way > 0 && passed >= third ? 1 : way < 0 && -passed >= third ? -1 : 0;
     return std::clamp(getCurFlipNum() + step, 0, getTotalFlipNum() - 1);

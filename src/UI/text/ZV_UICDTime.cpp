@@ -40,7 +40,7 @@ void ZV_UICDTime::start() {
     due_ = Clock::microseconds();
     update_time(0);
     counting_ = true;
-    schedule(&ZV_UICDTime::update_time, 1);
+    schedule(&ZV_UICDTime::update_time);
 }
 
 void ZV_UICDTime::stop() {
@@ -52,9 +52,11 @@ void ZV_UICDTime::bind(CallAction* end) {
     end_ = end;
 }
 
+// In every frame: timers rest in the background and outside the scene, the player's waiting time doesn't.
 void ZV_UICDTime::update_time(float) {
-    // Timers rest in the background and outside the scene, the player's waiting time doesn't.
-    const long long missed = std::clamp((Clock::microseconds() - due_) / second, 0LL, left_ + 1LL);
+    const long long late = Clock::microseconds() - due_;
+    if (late < 0) return;
+    const long long missed = std::min(late / second, left_ + 1LL);
     due_ += (missed + 1) * second;
     left_ -= int(missed);
     if (left_ >= 0) return show(left_--);
@@ -74,7 +76,7 @@ void ZV_UICDTime::emit() {
 // A removal with clean-up ended the timer.
 void ZV_UICDTime::onEnter() {
     Label::onEnter();
-    if (counting_) schedule(&ZV_UICDTime::update_time, 1);
+    if (counting_) schedule(&ZV_UICDTime::update_time);
 }
 
 }  // namespace Zelvan

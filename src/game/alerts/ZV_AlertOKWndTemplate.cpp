@@ -7,16 +7,12 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
-#include "engine/platform/Clock.h"
-
-#include <utility>
 
 namespace Zelvan {
 
 namespace {
 constexpr int okTouched = 10, cancelTouched = 20;
-constexpr float textMargin = 10, secondsToCatchUp = 1.2f;
-constexpr long long pause = 1'000'000;  // microseconds
+constexpr float textMargin = 10;
 }  // namespace
 
 void ZV_AlertOKWndTemplate::showOKAlert(const std::string& message, CallAction* ok, CallAction* cancel) {
@@ -45,7 +41,6 @@ void ZV_AlertOKWndTemplate::loadUIFace() {
     message_->setAlignment(ZV_UITextSprite::centre);
     said_ = textOf(templateData(), "msg");
     message_->showRichText(said_);
-    lookedAt_ = Clock::microseconds();
     if (memberOf(templateData(), "wording")) schedule(&ZV_AlertOKWndTemplate::keepTrue);
 
     ok_ = addButton("ok_btn_string", "确定", okTouched, bottomRight);
@@ -68,10 +63,6 @@ void ZV_AlertOKWndTemplate::makeRoom(float height) {
 
 // A price may change beneath the question. Who was about to agree reads the new one first.
 void ZV_AlertOKWndTemplate::keepTrue(float) {
-    // Countdowns rest in the background. Until each has ticked again, the question may name an old price.
-    const bool namesPrice = !textOf(templateData(), "fn_tag").empty();
-    const long long before = std::exchange(lookedAt_, Clock::microseconds());
-    if (namesPrice && lookedAt_ - before > pause) ok_->restFor(secondsToCatchUp);
     const std::string now = valueOf<std::function<std::string()>>(memberOf(templateData(), "wording"))();
     if (now == said_) return;
     if (now.empty()) return onTouchCancel();
@@ -88,7 +79,7 @@ void ZV_AlertOKWndTemplate::ZVOnTouch(Object*, int tag) {
 void ZV_AlertOKWndTemplate::onTouchOK() {
     const std::string read = said_;
     if (memberOf(templateData(), "wording")) keepTrue(0);
-    if (said_ == read && !ok_->isResting()) answer("fn_block");
+    if (said_ == read) answer("fn_block");
 }
 
 void ZV_AlertOKWndTemplate::onTouchCancel() {

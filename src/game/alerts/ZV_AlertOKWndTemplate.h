@@ -38,7 +38,6 @@ private:
     ZV_UITextSprite* message_ = nullptr;
     ZVButton *ok_ = nullptr, *cancel_ = nullptr;
     std::string said_;
-    long long lookedAt_ = 0;
 };
 
 }  // namespace Zelvan

@@ -1,4 +1,4 @@
-// The rules by which the bag is tidied. Plain values only, so that any thread may apply them.
+// The rules by which the bag is tidied.
 #pragma once
 
 #include <vector>

@@ -7,6 +7,7 @@
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Dictionary.h"
 #include "game/bag/PackList.h"
+#include "game/bag/ZV_SortBag.h"
 #include "game/bag/ZV_UIRoleBagRightContentTemplate.h"
 #include "game/items/ItemTypes.h"
 #include "protocol/Module_Item.h"
@@ -39,7 +40,7 @@ BagView::BagView(ZVFlipPlane* pages, ZV_UIIndicator* dots, Host host) : pages_(p
     pages->bindFlipEvent(weakCall(this, &BagView::onBagFlipEvent));
     pages->bindPeekEvent([view = Weak<BagView>(this)](int number) {
         const Ref<BagView> held = view.lock();
-        if (held && !held->isTidying_) held->page(number)->fill(held->items_);
+        if (held) held->page(number)->fill(held->items_);
     });
     addPages();
 }
@@ -69,7 +70,6 @@ void BagView::reload() {
 }
 
 void BagView::onBagFlipEvent() {
-    if (isTidying_) return;
     dots_->setCurIndicator(pages_->getCurFlipNum());
     if (Page* shown = page(pages_->getCurFlipNum())) shown->fill(items_);
 }
@@ -83,7 +83,7 @@ ItemCell* BagView::getRoleBagGridWithGridId(int grid) {
 }
 
 ItemCell* BagView::cellOfTip(Dictionary* where) {
-    if (isTidying_ || isOut("item.classify_pack")) return nullptr;  // on the server another one may lie there
+    if (isOut("item.classify_pack")) return nullptr;  // on the server another one may lie there
     ItemCell* cell = getRoleBagGridWithGridId(numOf(where, "grid_id"));
     return holdsItemOfTip(cell) ? cell : nullptr;
 }
@@ -138,28 +138,12 @@ void BagView::onDropItem(ItemCell* cell) {
 
 // The server tidies no other bag than it has: after whatever else is under way the list comes anew.
 void BagView::tidy() {
-    if (isTidying_ || isOut("item.classify_pack")) return;
+    if (isOut("item.classify_pack")) return;
     const bool comes = isUntold("item.get_player_pack_item_list");
     awaitsTidying_ = comes || isDeedOut() || isOut("item.equip_player_role_item");
     if (awaitsTidying_ && !comes) requestPackList();
     if (awaitsTidying_) return;
-
-    std::vector<Dictionary*> items;
-    for (const auto& [grid, item] : items_) items.push_back(item.get());
-    isTidying_ = classify_item(items);
-    setResting(isTidying_);
-}
-
-void BagView::setResting(bool isResting) {
-    for (int number = 0; number < pages_->getTotalFlipNum(); ++number) page(number)->setResting(isResting);
-}
-
-void BagView::classify_callback(Object* newPackItemList) {
-    isTidying_ = false;
-    setResting(false);
-    if (!pages_->isRunning()) return;
-    Module_Item::_instance()->sendClassify_pack(newPackItemList);
-    onBagFlipEvent();  // he may have turned the page meanwhile
+    if (Object* tidied = classify_item(items_)) Module_Item::_instance()->sendClassify_pack(tidied);
 }
 
 // What the server says

@@ -6,7 +6,6 @@
 #pragma once
 
 #include "game/bag/Cells.h"
-#include "game/bag/ZV_SortBag.h"
 
 #include <map>
 
@@ -16,7 +15,7 @@ class ZVFlipPlane;
 class ZV_UIIndicator;
 class ZV_UIRoleBagRightContentTemplate;
 
-class BagView : public ZV_SortBag {
+class BagView : public Object {
 public:
     enum Host { inRoleBag, inShop };
 
@@ -46,15 +45,13 @@ private:
     void addPages();
     void onBagFlipEvent();
     void remember(const std::vector<engine::Dictionary*>& changed);
-    void setResting(bool isResting);
     void move(ItemCell* from, ItemCell* to);
-    void classify_callback(Object* newPackItemList) override;
 
     const Ref<ZVFlipPlane> pages_;
     const Ref<ZV_UIIndicator> dots_;
     const Host host_;
     std::map<int, Ref<Dictionary>> items_;  // by grid, as the server told last
-    bool isTidying_ = false, awaitsTidying_ = false;
+    bool awaitsTidying_ = false;
 };
 
 }  // namespace Zelvan

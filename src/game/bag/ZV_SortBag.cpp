@@ -1,9 +1,7 @@
 #include "game/bag/ZV_SortBag.h"
 
 #include "UI/Hints.h"
-#include "core/Callbacks.h"
 #include "core/Values.h"
-#include "core/ZVWorld.h"
 #include "engine/objects/Dictionary.h"
 #include "game/bag/BagTidy.h"
 #include "game/tables/GameRows.h"
@@ -38,28 +36,20 @@ Object* listOf(const std::vector<ItemStack>& stacks) {
 }
 }  // namespace
 
-bool ZV_SortBag::classify_item(const std::vector<Dictionary*>& items) {
+Object* classify_item(const std::map<int, Ref<Dictionary>>& items) {
     std::vector<ItemStack> stacks;
-    for (Dictionary* item : items) {
-        Dictionary* row = itemRow(numOf(item, "item_id"));
+    for (const auto& [grid, item] : items) {
+        Dictionary* row = itemRow(numOf(item.get(), "item_id"));
         if (!row) {
             showHint("背包整理失败");
-            return false;
+            return nullptr;
         }
-        stacks.push_back(stackOf(item, row));
+        stacks.push_back(stackOf(item.get(), row));
     }
-    if (stacks.empty()) return false;
-
+    if (stacks.empty()) return nullptr;
     mergeStacks(stacks);
-    const auto sort = [stacks]() mutable {
-        sortStacks(stacks);
-        return stacks;
-    };
-    runOnWorker(nullptr, sort, [owner = Weak<ZV_SortBag>(this)](const std::vector<ItemStack>& sorted) {
-        if (const Ref<ZV_SortBag> held = owner.lock()) held->classify_callback(listOf(sorted));
-    });
-    world()->updateBlockedJobs(1);
-    return true;
+    sortStacks(stacks);
+    return listOf(stacks);
 }
 
 }  // namespace Zelvan

@@ -1,10 +1,10 @@
-// Who has the bag tidied, and is told its new order.
+// The tidied bag, as the server takes it.
 #pragma once
 
 #include "core/Names.h"
-#include "engine/objects/Object.h"
+#include "engine/objects/Ref.h"
 
-#include <vector>
+#include <map>
 
 namespace engine {
 class Dictionary;
@@ -12,14 +12,7 @@ class Dictionary;
 
 namespace Zelvan {
 
-class ZV_SortBag : public Object {
-protected:
-    // Merges these items here and sorts them on the worker. False, and no callback, for an empty bag or one with an
-    // item that the item table lacks.
-    bool classify_item(const std::vector<Dictionary*>& items);
-
-    // On the main thread, unless this object has gone meanwhile. The list is that of item.classify_pack.
-    virtual void classify_callback(Object* newPackItemList) = 0;
-};
+// The list of item.classify_pack. Null for an empty bag or one with an item that the item table lacks.
+Object* classify_item(const std::map<int, Ref<Dictionary>>& items);
 
 }  // namespace Zelvan

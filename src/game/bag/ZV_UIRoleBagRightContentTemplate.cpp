@@ -16,6 +16,11 @@ namespace Zelvan {
 
 namespace {
 constexpr int cellTouched = 1, columns = 5;
+
+// Requests name grids, and while the bag is tidied these are about to hold other items on the server.
+bool isResting() {
+    return isOut("item.classify_pack");
+}
 }  // namespace
 
 ZV_UIRoleBagRightContentTemplate::ZV_UIRoleBagRightContentTemplate() {
@@ -78,11 +83,6 @@ void ZV_UIRoleBagRightContentTemplate::clear() {
 }
 
 // Touches
-
-// Requests name grids, and while the bag is tidied these are about to hold other items on the server.
-bool ZV_UIRoleBagRightContentTemplate::isResting() const {
-    return isResting_ || isOut("item.classify_pack");
-}
 
 void ZV_UIRoleBagRightContentTemplate::ZVOnTouch(Object* data, int tag) {
     if (tag == cellTouched && !isResting()) onTouchShowTip(static_cast<ItemCell*>(data));

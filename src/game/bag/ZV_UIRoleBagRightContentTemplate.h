@@ -19,8 +19,7 @@ public:
 
     void setFirstGrid(int grid);
     void setIsRolebag(bool isRolebag) { inRoleBag_ = isRolebag; }
-    void setResting(bool isResting) { isResting_ = isResting; }  // while its items are sorted
-    void bindMove(Moved moved) { moved_ = std::move(moved); }    // an item was dropped on another cell of the bag
+    void bindMove(Moved moved) { moved_ = std::move(moved); }  // an item was dropped on another cell of the bag
 
     // Once, or after clear(); other changes come cell by cell.
     void fill(const std::map<int, Ref<Dictionary>>& itemsByGrid);
@@ -34,7 +33,6 @@ public:
 
 private:
     void addCell(int index);
-    bool isResting() const;
     void onTouchShowTip(ItemCell* cell);
     void onRoleBagDBTouch(ItemCell* cell);
     void onShopBagDBTouch(ItemCell* cell);
@@ -44,7 +42,7 @@ private:
     std::vector<ItemCell*> cells_;  // children
     Moved moved_;
     int firstGrid_ = 1;
-    bool isFilled_ = false, inRoleBag_ = false, isResting_ = false;
+    bool isFilled_ = false, inRoleBag_ = false;
 };
 
 }  // namespace Zelvan

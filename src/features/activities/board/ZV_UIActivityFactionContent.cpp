@@ -3,7 +3,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
-#include "core/RealTime.h"
+#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"

@@ -112,8 +112,12 @@ void ZV_UISuperSportBottom::startCooldown(int seconds) {
 }
 
 // Timers rest in the background, the cool-down doesn't.
+int ZV_UISuperSportBottom::getCooldown() const {
+    return int(std::min<long long>(cooldown_, cooldownEnd_ - Clock::seconds()));
+}
+
 void ZV_UISuperSportBottom::updateCDTimeTick(float) {
-    cooldown_ = int(std::min<long long>(cooldown_, cooldownEnd_ - Clock::seconds()));
+    cooldown_ = getCooldown();
     const bool isRunning = cooldown_ > 0;
     cooldownLabel_->setVisible(isRunning);
     clearButton_->setVisible(isRunning);

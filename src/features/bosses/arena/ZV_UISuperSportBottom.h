@@ -29,7 +29,7 @@ public:
     void showStanding(int ranking, int fame);
     void showChallengesLeft(int challenges);
     void startCooldown(int seconds);  // it shows from the next second on
-    int getCooldown() const { return cooldown_; }
+    int getCooldown() const;
     void refreshMultiRole(Dictionary* challengers);
 
     void ZVOnTouch(Object* data, int tag) override;

@@ -13,7 +13,6 @@
 #include "battle/Launch.h"
 #include "battle/stage/ZV_FightStage.h"
 #include "core/Callbacks.h"
-#include "core/RealTime.h"
 #include "core/Screen.h"
 #include "core/Text.h"
 #include "core/Values.h"

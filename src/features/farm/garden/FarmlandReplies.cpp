@@ -169,8 +169,10 @@ void ZV_UIFarmlandContent::async_handle_up_farmland_level(Dictionary* reply) {
 void ZV_UIFarmlandContent::async_handle_clear_farmland_cd(Dictionary* reply) {
     Plot* plot = farmlandCellByID(numOf(asked(), "farmland_id"));
     if (showResult(reply, {{tooFewIngots, "元宝不足"}}) == tooFewIngots || !plot) return askForLand();
-    if (isFairy_) gainTarget_ = plot;
-    plot->setNormal();
+    if (isFairy_)
+        gainTarget_ = plot;  // its yield is told by itself, before or after this
+    else
+        plot->setNormal();
 }
 
 void ZV_UIFarmlandContent::async_handle_plant_herbs(Dictionary* reply) {

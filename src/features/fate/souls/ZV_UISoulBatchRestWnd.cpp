@@ -160,7 +160,8 @@ void ZV_UISoulBatchRestWnd::asyncProcessData(Dictionary* reply, int tag) {
     if (tag == reply::seal_soul::get_ten_times_reset_value) return async_handle_results(reply);
     if (tag != reply::seal_soul::set_player_soul_value) return ZV_UISoulRestWnd::asyncProcessData(reply, tag);
     const int result = showResult(reply, {{failed, "洗炼失败"}, {5, "没有取得洗炼结果"}});
-    if (result == failed) return;
+    // Without results of its own the window has asked for number 0, and those of another soul wait on.
+    if (result == failed || numOf(asked(), "id") == 0) return;
     forgetResults();
     if (result == done) fetchSoul();
 }

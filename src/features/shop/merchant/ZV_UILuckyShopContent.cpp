@@ -9,7 +9,7 @@
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UICDTime.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "core/RealTime.h"
+#include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/Watch.h"

@@ -65,7 +65,7 @@ void ZV_UIHeroMissionPracticeContent::async_handle_start_practice(Dictionary* re
 
 void ZV_UIHeroMissionPracticeContent::async_handle_notify(Dictionary* reply) {
     enum { bagIsFull = 6, tooTired = 7, oneSwept = 9, allSwept = 10 };
-    if (!is_practice()) return stopUnwatched();
+    if (!is_practice()) stopUnwatched();
     const int type =
         showResult(reply, {{bagIsFull, "背包满无法挂机"}, {tooTired, "体力不足"}, {allSwept, "扫荡完成", successIcon}},
                    "notify_type");

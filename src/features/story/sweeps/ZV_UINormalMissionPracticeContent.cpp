@@ -160,7 +160,6 @@ void ZV_UINormalMissionPracticeContent::practice_begin() {
 
 void ZV_UINormalMissionPracticeContent::practice_end() {
     ZV_UIMissionPracticeBaseContent::practice_end();
-    progress_ = {};
     showOptions(true);
 }
 
@@ -196,7 +195,7 @@ void ZV_UINormalMissionPracticeContent::async_handle_auto_sale(Dictionary* reply
 
 void ZV_UINormalMissionPracticeContent::async_handle_notify(Dictionary* reply) {
     enum { bagIsFull = 2, battlesFought = 5, roundOver = 6 };
-    if (!is_practice()) return stopUnwatched();
+    if (!is_practice()) stopUnwatched();
     const int type = showResult(reply, {{bagIsFull, "背包满无法挂机"}}, "notify_type");
     if (type == bagIsFull) return practice_end();
     if (type == roundOver) return endRound(dictOf(reply, "rank_award"));

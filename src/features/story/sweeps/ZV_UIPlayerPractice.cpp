@@ -5,7 +5,7 @@
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "core/RealTime.h"
+#include "core/Callbacks.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Delay.h"

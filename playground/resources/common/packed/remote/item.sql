@@ -157,8 +157,8 @@ INSERT INTO item(id, name, description, quality, require_level, price, type_id, 
 INSERT INTO item(id, name, description, quality, require_level, price, type_id, max_repeat_num) VALUES
     (501, '新手礼包', '打开可得铜钱金疮药。', 2, 1, 0, 10007, 99),
     (502, '材料宝箱', '内有几样打造的材料。', 3, 10, 0, 10007, 99),
-    (503, '30级成长礼包', '30级可打开，内有元宝和丹药。', 4, 30, 0, 10009, 1),
-    (504, '50级成长礼包', '50级时可以打开，内有元宝和卷轴。', 4, 50, 0, 10009, 1),
+    (503, '30级成长礼包', '内有元宝和丹药。', 4, 30, 0, 10009, 1),
+    (504, '50级成长礼包', '内有元宝和卷轴。', 4, 50, 0, 10009, 1),
     (505, '节日礼包', '佳节同庆，打开可获得各种神秘物品。', 5, 1, 0, 10010, 99);
 
 -- Gold oils, under their ids in map_oil.
