@@ -56,7 +56,7 @@ void faceTribulation(Call& call, json& role) {
     for (json& other : rolesOf(call.player))
         other["place"] = other["player_role_id"] == call.num("help_role_id") ? (isSheltered ? front : back) : 0;
     role["place"] = isSheltered ? back : front;
-    const json report = fight(call, monstersFor(call, 1, {{"XiaoYao", "心魔"}, {"XiaoYao", "劫雷"}}));
+    const json report = fight(call, monstersFor(call, 1, {{"XinMo", "心魔"}, {"JieLei", "劫雷"}}));
     for (const json& before : formation) (*findRole(call, before["player_role_id"]))["place"] = before["place"];
     call.reply(with(isWon(report) ? promote(role) : json{{"result", beaten}}, {{"war_result", json::array({report})}}));
 }

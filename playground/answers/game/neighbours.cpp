@@ -10,7 +10,7 @@ using namespace server;
 namespace {
 constexpr double secondsBetweenActs = 3;
 constexpr int strollX = 260, strollY = 20;  // around his own spot
-constexpr int elbowRoom = 140;
+constexpr int elbowRoom = 140, npcRoom = 90;
 constexpr int worldChannel = 1, transportFigure = 21;
 constexpr int factionHall = 16;  // a town for fellows only
 // How far to the right they stand at a boss: before his barrier, and in the realm nowhere, as the ranking lies there.
@@ -52,8 +52,14 @@ auto anyOf(Call& call, const Things& things) {
     return things[call.random(0, static_cast<int>(std::size(things)) - 1)];
 }
 
-bool wouldHide(const std::vector<json*>& people, int x) {
-    return std::ranges::any_of(people, [x](json* one) { return std::abs(numOf(*one, "position_x") - x) < elbowRoom; });
+json npcsOf(int town) {
+    return table("scene_city_" + textOf(tableRow("map_城镇", town), "origin_name")).value("npcs", json::array());
+}
+
+bool wouldHide(const Call& call, const std::vector<json*>& people, int x) {
+    const auto isNear = [x](const json& one, int room) { return std::abs(numOf(one, "position_x") - x) < room; };
+    return std::ranges::any_of(people, [&](json* one) { return isNear(*one, elbowRoom); }) ||
+           std::ranges::any_of(npcsOf(call.town()), [&](const json& npc) { return isNear(npc, npcRoom); });
 }
 
 // At his own spot, beside the player and those who are there already.
@@ -62,14 +68,17 @@ bool hasRoomFor(Call& call, const json& newcomer) {
     if (boss != bossTowns.end() && numOf(newcomer, "position_x") > boss->second) return false;
     std::vector<json*> people = call.others();
     people.push_back(&call.player);
-    return !wouldHide(people, numOf(newcomer, "position_x"));
+    return !wouldHide(call, people, numOf(newcomer, "position_x"));
 }
 
 void walk(Call& his) {
+    if (bossTowns.contains(his.town())) return;
     const json& spot = his["home"];
-    const int x = std::max(numOf(spot, "position_x") + his.random(-strollX, strollX), elbowRoom);
+    int x, glances = 5;  // for a free place
+    do x = std::max(numOf(spot, "position_x") + his.random(-strollX, strollX), elbowRoom);
+    while (wouldHide(his, his.others(), x) && --glances > 0);
+    if (glances == 0) return;
     const int y = numOf(spot, "position_y") + his.random(-strollY, strollY);
-    if (bossTowns.contains(his.town()) || wouldHide(his.others(), x)) return;
     his.raise(his.inRealm ? "st_town.move_to" : "town.move_to",
               {{"from_x", his["position_x"]}, {"from_y", his["position_y"]}, {"to_x", x}, {"to_y", y}});
 }

@@ -18,7 +18,7 @@ int levelsAhead(Call& call) {
 
 // Until one is lost. True when none was.
 bool fightWaves(Call& call, json& list, const char* reportName) {
-    const std::vector<Monster> waves[] = {{{"YeLang", "巡界灵兽"}, {"XiaoYao", "界灵"}}, {{"ZhaiZhu", "守界神将"}}};
+    const std::vector<Monster> waves[] = {{{"YeLang", "巡界灵兽"}, {"JieLing", "界灵"}}, {{"ZhaiZhu", "守界神将"}}};
     for (const auto& monsters : waves) {
         const json report = fight(call, monstersFor(call, 1, monsters));
         list.push_back({{reportName, json::array({report})}});

@@ -13,12 +13,19 @@ namespace {
 enum { done, noSuchFloor, levelTooLow, tooFewIngots, noResetsLeft, soulBagFull };
 constexpr int realms = 6, floors = 25, resetsADay = 6, ingotsPerReset = 10, entryLevels[] = {50, 61, 81, 101, 111, 121};
 constexpr double secondsPerFloor = 0.8;
+// By realm: of hell, of hunger, of beasts, of demons, of men and of heaven.
+constexpr const char* monsters[realms] = {"XiaoYao", "XiaoYao", "YeLang", "ZhaiZhu", "ShanZei", "TianBing"};
 
 const Remembers remembered[] = {
     {"tower_layer", 1, 4}, {"tower_floor", 0, 2}, {"tower_best", 0, 2}, {"tower_hidden", 0, 1}, {"tower_resets", 0}};
 
 const json& entryOf(Call& call, int floor) {
     return tableRow("map_tower", call.num("tower_layer")).at(std::clamp(floor, 1, floors));
+}
+
+Monster monsterOn(Call& call, int floor) {
+    const int realm = std::clamp(call.num("tower_layer"), 1, realms);
+    return {monsters[realm - 1], textOf(entryOf(call, floor), "monster_name")};
 }
 
 int resetPrice(Call& call) {
@@ -72,7 +79,7 @@ void challenge(Call& call) {
     if (floor == 0 ? call.num("tower_hidden") == 0 : floor > call.num("tower_floor") + 1)
         return call.result(noSuchFloor);
     if (isTooWeak(call)) return call.result(levelTooLow);
-    const json report = fight(call, monstersFor(call, 1, {{"XiaoYao", textOf(entryOf(call, floor), "monster_name")}}));
+    const json report = fight(call, monstersFor(call, 1, {monsterOn(call, floor)}));
     const json battle = {{"war_result", json::array({report})}, {"free_soul_bag", souls::freeCells(call)}};
     if (!isWon(report)) return call.reply(battle);
 

@@ -7,9 +7,9 @@ namespace {
 const json townsOfEvents = {10, 11, 16};
 
 const Remembers remembered[] = {{"town_id", 1}, {"last_town_id", 1}, {"realm_town_id", 31}, {"position_y", 480}};
-// Each new player stands beside the last, or one would hide the other.
+// Each new player stands beside the last, between two who always stand in the first town.
 const RemembersMade firstPlace("position_x", [](const json& player) -> json {
-    return 900 + 140 * ((numOf(player, "id") - 1) % 5);  // the first has the number 1001
+    return 920 + 255 * ((numOf(player, "id") - 1) % 5);  // the first has the number 1001
 });
 
 const Follows arrival("town.arrived", [](Call& call) {

@@ -190,10 +190,52 @@ void littleDragon(Brush& brush, const Picture& picture, const Colour& coat) {
     brush.circle(51, 13, 2.7).fill(white).circle(51.8, 13.2, 1.6).fill(ink);
 }
 
-const std::map<std::string, Creature> kinds = {{"beast", {beast, {48, -88}}},
-                                               {"horse", {horse, {56, -110}}},
-                                               {"bird", {bird, {46, -108}}},
-                                               {"dragon", {dragon, {52, -106}}}};
+// A thundercloud that glares.
+void storm(Brush& brush, const Picture&, const Stance& stance, const Colour& coat) {
+    for (const double x : {-46, 30, -8}) {
+        const Brush::Scope scope(brush);
+        brush.move(x, -74).turn(-0.5 * stance.strike).scale(0.66, 0.8 + 0.04 * stance.wind).move(-50, -6);
+        paintEmblem(brush, "lightning", 0xffe060);
+    }
+    brush.move(0, -88 + 2 * stance.breath);
+    luckyCloud(brush, {-30, -16}, 120, coat.darker(0.45));
+    luckyCloud(brush, {34, -18}, 116, coat.darker(0.3));
+    luckyCloud(brush, {4, 2}, 160, coat);
+    for (const double x : {10, 44}) {
+        const Brush::Scope scope(brush);
+        brush.move(x, -4).scale(x < 30 ? 2 : -2, 2);
+        eye(brush, {0, 0}, stance, 0xffe060);
+    }
+}
+
+// A tree that walks on its roots.
+void treant(Brush& brush, const Picture&, const Stance& stance, const Colour& leaves) {
+    constexpr Colour bark = 0x7a5a40;
+    const auto bough = [&](double side, double lift) {
+        const Spot elbow{side * 56, -66 - lift}, hand{side * 73, -42 - 2 * lift};
+        for (const double twig : {-9, 0, 9}) limb(brush, {hand, {hand.x + side * 10 + twig, hand.y + 14}}, 3.5, bark);
+        limb(brush, {{side * 16, -76}, elbow, hand}, 11, bark);
+    };
+    bough(-1, 4 * stance.wind);
+    bough(1, 30 * stance.strike - 4 * stance.wind);
+    for (const double x : {-30, -12, 10, 32})
+        limb(brush, {{x * 0.5, -24}, {x, -9}, {x * 1.5 + 6 * stance.stride, -2}}, 9, bark.darker(0.2));
+    flesh(brush.path("M-24 -10 Q-15 -40 -27 -96 L27 -96 Q17 -40 26 -10 Q0 2 -24 -10 Z"), bark, -100, 0);
+    brush.path("M-15 -84 Q-9 -50 -16 -18 M-3 -40 Q0 -28 -4 -12 M20 -86 Q11 -50 16 -20").stroke(bark.darker(0.45), 2);
+    for (const auto& [x, y] :
+         {Spot{-50, -106}, {50, -106}, {-28, -128}, {30, -128}, {0, -138}, {-24, -108}, {24, -108}})
+        flesh(brush.star(x + stance.wind, y, 33, 28, 13), leaves.lighter((-y - 100) / 200), y - 34, y + 34);
+    for (const double x : {-9, 13}) {
+        const Brush::Scope scope(brush);
+        brush.move(x, -62).scale(x < 0 ? 1.7 : -1.7, 1.7);
+        eye(brush, {0, 0}, stance, 0xffd838);
+    }
+    brush.path("M-11 -44 L-4 -40 L2 -45 L8 -40 L15 -44 Q2 -26 -11 -44 Z").fill(ink);
+}
+
+const std::map<std::string, Creature> kinds = {{"beast", {beast, {48, -88}}}, {"horse", {horse, {56, -110}}},
+                                               {"bird", {bird, {46, -108}}},  {"dragon", {dragon, {52, -106}}},
+                                               {"storm", {storm, {26, -92}}}, {"treant", {treant, {2, -66}}}};
 
 void paintCreature(Brush& brush, const Picture& picture) {
     constexpr double leastHeight = 60;

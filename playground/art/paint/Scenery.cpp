@@ -240,6 +240,26 @@ void strew(Brush& brush, Chance& chance, const Place& place, double top) {
     }
 }
 
+// Where many have fought: bare earth amid the green, with stones and tufts around.
+void wearRing(Brush& brush, Chance& chance, const Place& place, double top) {
+    const double w = brush.width, h = brush.height, deep = (h - top) / 2;
+    const Spot middle{w / 2, top + deep * 0.95};
+    brush.inside(0).fill(place.verge.darker(0.12).faded(0.75));
+    for (int i = 0; i < 2; ++i) softLight(brush, middle, w * 0.56, deep * 1.05, place.soil.lighter(0.06));
+    for (int i = 0; i < 90; ++i) {
+        const double angle = chance.between(0, 2 * pi), away = chance.between(0.8, 1.3);
+        const Spot at{middle.x + std::cos(angle) * w * 0.44 * away, middle.y + std::sin(angle) * deep * 0.8 * away};
+        const double size = at.y / 55 * chance.between(0.5, 1);
+        if (i % 3) {
+            tuft(brush, at, size * 2.6, place.verge.lighter(chance.between(0, 0.14)));
+        } else {
+            softLight(brush, {at.x, at.y + size * 0.5}, size * 2.2, size, black.faded(0.4));
+            brush.oval(at.x, at.y, size * 1.4, size * 0.8);
+            brush.fill(shading(place.soil.mixed(ash, 0.4), at.y - size, at.y + size));
+        }
+    }
+}
+
 void groundBelow(Brush& brush, const Place& place, const Picture& picture, double horizon) {
     const double h = brush.height, road = horizon + h * 0.02, tall = std::min(horizon * 0.78, h * 0.4);
     Chance chance(picture.seed);
@@ -250,6 +270,7 @@ void groundBelow(Brush& brush, const Place& place, const Picture& picture, doubl
     {
         const Brush::Scope scope(brush);
         belowWave(brush, road, h * 0.004, 2).fill(Paint::down(road, h, {place.soil, place.soil.darker(0.2)})).clip();
+        if (picture.has("trodden")) wearRing(brush, chance, place, road);
         (place.isPaved ? pave : strew)(brush, chance, place, road - h * 0.01);
         brush.inside(0).fill(Paint::down(road, h, {place.haze.faded(0.15), place.soil.faded(0), ink.faded(0.25)}));
     }
@@ -315,9 +336,11 @@ void paintGuide(Brush& brush, const Picture& picture) {
     write(brush, picture.setting("note"), {w / 2, h * 0.89}, w * 0.9, h * 0.075);
 }
 
-void river(Brush& brush, Chance& chance, const Colour& water) {
+using Course = std::vector<Spot>;
+
+Course river(Brush& brush, Chance& chance, const Colour& water) {
     const double level = chance.between(0.35, 0.7), phase = chance.between(0, 6);
-    std::vector<Spot> course;
+    Course course;
     for (int i = 0; i <= 120; ++i) {
         const double angle = 2 * pi * i / 120, swing = 0.16 * std::sin(angle + phase) + 0.05 * std::sin(3 * angle);
         course.push_back({brush.width * i / 120, brush.height * (0.55 + (level - 0.55 + swing) * std::sin(angle / 2))});
@@ -327,32 +350,58 @@ void river(Brush& brush, Chance& chance, const Colour& water) {
         .stroke(paper.faded(0.5), width * 1.4)
         .stroke(water, width)
         .stroke(water.lighter(0.25), width * 0.45);
+    return course;
 }
 
+// Winds from town to town.
+Course road(Brush& brush, const Picture& picture, const Colour& soil) {
+    constexpr int steps = 16;
+    constexpr double bend = 0.09;
+    const Course towns = spotsVia(picture);
+    Course course;
+    for (std::size_t i = 1; i < towns.size(); ++i) {
+        const Spot from = towns[i - 1], way{towns[i].x - from.x, towns[i].y - from.y};
+        for (int step = 0; step <= steps; ++step) {
+            const double at = double(step) / steps, aside = bend * std::sin(2 * pi * at);
+            course.push_back({from.x + way.x * at - way.y * aside, from.y + way.y * at + way.x * aside});
+        }
+    }
+    if (!course.empty()) brush.line(course).stroke(soil.darker(0.45), 13).stroke(soil.lighter(0.3), 9);
+    return course;
+}
+
+void wood(Brush& brush, Chance& chance, const Place& place, Spot at, double size) {
+    for (int i = 0; i < 5; ++i)
+        stand(brush, chance.among(place.behind), chance, place,
+              {at.x + size * chance.between(-0.6, 0.6), at.y + i * size * 0.06}, size * chance.between(0.42, 0.54));
+}
+
+void massif(Brush& brush, Chance&, const Place& place, Spot at, double size) {
+    for (const double side : {0.0, -0.55, 0.5})
+        goingRound(brush, {at.x + side * size, at.y + std::abs(side) * 10}, size, [&] {
+            peak(brush, Chance(std::to_string(at.y + side)), size * 0.8, size * (1.1 - std::abs(side)),
+                 place.hills.lighter(0.08), place.verge.faded(0));
+        });
+}
+
+// With "via=" as a trail's, a road goes that way.
 void paintMap(Brush& brush, const Picture& picture) {
     const Place& place = placeOf(picture, "forest");
     const double w = brush.width, h = brush.height, size = std::min(shortSide(brush) * 0.12, 80.0);
-    const Colour land = place.verge.mixed(place.soil, 0.45);
     Chance chance(picture.seed);
-    brush.inside(0).fill(land);
+    brush.inside(0).fill(place.verge.mixed(place.soil, 0.45));
     for (int i = 0; i < 50; ++i)
         goingRound(brush, {chance.between(0, w), chance.between(0, h)}, size * 3, [&] {
             softLight(brush, {0, 0}, size * 3, size * 1.4, (i % 2 ? place.verge : place.soil.lighter(0.2)).faded(0.6));
         });
-    river(brush, chance, place.isDark ? place.haze : Colour(0x58a8c8));
-    for (double y = size; y < h + size / 2; y += size * size * 2.4 / w) {
+    Course ways = river(brush, chance, place.isDark ? place.haze : Colour(0x58a8c8));
+    std::ranges::copy(road(brush, picture, place.soil), std::back_inserter(ways));
+    for (double y = size; y < h + size / 2; y += size * size * 1.4 / w) {
         const Spot at{chance.between(size, w - size), y};
-        if (chance.below(3)) {
-            for (int i = 0; i < 3; ++i)
-                stand(brush, chance.among(place.behind), chance, place,
-                      {at.x + size * chance.between(-0.5, 0.5), y + i * 3}, size * 0.5);
-            continue;
-        }
-        for (const double side : {0.0, -0.55, 0.5})
-            goingRound(brush, {at.x + side * size, y + std::abs(side) * 10}, size, [&] {
-                peak(brush, Chance(std::to_string(y + side)), size * 0.8, size * (1.1 - std::abs(side)),
-                     place.hills.lighter(0.08), land.faded(0));
-            });
+        const auto isHidden = [&](const Spot& way) {
+            return std::hypot(way.x - at.x, way.y - y + size / 3) < size * 0.8;
+        };
+        if (std::ranges::none_of(ways, isHidden)) (chance.below(3) ? wood : massif)(brush, chance, place, at, size);
     }
     washWithTint(brush, picture);
 }

@@ -1,5 +1,7 @@
 #include "playground/art/paint/Style.h"
 
+#include <sstream>
+
 namespace {
 const std::map<std::string, Colour> tints = {
     {"red", 0xcc3a2e},   {"orange", 0xe8842a}, {"gold", 0xe8b648}, {"yellow", 0xf5d838}, {"green", 0x55b53e},
@@ -20,6 +22,14 @@ Colour tintOf(const Picture& picture, const Colour& otherwise) {
 Colour anyTintOf(const Picture& picture) {
     constexpr const char* bright[] = {"red", "orange", "gold", "green", "jade", "cyan", "blue", "purple", "pink"};
     return tintOf(picture, tints.at(Chance("tint" + picture.seed).among(bright)));
+}
+
+std::vector<Spot> spotsVia(const Picture& picture) {
+    std::vector<Spot> spots;
+    std::istringstream numbers(picture.setting("via") + ",");
+    Spot spot{};
+    for (char comma; numbers >> spot.x >> comma >> spot.y >> comma;) spots.push_back({spot.x, picture.height - spot.y});
+    return spots;
 }
 
 double timeOf(const Picture& picture) {

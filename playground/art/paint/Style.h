@@ -34,6 +34,9 @@ const typename Table::mapped_type* namedIn(const Table& table, const Picture& pi
     return nullptr;
 }
 
+// The places of "via=X,Y,X,Y…", counted from the lower left as the game does.
+std::vector<Spot> spotsVia(const Picture& picture);
+
 double timeOf(const Picture& picture);  // from 0 to below 1 through an animation
 double waveOf(const Picture& picture);  // once from 0 over 1 and -1 to 0
 double shortSide(const Brush& brush);

@@ -9,7 +9,7 @@
 #include <sstream>
 
 namespace {
-constexpr Colour night = 0x061014;  // brown texts are read on nothing lighter
+constexpr Colour night = 0x021118, nightSky = 0x000f2a;  // brown texts are read on nothing lighter
 
 // Dark enough for white, yellow and green texts.
 Colour groundOf(const Picture& picture, const Colour& otherwise) {
@@ -55,13 +55,26 @@ void cloudPattern(Brush& brush, const Colour& colour) {
             luckyCloud(brush, {x, (row + 0.6) * down}, 96, colour);
 }
 
+// A sky within the shape that ends in `night`, over mountains. Blue is the darkest of all hues to the eye, so that
+// texts are read as on black.
+void paintNightView(Brush& brush, const Colour& sky) {
+    constexpr double lowest = 120;
+    const double h = brush.height, peaks = std::min(h * 0.42, 170.0);
+    const Brush::Scope scope(brush);
+    brush.fill(Paint::down(0, h, {sky, night})).clip();
+    if (shortSide(brush) < lowest) return;
+    cloudPattern(brush, Colour(0x0000ff).faded(0.025));
+    paintPeaks(brush, "far", h, peaks, night.darker(0.7), night);
+    paintPeaks(brush, "near", h * 1.04, peaks * 0.7, black, night.darker(0.6));
+}
+
 void paintPanel(Brush& brush, const Picture& picture) {
     const double w = brush.width, h = brush.height, rim = std::clamp(shortSide(brush) / 30, 5.0, 12.0);
     const Colour ground = groundOf(picture, deepJade);
     brush.inside(1.5, rim).fill(shading(lacquer, -h / 3, h * 1.2)).stroke(ink, 3).stroke(gilding(0, h), 1.6);
     brush.inside(rim, 4).fill(Paint::down(0, h, {ground, ground.darker(0.2), ground.darker(0.5)}));
     if (picture.has("deep")) {
-        brush.inside(rim, 4).fill(ground.darker(0.88).faded(0.97));
+        paintNightView(brush, nightSky);
     } else {
         const Brush::Scope scope(brush);
         brush.clip().glow(black.faded(0.45), rim * 1.5);
@@ -115,8 +128,10 @@ void paintBackdrop(Brush& brush, const Picture& picture) {
     brush.inside(0).fill(Paint::down(0, h, {ground.darker(0.35), ground.lighter(0.1), ground.darker(0.3)}));
     softLight(brush, {w * 0.5, h * 0.3}, w * 0.6, h * 0.6, ground.mixed(jade, 0.6).faded(0.4));
     cloudPattern(brush, paleGold.faded(0.03));
-    paintPeaks(brush, "far", h * 0.92, h * 0.5, ground.darker(0.2), ground.lighter(0.08));
+    paintPeaks(brush, "far", h, h * 0.5, ground.darker(0.2), ground.lighter(0.08));
     paintPeaks(brush, "near", h * 1.02, h * 0.34, ground.darker(0.6), ground.darker(0.25));
+    brush.box(0, h * 0.75, w, h * 0.25)
+        .fill(Paint::down(h * 0.75, h, {ground.darker(0.6).faded(0), ground.darker(0.6)}));
     brush.inside(0).glow(black.faded(0.2), 14);
 }
 
@@ -132,8 +147,7 @@ void writeNotes(Brush& brush, const Picture& picture) {
 
 void paintInset(Brush& brush, const Picture& picture) {
     const double corner = std::min(10.0, shortSide(brush) / 5);
-    const Colour ground = groundOf(picture, night);
-    brush.inside(1, corner).fill(ground.faded(0.96));
+    paintNightView(brush.inside(1, corner), groundOf(picture, nightSky));
     brush.inside(1, corner).stroke(gold.mixed(bronze, 0.45), 1.6);
     if (shortSide(brush) > 120 && !picture.has("plain")) fretCorners(brush, 7, 18, gold.faded(0.55));
     paintCellsOn(brush, picture);
@@ -188,12 +202,8 @@ void paintLine(Brush& brush, const Picture& picture) {
     if (shortSide(brush) >= 10) brush.star(x, y, 5, 3.5, 4).fill(tintOf(picture, gold));
 }
 
-// Through the places of "via=X,Y,X,Y…", counted from the lower left as the game does.
 void paintTrail(Brush& brush, const Picture& picture) {
-    std::vector<Spot> spots;
-    std::istringstream numbers(picture.setting("via") + ",");
-    Spot spot{};
-    for (char comma; numbers >> spot.x >> comma >> spot.y >> comma;) spots.push_back({spot.x, brush.height - spot.y});
+    const std::vector<Spot> spots = spotsVia(picture);
     if (spots.empty()) return;
     const Colour colour = tintOf(picture, gold);
     if (picture.has("lit") && !picture.has("plain")) brush.line(spots).glow(colour.faded(0.5), 7);
