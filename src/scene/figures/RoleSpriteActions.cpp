@@ -93,7 +93,9 @@ void ZVRoleSprite::watchArrivals(float) {
 
 void ZVRoleSprite::loopOnBody(Animate* cycle) {
     body_->stopAllActions();
-    if (cycle) body_->run(RepeatForever::create(cycle));
+    if (!cycle) return;
+    body_->setDisplayFrame(action_->getAnimation()->frames().front().get());  // with the name, not a frame after it
+    body_->run(RepeatForever::create(cycle));
 }
 
 void ZVRoleSprite::setRoleState(SPRITE_ROLE_STATE_ state) {
