@@ -229,14 +229,15 @@ void tuft(Brush& brush, Spot at, double size, const Colour& colour) {
 
 void strew(Brush& brush, Chance& chance, const Place& place, double top) {
     const double w = brush.width, h = brush.height;
-    for (int i = 0; i < w / h * 46; ++i) {
+    for (int i = 0; i < w / h * 70; ++i) {
         const Spot at{chance.between(0.1 * h, w - 0.1 * h), chance.between(top, h)};
+        const bool isOnPath = std::abs((at.y - top) / (h - top) - 0.5) < 0.3;
         const double size = at.y / 70 * chance.between(0.4, 1);
         softLight(brush, at, size * 7, size * 1.6, (i % 2 ? white : black).faded(0.08));
         if (i % 3 == 0)
             brush.oval(at.x, at.y, size, size / 2)
                 .fill(shading(place.soil.darker(0.12), at.y - size / 2, at.y + size / 2));
-        if (i % 7 == 0) tuft(brush, at, size * 2, place.verge.darker(0.1));
+        if (i % (isOnPath ? 9 : 2) == 0) tuft(brush, at, size * 2.4, place.verge.lighter(chance.between(0, 0.14)));
     }
 }
 
@@ -260,6 +261,13 @@ void wearRing(Brush& brush, Chance& chance, const Place& place, double top) {
     }
 }
 
+void inlayRing(Brush& brush, const Place& place, double top) {
+    const double deep = (brush.height - top) / 2;
+    for (const double share : {1.0, 0.93, 0.5})
+        brush.oval(brush.width / 2, top + deep * 0.95, brush.width * 0.42 * share, deep * 0.78 * share)
+            .stroke(place.soil.mixed(place.roofs, 0.5).darker(0.3).faded(0.7), share == 1 ? 7 : 2.5);
+}
+
 void groundBelow(Brush& brush, const Place& place, const Picture& picture, double horizon) {
     const double h = brush.height, road = horizon + h * 0.02, tall = std::min(horizon * 0.78, h * 0.4);
     Chance chance(picture.seed);
@@ -269,9 +277,11 @@ void groundBelow(Brush& brush, const Place& place, const Picture& picture, doubl
     brush.wash(place.haze.faded(0.14));
     {
         const Brush::Scope scope(brush);
-        belowWave(brush, road, h * 0.004, 2).fill(Paint::down(road, h, {place.soil, place.soil.darker(0.2)})).clip();
-        if (picture.has("trodden")) wearRing(brush, chance, place, road);
+        const Colour edge = place.soil.mixed(place.verge, place.isPaved ? 0 : 0.8), path = place.soil.darker(0.05);
+        belowWave(brush, road, h * 0.004, 2).fill(Paint::down(road, h, {edge, path, path, edge.darker(0.2)})).clip();
+        if (picture.has("trodden") && !place.isPaved) wearRing(brush, chance, place, road);
         (place.isPaved ? pave : strew)(brush, chance, place, road - h * 0.01);
+        if (picture.has("trodden") && place.isPaved) inlayRing(brush, place, road);
         brush.inside(0).fill(Paint::down(road, h, {place.haze.faded(0.15), place.soil.faded(0), ink.faded(0.25)}));
     }
     standInRow(brush, place.inFront, chance, place, horizon, tall, 1.3);

@@ -59,13 +59,13 @@ void cloudPattern(Brush& brush, const Colour& colour) {
 // texts are read as on black.
 void paintNightView(Brush& brush, const Colour& sky) {
     constexpr double lowest = 120;
-    const double h = brush.height, peaks = std::min(h * 0.42, 170.0);
+    const double h = brush.height, peaks = std::min(h * 0.42, 230.0);
     const Brush::Scope scope(brush);
-    brush.fill(Paint::down(0, h, {sky, night})).clip();
+    brush.fill(Paint::down(0, h, {sky, night})).clip().glow(jade.faded(0.35), 9);
     if (shortSide(brush) < lowest) return;
-    cloudPattern(brush, Colour(0x0000ff).faded(0.025));
-    paintPeaks(brush, "far", h, peaks, night.darker(0.7), night);
-    paintPeaks(brush, "near", h * 1.04, peaks * 0.7, black, night.darker(0.6));
+    cloudPattern(brush, Colour(0x0000ff).faded(0.018));
+    paintPeaks(brush, "far", h, peaks, 0x000a16, night);
+    paintPeaks(brush, "near", h * 1.04, peaks * 0.7, 0x00040a, 0x000a10);
 }
 
 void paintPanel(Brush& brush, const Picture& picture) {
