@@ -31,7 +31,7 @@ q{0..9} landscape 390x220 {town,forest,mountain,cave,desert,snow,water,heaven,ni
 r{0..3} {landscape,map,sky,ground} 390x220
 s{0..2} bust 170x220 {woman,man,elder} {fan,sword,staff} {,,medallion}
 t{00..11} {man,woman,man,woman,man,elder,ogre,ghost,pig,monkey,monk,buddha} 140x200 {sword,fan,spear,bow,hammer,staff,,,rake,rod,staff,} tier={0,1,2,3,5,0,0,0,0,0,0,0}
-u{0..7} {beast,beast,horse,bird,dragon,cloud,blade,portal} {190,190,190,190,190,150,150,130}x160 {tiger,rabbit,,,,,,}
+u{0..9} {beast,beast,horse,bird,dragon,storm,treant,cloud,blade,portal} {190,190,190,190,190,190,190,150,150,130}x160 {tiger,rabbit,,,,,,,,}
 [figures]
 v man 170x170 sword blue
 )";

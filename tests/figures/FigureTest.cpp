@@ -42,6 +42,8 @@ TEST_F(Figures, PickUpTheirFramesWithoutStoppingOrTurning) {
     walker->setWalkRatio(1000);
     walkTo(walker, {900, 300});
     EXPECT_FALSE(town->shows("小明"));
+    until([&] { return town->shows("小明"); });
+    EXPECT_TRUE(town->shows("npc_stand")) << "a name without a body";
     settle();
     EXPECT_TRUE(town->shows("小明") && town->shows("npc_stand") && town->shows("小红") && town->shows("fox_walk"));
     EXPECT_TRUE(stander->getMainSprite()->isFlipX());
