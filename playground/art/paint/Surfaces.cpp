@@ -130,8 +130,8 @@ void paintBackdrop(Brush& brush, const Picture& picture) {
     cloudPattern(brush, paleGold.faded(0.03));
     paintPeaks(brush, "far", h, h * 0.5, ground.darker(0.2), ground.lighter(0.08));
     paintPeaks(brush, "near", h * 1.02, h * 0.34, ground.darker(0.6), ground.darker(0.25));
-    brush.box(0, h * 0.75, w, h * 0.25)
-        .fill(Paint::down(h * 0.75, h, {ground.darker(0.6).faded(0), ground.darker(0.6)}));
+    const Colour foot = ground.darker(0.6);  // or the gaps between the peaks hang from a panel like icicles
+    brush.box(0, h * 0.65, w, h * 0.35).fill(Paint::down(h * 0.65, h * 0.87, {foot.faded(0), foot}));
     brush.inside(0).glow(black.faded(0.2), 14);
 }
 
