@@ -33,8 +33,7 @@ enum Row {
     towerRow,
     nineRegionsRow,
     heroDungeonRow,
-    escortRow,  // not listed: escorts start in the realm
-    diceRow,
+    diceRow = 8,
     petRow,
     peachRow,
     zodiacRow,
@@ -145,7 +144,6 @@ void ZV_UIActivityWorldContent::ZVOnTouch(Object* data, int) {
         case towerRow: return event_tower();
         case nineRegionsRow: return panels->openInSceneEmpty(panel::nineRegions);
         case heroDungeonRow: return event_hero_dungeon();
-        case escortRow: return panels->openInSceneEmpty(panel::takeBible);
         case diceRow: return panels->open(panel::rollCake, 0, "", "");
         case petRow: return panels->pushOpen(panel::petAnimal);
         case peachRow: return panels->openInSceneEmpty(panel::peach);
