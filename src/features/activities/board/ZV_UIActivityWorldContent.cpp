@@ -171,9 +171,9 @@ void ZV_UIActivityWorldContent::event_world_boss(int row, int town) const {
 
 void ZV_UIActivityWorldContent::asyncProcessData(Dictionary* reply, int tag) {
     switch (tag) {
-        case reply::super_sport::open_super_sport_122: return async_handle_supersport_info(reply);
+        case reply::super_sport::open_super_sport_activityBoard: return async_handle_supersport_info(reply);
         case reply::chaos_pk::get_chaos_pk_open_time: return async_handle_get_chaos_pk_open_time(reply);
-        case reply::roll_cake::get_count_122: return async_handle_roll_cake_get_count(reply);
+        case reply::roll_cake::get_count_activityBoard: return async_handle_roll_cake_get_count(reply);
         case reply::world_boss::get_world_boss_list: return async_handle_get_world_boss_list(reply);
     }
 }
