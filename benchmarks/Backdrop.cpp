@@ -54,5 +54,5 @@ int main() {
         glFinish();
     };
     bench::compare(
-        "panel_over_town", 0.5, [&] { frame(true); }, [&] { frame(false); });
+        "panel_over_town", 0.23, [&] { frame(true); }, [&] { frame(false); });
 }

@@ -2,16 +2,17 @@
 #pragma once
 
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
+#include <ctime>
 
 namespace bench {
 
+// Of this process alone, so that a busy machine changes little.
 template <class Work>
 double secondsFor(Work& work) {
-    const auto start = std::chrono::steady_clock::now();
+    const std::clock_t start = std::clock();
     work();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    return double(std::clock() - start) / CLOCKS_PER_SEC;
 }
 
 // Prints NAME RATIO LIMIT. Both sides in turn and the minimum of each: one after the other, the same code differs by

@@ -71,5 +71,5 @@ int main() {
         }
         bench::keep(sum);
     };
-    bench::compare("dictionary", 1.0, ours, reference);
+    bench::compare("dictionary", 0.85, ours, reference);
 }

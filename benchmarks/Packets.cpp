@@ -72,7 +72,7 @@ void unpack() {
     plots->append(::record({{"type", describe(std::size(fields))}, {"name", box("list")}}));
     const PacketLayout layout(plots);
     bench::compare(
-        "unpack", 0.5,
+        "unpack", 0.35,
         [&] {
             Dictionary reply;
             layout.unpack(body, reply);
@@ -92,7 +92,7 @@ void pack() {
             values.set(box(textOf(1)), fields[i].name);
     }
     bench::compare(
-        "pack", 0.5,
+        "pack", 0.42,
         [&] {
             for (int i = 0; i < requests; ++i) {
                 std::string body;

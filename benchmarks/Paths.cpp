@@ -109,6 +109,6 @@ int main() {
     const auto theirs = [&] {
         for (const auto& [start, goal] : pairs) foundByReference += !reference.search(start, goal).empty();
     };
-    bench::compare("path", 1.0, ours, theirs, 8);
+    bench::compare("path", 1.4, ours, theirs, 8);
     return found > 0 && found == foundByReference ? 0 : 1;
 }

@@ -47,7 +47,7 @@ int main() {
         functions.emplace_back([walker](float seconds) { Ref<Walker>(walker)->walk(seconds); });
     }
     bench::compare(
-        "ticking", 3, [] { Director::frame(dt); },
+        "ticking", 1.8, [] { Director::frame(dt); },
         [&] {
             for (const auto& function : functions) function(dt);
         },

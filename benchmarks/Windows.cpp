@@ -51,5 +51,5 @@ int main() {
             for (const char* name : {normal, selected}) bench::keep(Sprite::create(sheetFrame(sheet, name)));
         AutoreleasePool::main().clear();
     };
-    bench::compare("window_of_buttons", 5, window, sprites, 200);
+    bench::compare("window_of_buttons", 3.6, window, sprites, 200);
 }

@@ -1,8 +1,6 @@
 // The base of everything that is counted: scenes, nodes, textures, texts, boxes, queued calls.
 #pragma once
 
-#include "engine/objects/ObjectMemory.h"
-
 #include <atomic>
 #include <map>
 #include <string>
@@ -31,12 +29,6 @@ public:
     Object() = default;
     virtual ~Object() {
         if (weak_.load(std::memory_order_acquire)) leaveWeak();
-    }
-    static void* operator new(std::size_t size) {
-        return ObjectMemory::take(size);
-    }
-    static void operator delete(void* block, std::size_t size) {
-        ObjectMemory::giveBack(block, size);
     }
 #endif
 

@@ -15,8 +15,6 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
-#include <filesystem>
-#include <fstream>
 #include <typeindex>
 
 using namespace Zelvan;
@@ -228,26 +226,6 @@ std::string Screen::description() const {
     text += "\n";
     for (const Shown& one : all_) text += lineAbout(one);
     return text;
-}
-
-const std::map<int, std::string>& panelNames() {
-    static const auto names = [] {
-        std::map<int, std::string> read;
-        char name[80];
-        int type = 0;
-        for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
-            if (entry.path().extension() != ".h") continue;
-            std::ifstream header(entry.path());
-            bool isPanels = false;
-            for (std::string line; std::getline(header, line);) {
-                isPanels = line == "namespace panel {" || (isPanels && !line.starts_with("}"));
-                if (isPanels && std::sscanf(line.c_str(), "inline constexpr int %79s = %d", name, &type) == 2)
-                    read.emplace(type, name);
-            }
-        }
-        return read;
-    }();
-    return names;
 }
 
 std::string panelName(int type) {

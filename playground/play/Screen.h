@@ -1,6 +1,7 @@
 // All that the player sees in one frame, and how plays name it (playground/README.md).
 #pragma once
 
+#include "PanelNames.h"
 #include "playground/play/Script.h"
 #include "tests/support/Shown.h"
 
@@ -28,7 +29,7 @@ private:
     std::vector<Shown> all_;
 };
 
-const std::map<int, std::string>& panelNames();  // as the game's headers name them
+using messages::panelNames;
 std::string panelName(int type);
 std::string classOf(const engine::Object* object);
 bool isWithin(const engine::Node* node, const engine::Node* ancestor);  // or the same

@@ -3,9 +3,11 @@
 
 #include <array>
 #include <cstddef>
-#include <cstdint>
+#include <memory>
 #include <string>
 #include <string_view>
+
+struct evp_md_ctx_st;
 
 namespace Zelvan {
 
@@ -14,7 +16,7 @@ std::string digestText(const Digest& digest);
 
 class ZVMD5 {
 public:
-    ZVMD5() = default;
+    ZVMD5();
     explicit ZVMD5(std::string_view text);
 
     void update(const void* bytes, std::size_t length);
@@ -23,12 +25,7 @@ public:
     const Digest& digest() const { return digest_; }
 
 private:
-    void addBlock(const unsigned char* block);
-
-    bool finalized_ = false;
-    std::array<unsigned char, 64> waiting_{};
-    std::uint64_t length_ = 0;
-    std::array<std::uint32_t, 4> state_{0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476};
+    std::unique_ptr<evp_md_ctx_st, void (*)(evp_md_ctx_st*)> begun_;  // until finalize()
     Digest digest_{};
 };
 

@@ -21,7 +21,7 @@ struct Shop : ZVContentPlaneBase, ItemBuyer {
     }
     void playerSellItem(short gridId) override { sold.push_back(gridId); }
     void asyncProcessData(Dictionary* reply, int tag) override {
-        if (tag == reply::item::get_player_pack_item_list_111) bag->setItems(reply);
+        if (tag == reply::item::get_player_pack_item_list_propShop) bag->setItems(reply);
     }
 
     Ref<BagView> bag;

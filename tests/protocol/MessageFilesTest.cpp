@@ -8,9 +8,10 @@ using namespace messages;
 
 TEST(MessageFiles, TellTheLineOfEveryMistake) {
     const std::pair<const char*, const char*> cases[] = {
-        {"Module_Farm::procHarvest 6 harvest", "3: a reply ends with: -> <panel>:<tag> …, ignored, ignored1 or own"},
-        {"Module_Farm::procHarvest 6 harvest -> 37",
-         "3: '37' is no <panel>:<tag>, <panel>/<sub-panel>:<tag> or <class>::<member>"},
+        {"Module_Farm::procHarvest 6 harvest", "3: a reply ends with: -> <panel> …, ignored, ignored1 or own"},
+        {"Module_Farm::procHarvest 6 harvest -> farmlnd", "3: no panel is called 'farmlnd'"},
+        {"Module_Farm::procHarvest 6 harvest -> farmland:91\nModule_Farm::procPlant 5 plant -> farmland:91",
+         "4: 'farmland:91': this tag stands for 'harvest' there"},
         {"Module_Farm::procHarvst 6 harvest own", "3: the handler of 'harvest' is procHarvest"},
         {"Module_Farm::sendHarvest 6 harvest 7=收获成功",
          "3: only 'own', 'move', 'deed' and 'deeds' may follow the action of a request, and what a deed has done"},

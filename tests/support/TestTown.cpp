@@ -22,6 +22,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <utility>
 
 using namespace Zelvan;
@@ -33,6 +34,7 @@ constexpr float restSeconds = 0.3f;     // a finger that rests picks a cell up
 constexpr int dragSteps = 8;
 
 TestTown::Texts requests;
+std::string doubts;  // what was tapped though others were named alike: told when the test fails
 
 std::string written(Object* value) {
     const Dictionary* list = dictOf(value);
@@ -121,9 +123,12 @@ TestTown::TestTown(GivenFields worldValues, Furnishing furnishing)
     giveValues();  // once more: a new town resets some
     givenValues = nullptr;
     requests.clear();
+    doubts.clear();
 }
 
 TestTown::~TestTown() {
+    if (testing::Test::HasFailure() && !doubts.empty())
+        ADD_FAILURE() << "of these the last was tapped, though others were named alike:" << doubts;
     setRequestRoute(noteRequest);  // nothing is asked any more, and nobody waits for an answer
     if (ZVUIController* controller = openController()) controller->closeSelf();
     wait(frameSeconds);
@@ -206,7 +211,13 @@ void TestTown::tap(Node* node) {
 
 void TestTown::tap(Node* within, const std::string& what) {
     const std::vector<Shown> all = shownIn(within ? within : scene());
-    if (const Shown* found = Shown::find(all, what)) return tapCalmly(found->middle());
+    if (const Shown* found = Shown::find(all, what)) {
+        const auto isTwin = [&](const Shown& one) {
+            return one.text == found->text && one.picture == found->picture && !one.place.intersects(found->place);
+        };
+        if (std::ranges::any_of(all, isTwin)) doubts += " '" + what + "'";
+        return tapCalmly(found->middle());
+    }
     ADD_FAILURE() << "nothing shows '" << what << "', but: " << testing::PrintToString(texts(within))
                   << testing::PrintToString(pictures(within));
 }

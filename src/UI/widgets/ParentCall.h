@@ -19,13 +19,15 @@ public:
     ParentCall(Result (Panel::*member)(Taken...))
         : call_([member](Node* parent, Arguments... arguments) {
               auto* panel = dynamic_cast<Panel*>(parent);
-              return panel ? (panel->*member)(arguments...) : Result();
+              if (!panel) return Result();
+              return (panel->*member)(arguments...);
           }) {}
 
     explicit operator bool() const { return bool(call_); }
     Result operator()(const Node* widget, Arguments... arguments) const {
         const Ref<Node> parent(widget->getParent());
-        return call_ && parent ? call_(parent.get(), arguments...) : Result();
+        if (!call_ || !parent) return Result();
+        return call_(parent.get(), arguments...);
     }
 
 private:

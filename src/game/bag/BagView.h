@@ -2,7 +2,7 @@
 // it. The panel places both widgets, keeps this, and passes the replies on.
 //
 //     bag_ = make<BagView>(pages, dots, BagView::inShop);
-//     if (tag == reply::item::get_player_pack_item_list_111) bag_->setItems(reply);
+//     if (tag == reply::item::get_player_pack_item_list_propShop) bag_->setItems(reply);
 #pragma once
 
 #include "game/bag/Cells.h"

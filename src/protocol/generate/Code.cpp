@@ -1,5 +1,7 @@
 #include "Code.h"
 
+#include "PanelNames.h"
+
 #include <algorithm>
 #include <map>
 #include <set>
@@ -86,7 +88,7 @@ std::string spaceOf(const Module& module) {
 }
 
 // The plain name is the tag of the first panel, so that a further receiver renames nothing. Where panels differ, each
-// has a name with its number too.
+// has a name of its own too.
 std::map<std::string, int> tagsOf(const Message& reply) {
     std::map<std::string, int> tags;
     for (const Receiver& receiver : reply.receivers) {
@@ -96,7 +98,7 @@ std::map<std::string, int> tagsOf(const Message& reply) {
         });
         const std::string name = reply.action + (receiver.what.empty() ? "" : "_" + receiver.what);
         tags.emplace(identifier(name), receiver.tag);
-        if (!isShared) tags[name + "_" + std::to_string(receiver.panel())] = receiver.tag;
+        if (!isShared) tags[name + "_" + panelNames().at(receiver.panel())] = receiver.tag;
     }
     return tags;
 }
@@ -107,7 +109,7 @@ std::string replyTagsOf(const Module& module) {
         for (const auto& [name, tag] : tagsOf(reply))
             constants += "inline constexpr int " + name + " = " + std::to_string(tag) + ";\n";
     if (constants.empty()) return "";
-    return "\n// The tags under which panels know these replies. A number at the end is that of the panel.\n"
+    return "\n// The tags under which panels know these replies. The last word may be a panel's name.\n"
            "namespace Zelvan::reply::" +
            spaceOf(module) + " {\n" + constants + "}\n";
 }

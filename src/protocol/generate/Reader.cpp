@@ -1,5 +1,7 @@
 #include "Reader.h"
 
+#include "PanelNames.h"
+
 #include <algorithm>
 #include <charconv>
 #include <fstream>
@@ -12,6 +14,7 @@ namespace messages {
 namespace {
 
 constexpr int indent = 4;
+constexpr int firstGivenTag = 1000;  // above all that the files name
 const std::set<std::string> fieldTypes = {"byte", "enum", "short", "int", "long", "string", "structure", "list"};
 
 bool isName(const std::string& word) {
@@ -133,7 +136,7 @@ void Reader::readMessage(Module& module) {
     message.line = line.number;
     const bool isRequest = startsMember(message.member, "send");
     if (!isRequest)
-        readEffect(line, message);
+        readEffect(line, module, message);
     else
         readRequestWords(line, message);
     message.fields = readFields(1);
@@ -159,7 +162,7 @@ void Reader::readRequestWords(const Line& line, Message& request) {
     }
 }
 
-void Reader::readEffect(const Line& line, Message& reply) {
+void Reader::readEffect(const Line& line, const Module& module, Message& reply) {
     static const std::map<std::string, Effect> effects = {{"->", Effect::forwarded},
                                                           {"ignored", Effect::ignored},
                                                           {"ignored1", Effect::ignoredAsHandled},
@@ -170,32 +173,37 @@ void Reader::readEffect(const Line& line, Message& reply) {
         complain(line.number, "the handler of '" + reply.action + "' is proc" + capitalised(reply.action));
     const bool isOwn = effect != effects.end() && effect->second == Effect::own;
     if (effect == effects.end() || (!isOwn && (effect->first == "->") != (words.size() > 4)))
-        return complain(line.number, "a reply ends with: -> <panel>:<tag> …, ignored, ignored1 or own");
+        return complain(line.number, "a reply ends with: -> <panel> …, ignored, ignored1 or own");
 
     reply.effect = effect->second;
     for (size_t i = 4; i < words.size(); ++i) {
-        if (!isOwn && words[i].find("::") != std::string::npos) {
+        if (!isOwn && words[i].find("::") != std::string::npos)
             reply.receivers.push_back({words[i]});
-            continue;
-        }
-        const size_t colon = words[i].find(':'), slash = words[i].find('/');
-        if (colon == std::string::npos) {
-            complain(line.number,
-                     "'" + words[i] + "' is no <panel>:<tag>, <panel>/<sub-panel>:<tag> or <class>::<member>");
-            continue;
-        }
-        const bool hasSub = slash < colon;
-        const size_t end = words[i].find(':', colon + 1);
-        const std::string what = end == std::string::npos ? "" : words[i].substr(end + 1);
-        if (end != std::string::npos && !isName(what)) complain(line.number, "'" + what + "' is no name for a tag");
-        const Receiver receiver{"", number(line, words[i].substr(0, hasSub ? slash : colon)),
-                                hasSub ? number(line, words[i].substr(slash + 1, colon - slash - 1)) : -1,
-                                number(line, words[i].substr(colon + 1, end - colon - 1)), what};
-        for (const Receiver& other : reply.receivers)
-            if (other.member.empty() && other.panel() == receiver.panel() && other.what == what)
-                complain(line.number, "a second tag for one panel needs a name: <panel>:<tag>:<name>");
-        reply.receivers.push_back(receiver);
+        else
+            readReceiver(line, words[i], firstGivenTag + 1000 * module.id + reply.id, reply);
     }
+}
+
+// <panel> or <panel>/<sub-panel>, and behind colons its tag, if it has one, and the tag's name.
+void Reader::readReceiver(const Line& line, const std::string& word, int ownTag, Message& reply) {
+    std::istringstream parts(word);
+    std::string panels, tag, what;
+    std::getline(std::getline(std::getline(parts, panels, ':'), tag, ':'), what);
+    const size_t slash = panels.find('/');
+    const Receiver receiver{"", panelCalled(line, panels.substr(0, slash)),
+                            slash == panels.npos ? -1 : panelCalled(line, panels.substr(slash + 1)),
+                            tag.empty() ? ownTag : number(line, tag), what};
+    if (!what.empty() && !isName(what)) complain(line.number, "'" + what + "' is no name for a tag");
+    for (const Receiver& other : reply.receivers)
+        if (other.member.empty() && other.panel() == receiver.panel() && other.what == what)
+            complain(line.number, "a second tag for one panel needs a name: <panel>:<tag>:<name>");
+    reply.receivers.push_back(receiver);
+
+    // What a panel treats alike has one name: the replies of game and realm, or the tag.
+    const std::string& name = what.empty() ? reply.action : what;
+    const auto [first, isNew] = tags_.emplace(std::pair(receiver.panel(), receiver.tag), name);
+    if (!isNew && first->second != name)
+        complain(line.number, "'" + word + "': this tag stands for '" + first->second + "' there");
 }
 
 std::vector<Field> Reader::readFields(int level) {
@@ -266,6 +274,13 @@ int Reader::number(const Line& line, const std::string& word) {
     const auto [rest, error] = std::from_chars(word.data(), end, value);
     if (error != std::errc() || rest != end || value < 0) complain(line.number, "'" + word + "' is no number");
     return value;
+}
+
+int Reader::panelCalled(const Line& line, const std::string& name) {
+    for (const auto& [type, known] : panelNames())
+        if (known == name) return type;
+    complain(line.number, "no panel is called '" + name + "'");
+    return -1;
 }
 
 void Reader::complain(int line, const std::string& what) {

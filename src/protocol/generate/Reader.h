@@ -4,6 +4,7 @@
 #include "Messages.h"
 
 #include <map>
+#include <utility>
 
 namespace messages {
 
@@ -29,18 +30,21 @@ private:
     void readModuleLine(Module& module);
     void readMessage(Module& module);
     void readRequestWords(const Line& line, Message& request);
-    void readEffect(const Line& line, Message& reply);
+    void readEffect(const Line& line, const Module& module, Message& reply);
+    void readReceiver(const Line& line, const std::string& word, int ownTag, Message& reply);
     std::vector<Field> readFields(int level);
     void readField(const Line& line, Field& field);
     void check(const Module& module);
     void checkLists(const std::vector<Field>& fields, int line);
     int number(const Line& line, const std::string& word);
+    int panelCalled(const Line& line, const std::string& name);
     void complain(int line, const std::string& what);
 
     std::string path_;
     std::vector<Line> lines_;
     size_t at_ = 0;
     std::map<std::string, std::vector<Field>> records_;
+    std::map<std::pair<int, int>, std::string> tags_;  // of a panel, and what each stands for
     std::vector<std::string> mistakes_;
 };
 

@@ -6,6 +6,6 @@
 using namespace Zelvan;
 
 int Module_Dujie::procGo_dujie(Dictionary* reply) {
-    return forwardToOpen(reply, {panel::duJie, reply::dujie::go_dujie_144},
-                         {panel::roleList, reply::dujie::go_dujie_6});
+    return forwardToOpen(reply, {panel::duJie, reply::dujie::go_dujie_duJie},
+                         {panel::roleList, reply::dujie::go_dujie_roleList});
 }

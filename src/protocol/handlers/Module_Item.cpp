@@ -10,15 +10,15 @@
 using namespace Zelvan;
 
 int Module_Item::procGet_item_basical_infos(Dictionary* reply) {
-    forwardReply(listOf(reply, "infos"), {{panel::propShop, reply::item::get_item_basical_infos_111}});
-    return forwardReply(reply, {{panel::luckyShop, reply::item::get_item_basical_infos_112}});
+    forwardReply(listOf(reply, "infos"), {{panel::propShop, reply::item::get_item_basical_infos_propShop}});
+    return forwardReply(reply, {{panel::luckyShop, reply::item::get_item_basical_infos_luckyShop}});
 }
 
 int Module_Item::procGet_player_pack_item_list(Dictionary* reply) {
     return forwardReply(listOf(reply, "infos"),
-                        {{panel::roleBag, reply::item::get_player_pack_item_list_2},
-                         {panel::propShop, reply::item::get_player_pack_item_list_111},
-                         {panel::changeAttackItem, reply::item::get_player_pack_item_list_119}});
+                        {{panel::roleBag, reply::item::get_player_pack_item_list_roleBag},
+                         {panel::propShop, reply::item::get_player_pack_item_list_propShop},
+                         {panel::changeAttackItem, reply::item::get_player_pack_item_list_changeAttackItem}});
 }
 
 int Module_Item::procGet_npc_recycle_item_list(Dictionary* reply) {

@@ -162,11 +162,11 @@ int Module_Player::procUpdate_player_data_for_town(Dictionary* push) {
 int Module_Player::procBuy_power(Dictionary* reply) {
     enum { tooFewIngots = 51, noneLeft = 52, bought = 53 };
     if (findPanel(panel::normalMissionPractice))
-        return forwardReply(reply, {{panel::normalMissionPractice, reply::player::buy_power_88},
-                                    {panel::heroMissionPractice, reply::player::buy_power_87}});
+        return forwardReply(reply, {{panel::normalMissionPractice, reply::player::buy_power_normalMissionPractice},
+                                    {panel::heroMissionPractice, reply::player::buy_power_heroMissionPractice}});
     // A sweep that buys by itself waits for this before it buys again.
     if (findPanel(panel::heroMissionPractice))
-        forwardReply(reply, {{panel::heroMissionPractice, reply::player::buy_power_87}});
+        forwardReply(reply, {{panel::heroMissionPractice, reply::player::buy_power_heroMissionPractice}});
     constexpr int success = 3;
     const int result =
         showResult(reply, {{tooFewIngots, "元宝不足"}, {noneLeft, "购买次数已满"}, {bought, "购买成功", success}});
@@ -176,13 +176,13 @@ int Module_Player::procBuy_power(Dictionary* reply) {
                           {"buy_power_value", box(numOf(reply, "recovery_power"))},
                           {"buy_power_ingot", box(numOf(reply, "next_buy_ingot"))}}),
                   reply::player::buy_power_row);
-    return forwardReply(reply, {{panel::mission, reply::player::buy_power_79}});
+    return forwardReply(reply, {{panel::mission, reply::player::buy_power_mission}});
 }
 
 int Module_Player::procGet_buy_power_data(Dictionary* reply) {
-    forwardReply(reply, {{panel::normalMissionPractice, reply::player::get_buy_power_data_88},
-                         {panel::heroMissionPractice, reply::player::get_buy_power_data_87},
-                         {panel::mission, reply::player::get_buy_power_data_79}});
+    forwardReply(reply, {{panel::normalMissionPractice, reply::player::get_buy_power_data_normalMissionPractice},
+                         {panel::heroMissionPractice, reply::player::get_buy_power_data_heroMissionPractice},
+                         {panel::mission, reply::player::get_buy_power_data_mission}});
     if (ZVLeftProArea* bar = partOf(currentHud(), &UILayer_Main::getLeftPro)) bar->handle_get_buy_power_data(reply);
     return 1;
 }
@@ -249,6 +249,7 @@ int Module_Player::procGet_game_assistant_info(Dictionary* reply) {
     const bool hasStones = !boolOf(reply, "is_can_get_stone") && isFunctionOpen(function::sealSoul);
     if (hasStones) Module_Seal_soul::_instance()->sendDay_stone_count();
     if (strip) strip->showCell(sealStoneCell, hasStones);
-    return forwardReply(reply, {{panel::roleList, reply::player::get_game_assistant_info_11, panel::roleListTopBar},
-                                {panel::activityBoard, reply::player::get_game_assistant_info_122}});
+    return forwardReply(
+        reply, {{panel::roleList, reply::player::get_game_assistant_info_roleListTopBar, panel::roleListTopBar},
+                {panel::activityBoard, reply::player::get_game_assistant_info_activityBoard}});
 }

@@ -30,14 +30,14 @@ int Module_Role::procGet_role_list(Dictionary* reply) {
     world()->set(box(roles->count()), key::role_list_count);
     for (const Entry& role : entriesOf(roles)) keepIds(role.value);
 
-    forwardReply(roles, {{panel::roleList, reply::role::get_role_list_6},
-                         {panel::roleBag, reply::role::get_role_list_2},
-                         {panel::upgradePlane, reply::role::get_role_list_17},
-                         {panel::soulPlane, reply::role::get_role_list_18},
-                         {panel::fateBag, reply::role::get_role_list_30},
-                         {panel::normalMissionPractice, reply::role::get_role_list_88},
-                         {panel::heroMissionPractice, reply::role::get_role_list_87},
-                         {panel::changeAttackItem, reply::role::get_role_list_119}});
+    forwardReply(roles, {{panel::roleList, reply::role::get_role_list_roleList},
+                         {panel::roleBag, reply::role::get_role_list_roleBag},
+                         {panel::upgradePlane, reply::role::get_role_list_upgradePlane},
+                         {panel::soulPlane, reply::role::get_role_list_soulPlane},
+                         {panel::fateBag, reply::role::get_role_list_fateBag},
+                         {panel::normalMissionPractice, reply::role::get_role_list_normalMissionPractice},
+                         {panel::heroMissionPractice, reply::role::get_role_list_heroMissionPractice},
+                         {panel::changeAttackItem, reply::role::get_role_list_changeAttackItem}});
     if (auto* dungeon = sceneOf<ZVScene_InstanceDungeon>()) dungeon->setRoleList(roles);
     return 1;
 }

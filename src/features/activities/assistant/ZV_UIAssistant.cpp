@@ -195,7 +195,9 @@ void ZV_UIAssistant::async_handle_get_award(Dictionary* reply) {
 
 void ZV_UIAssistant::asyncProcessData(Dictionary* reply, int tag) {
     switch (tag) {
-        case reply::player::get_game_assistant_info_122: async_handle_get_game_assistant_info(reply); [[fallthrough]];
+        case reply::player::get_game_assistant_info_activityBoard:
+            async_handle_get_game_assistant_info(reply);
+            [[fallthrough]];
         case boardRowChanged:
         case reply::player::back_times: return chores_->asyncProcessDispatch(panel::assistantPage, reply, tag);
         case reply::assistant::info:

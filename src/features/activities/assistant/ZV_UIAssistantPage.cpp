@@ -81,7 +81,7 @@ void ZV_UIAssistantPage::event_cell(int type) {
 }
 
 void ZV_UIAssistantPage::asyncProcessData(Dictionary* reply, int tag) {
-    if (tag == reply::player::get_game_assistant_info_122) async_handle_get_game_assistant_info(reply);
+    if (tag == reply::player::get_game_assistant_info_activityBoard) async_handle_get_game_assistant_info(reply);
     if (tag == boardRowChanged) update_assistant_cell(numOf(reply, "type"), reply);
     if (tag == reply::player::back_times) async_handle_back_times(reply);
 }

@@ -84,16 +84,17 @@ void ZV_UIActivityBoard::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 ZVContentPlaneBase* ZV_UIActivityBoard::receiverOf(int tag) const {
-    if (tag >= reply::faction::faction_god_info_122 && tag <= reply::faction::call_eat_info) return getContentFaction();
-    if (tag >= reply::player::get_game_assistant_info_122 && tag <= reply::player::back_times)
+    if (tag >= reply::faction::faction_god_info_activityBoard && tag <= reply::faction::call_eat_info)
+        return getContentFaction();
+    if (tag >= reply::player::get_game_assistant_info_activityBoard && tag <= reply::player::back_times)
         return getContentAssistant();
     switch (tag) {
         case reply::find_immortal::open_find_immortal: return getContentAssistant();
-        case reply::super_sport::open_super_sport_122:
+        case reply::super_sport::open_super_sport_activityBoard:
         case reply::chaos_pk::get_chaos_pk_open_time:
-        case reply::roll_cake::get_count_122:
+        case reply::roll_cake::get_count_activityBoard:
         case reply::world_boss::get_world_boss_list: return getContentWorld();
-        case reply::faction::my_faction_info_122:
+        case reply::faction::my_faction_info_activityBoard:
         case reply::red_envelopes::is_red_envelope_on: return bar_;
         default: return current_;
     }

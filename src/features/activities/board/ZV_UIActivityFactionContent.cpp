@@ -101,7 +101,7 @@ void ZV_UIActivityFactionContent::event_faction_dinner() const {
 
 void ZV_UIActivityFactionContent::asyncProcessData(Dictionary* reply, int tag) {
     switch (tag) {
-        case reply::faction::faction_god_info_122: return async_handle_faction_god_info(reply);
+        case reply::faction::faction_god_info_activityBoard: return async_handle_faction_god_info(reply);
         case reply::faction::seal_satan_info: return async_handle_seal_satan_info(reply);
         case reply::faction::is_can_join_activity: return async_handle_is_can_join_activity(reply);
         case reply::faction::get_faction_level: return async_handle_get_faction_level(reply);

@@ -94,7 +94,7 @@ void ZV_UIActivityNavBar::event_button(int index) {
 }
 
 void ZV_UIActivityNavBar::asyncProcessData(Dictionary* reply, int tag) {
-    if (tag == reply::faction::my_faction_info_122) async_handle_navbar_my_faction_info(reply);
+    if (tag == reply::faction::my_faction_info_activityBoard) async_handle_navbar_my_faction_info(reply);
     if (tag == reply::red_envelopes::is_red_envelope_on) async_handle_is_red_envelope_on(reply);
 }
 

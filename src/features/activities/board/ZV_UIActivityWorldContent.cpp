@@ -33,8 +33,7 @@ enum Row {
     towerRow,
     nineRegionsRow,
     heroDungeonRow,
-    escortRow,  // not listed: escorts start in the realm
-    diceRow,
+    diceRow = 8,
     petRow,
     peachRow,
     zodiacRow,
@@ -145,7 +144,6 @@ void ZV_UIActivityWorldContent::ZVOnTouch(Object* data, int) {
         case towerRow: return event_tower();
         case nineRegionsRow: return panels->openInSceneEmpty(panel::nineRegions);
         case heroDungeonRow: return event_hero_dungeon();
-        case escortRow: return panels->openInSceneEmpty(panel::takeBible);
         case diceRow: return panels->open(panel::rollCake, 0, "", "");
         case petRow: return panels->pushOpen(panel::petAnimal);
         case peachRow: return panels->openInSceneEmpty(panel::peach);
@@ -173,9 +171,9 @@ void ZV_UIActivityWorldContent::event_world_boss(int row, int town) const {
 
 void ZV_UIActivityWorldContent::asyncProcessData(Dictionary* reply, int tag) {
     switch (tag) {
-        case reply::super_sport::open_super_sport_122: return async_handle_supersport_info(reply);
+        case reply::super_sport::open_super_sport_activityBoard: return async_handle_supersport_info(reply);
         case reply::chaos_pk::get_chaos_pk_open_time: return async_handle_get_chaos_pk_open_time(reply);
-        case reply::roll_cake::get_count_122: return async_handle_roll_cake_get_count(reply);
+        case reply::roll_cake::get_count_activityBoard: return async_handle_roll_cake_get_count(reply);
         case reply::world_boss::get_world_boss_list: return async_handle_get_world_boss_list(reply);
     }
 }

@@ -115,7 +115,7 @@ void ZV_UIItemFactureReel::onTouchMake(int makeType) {
 }
 
 void ZV_UIItemFactureReel::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::item::get_facture_reel_data) async_handle_recipe(reply);
+    if (tag == reply::item::get_facture_reel_data_recipe) async_handle_recipe(reply);
     if (tag == reply::item::player_equip_use_reel || tag == reply::item::player_use_grid_reel) async_handle_made(reply);
 }
 

@@ -184,9 +184,9 @@ void ZV_UIChangeAttackItem::confirmConvert() {
 // player has opened a picker before they are there.
 
 void ZV_UIChangeAttackItem::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::item::get_player_pack_item_list_119) inBag_ = processPackItemList(reply, nullptr);
-    if (tag == reply::role::get_role_list_119) async_handle_roles(reply);
-    if (tag == reply::item::get_role_equip_list_119) async_handle_worn(reply);
+    if (tag == reply::item::get_player_pack_item_list_changeAttackItem) inBag_ = processPackItemList(reply, nullptr);
+    if (tag == reply::role::get_role_list_changeAttackItem) async_handle_roles(reply);
+    if (tag == reply::item::get_role_equip_list_changeAttackItem) async_handle_worn(reply);
     if (tag == reply::item::change_attack_info) async_handle_targets(reply);
     if (tag == reply::item::change_attack_item) return async_handle_result(reply);
     fillPickers();

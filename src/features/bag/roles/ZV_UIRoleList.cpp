@@ -128,10 +128,11 @@ void ZV_UIRoleList::onTouchRole(Dictionary* role) {
 void ZV_UIRoleList::asyncProcessData(Dictionary* reply, int tag) {
     switch (tag) {
         case reply::fate::get_bag_list: return topBar_->asyncProcessData(reply, tag);
-        case reply::role::get_role_list_6: return async_handle_roles(reply);
+        case reply::role::get_role_list_roleList: return async_handle_roles(reply);
         case reply::dujie::dujie_info: showPlayersPoints(reply); [[fallthrough]];
         case reply::dujie::add_player_role_state_point:
-        case reply::dujie::go_dujie_6: return pageFor(numOf(reply, "player_role_id"))->asyncProcessData(reply, tag);
+        case reply::dujie::go_dujie_roleList:
+            return pageFor(numOf(reply, "player_role_id"))->asyncProcessData(reply, tag);
     }
 }
 

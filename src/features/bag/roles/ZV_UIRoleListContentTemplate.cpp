@@ -188,7 +188,7 @@ void ZV_UIRoleListContentTemplate::askToSpendPoints(int role) {
 void ZV_UIRoleListContentTemplate::asyncProcessData(Dictionary* reply, int tag) {
     if (tag == reply::dujie::dujie_info) async_handle_dujie_info(reply);
     if (tag == reply::dujie::add_player_role_state_point) async_handle_add_player_role_state_point(reply);
-    if (tag == reply::dujie::go_dujie_6) async_handle_go_dujie(reply);
+    if (tag == reply::dujie::go_dujie_roleList) async_handle_go_dujie(reply);
 }
 
 void ZV_UIRoleListContentTemplate::async_handle_dujie_info(Dictionary* reply) {

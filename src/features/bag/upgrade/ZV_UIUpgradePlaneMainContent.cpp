@@ -128,7 +128,7 @@ void ZV_UIUpgradePlaneMainContent::onTouchUpgrade() {
 // Replies
 
 void ZV_UIUpgradePlaneMainContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::role::get_role_list_17) setRoleList(reply);
+    if (tag == reply::role::get_role_list_upgradePlane) setRoleList(reply);
     if (tag == reply::item::get_equipment_list) presentEquipment(reply);
     if (tag == reply::item::upgrade_equip) showUpgradeResult(reply);
     if (tag == ZV_UIUpgradeEquipPage::pieceChosen) async_handle_custom_select_cell(reply);

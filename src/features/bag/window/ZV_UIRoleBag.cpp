@@ -351,10 +351,11 @@ void ZV_UIRoleBag::onTouchProps() {
 
 void ZV_UIRoleBag::asyncProcessData(Dictionary* reply, int tag) {
     switch (tag) {
-        case reply::role::get_role_list_2: return roles_->setRoles(ZVCommonFunctions::sort_role_list(reply).get());
+        case reply::role::get_role_list_roleBag:
+            return roles_->setRoles(ZVCommonFunctions::sort_role_list(reply).get());
         case reply::role::down_partners: return async_handle_leave(reply);
-        case reply::item::get_player_pack_item_list_2: return bag_->setItems(reply);
-        case reply::item::get_role_equip_list_2: return async_handle_equipment(reply);
+        case reply::item::get_player_pack_item_list_roleBag: return bag_->setItems(reply);
+        case reply::item::get_role_equip_list_roleBag: return async_handle_equipment(reply);
         case reply::item::player_reel_need_item: return async_handle_reel_needs(reply);
         case reply::item::equip_player_role_item: return async_handle_wear(reply);
         case reply::item::remove_player_role_equipment: return async_handle_take_off(reply);

@@ -264,7 +264,7 @@ void ZV_UITower::reload() {
 
 void ZV_UITower::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     switch (tag) {
-        case reply::tower::get_tower_info_9: return async_handle_get_tower_info(reply);
+        case reply::tower::get_tower_info_tower: return async_handle_get_tower_info(reply);
         case reply::tower::start_challenge: return async_handle_start_challenge(reply);
         case reply::tower::reset_layer: return async_handle_reset_layer(reply);
         case reply::tower::start_auto_challenge: return async_handle_start_auto_challenge(reply);
@@ -287,7 +287,7 @@ void ZV_UITower::async_handle_get_tower_info(Dictionary* reply) {
     floor_ = numOf(reply, "cur_sequence") + 1;
     if (realm_ != shownRealm || floor_ != ladder_->getFloor()) {  // or it would jump
         unitsMgr_->reset();
-        unitsMgr_->asyncProcessDispatch(panel::towerLayerUnits, reply, reply::tower::get_tower_info_9);
+        unitsMgr_->asyncProcessDispatch(panel::towerLayerUnits, reply, reply::tower::get_tower_info_tower);
     }
     setHideSequence(numOf(reply, "have_hide_sequence"));
     resetCost_ = numOf<unsigned short>(reply, "reset_price");

@@ -95,7 +95,7 @@ void ZV_UITowerLayerUnits::onTouchUnit() {
 
 void ZV_UITowerLayerUnits::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::tower::reset_layer) resetScrolling();
-    if (tag != reply::tower::get_tower_info_9) return;
+    if (tag != reply::tower::get_tower_info_tower) return;
     resetScrolling();
     lockFloors();  // the realm may be another one when the last reply was lost
     const int passed = std::min(numOf(reply, "max_sequence"), tower::turn);

@@ -64,7 +64,7 @@ void ZV_UIFactionChatContent::fillPage(int number) {
 
 void ZV_UIFactionChatContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::faction::my_faction_info_channel) async_handle_my_faction_info(reply);
-    if (tag == reply::faction::member_list_130) async_handle_member_list(reply);
+    if (tag == reply::faction::member_list_chat) async_handle_member_list(reply);
     if (tag == reply::chat::chat_with_players_faction) async_handle_chat_with_players(reply, factionMessage);
     if (tag == reply::chat::bro_to_players_faction) async_handle_bro_to_players(reply);
     if (tag == reply::chat::get_faction_chat_record) async_handle_get_faction_chat_record(reply);

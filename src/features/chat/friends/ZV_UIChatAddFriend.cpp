@@ -71,7 +71,7 @@ void ZV_UIChatAddFriend::event_confirm() {
 }
 
 void ZV_UIChatAddFriend::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::friend_::add_friend_133) async_handle_add_friend(reply);
+    if (tag == reply::friend_::add_friend_chatAddFriend) async_handle_add_friend(reply);
 }
 
 // Meanwhile the player may have begun the next name.

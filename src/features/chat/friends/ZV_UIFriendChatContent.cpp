@@ -141,7 +141,7 @@ void ZV_UIFriendChatContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ t
     namespace friends = reply::friend_;
     switch (tag) {
         case friends::get_friend_list: return async_handle_get_friend_list(reply);
-        case friends::add_friend_130: return async_handle_add_friend(reply);
+        case friends::add_friend_chat: return async_handle_add_friend(reply);
         case friends::delete_friend: return async_handle_delete_friend(reply);
         case friends::notify_online_state: return async_handle_notify_online_state(reply);
         case friends::get_friendinfo_chatrecord_list: return async_handle_get_friendinfo_chatrecord_list(reply);

@@ -97,11 +97,11 @@ void ZV_UIChat::show_which_channel() {
 }
 
 void ZV_UIChat::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::faction::my_faction_info_130) {
+    if (tag == reply::faction::my_faction_info_chat) {
         navBar_->async_handle_navbar_my_faction_info(reply);
         return show_which_channel();
     }
-    if (tag == reply::friend_::add_friend_130 && !friends_) showAddFriendResult(reply);
+    if (tag == reply::friend_::add_friend_chat && !friends_) showAddFriendResult(reply);
     for (ChatChannel* channel : channels())
         if (channel) channel->asyncProcessData(reply, tag);
 }

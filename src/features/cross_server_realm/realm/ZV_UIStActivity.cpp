@@ -54,7 +54,7 @@ void ZV_UIStActivity::event_fight_list() {
 
 void ZV_UIStActivity::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::st_world_boss::get_st_boss_activity_date) async_handle_boss_status(reply);
-    if (tag == reply::st_take_bible::get_take_bible_updata_data_223) async_handle_escorts_left(reply);
+    if (tag == reply::st_take_bible::get_take_bible_updata_data_stActivity) async_handle_escorts_left(reply);
 }
 
 void ZV_UIStActivity::async_handle_boss_status(Dictionary* reply) {

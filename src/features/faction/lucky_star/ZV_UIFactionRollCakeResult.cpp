@@ -82,7 +82,8 @@ void ZV_UIFactionRollCakeResult::set_final_state(Dictionary* reply, ZV_UIRollCak
     showDice(faces);
     bowl->set_final_state(recordOfFaces(faces));
 
-    const auto leave = [this, shake = ifAlive(bowl, [bowl] { bowl->animate_start(); })] {
+    const auto shake = ifAlive(bowl, [bowl] { bowl->animate_start(); });
+    const auto leave = [this, shake] {
         shake();
         removeFromParent();
     };

@@ -65,7 +65,7 @@ void ZV_UIFactionMemberList::preparePage(FactionRowPage* page) {
 }
 
 void ZV_UIFactionMemberList::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::faction::member_list_42) async_handle_member_list(reply);
+    if (tag == reply::faction::member_list_faction) async_handle_member_list(reply);
 }
 
 void ZV_UIFactionMemberList::async_handle_member_list(Dictionary* reply) {

@@ -105,7 +105,7 @@ void ZV_UIFactionActivity::event_cell(int index) {
 }
 
 void ZV_UIFactionActivity::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::faction::my_faction_info_42) async_handle_my_faction_info(reply);
+    if (tag == reply::faction::my_faction_info_faction) async_handle_my_faction_info(reply);
 }
 
 void ZV_UIFactionActivity::async_handle_my_faction_info(Dictionary* reply) {

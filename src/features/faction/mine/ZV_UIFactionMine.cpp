@@ -118,7 +118,7 @@ void ZV_UIFactionMine::event_agora() {
 }
 
 void ZV_UIFactionMine::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::faction::my_faction_info_42) async_handle_my_faction_info(reply);
+    if (tag == reply::faction::my_faction_info_faction) async_handle_my_faction_info(reply);
     forwardToContent(reply, tag);
 }
 

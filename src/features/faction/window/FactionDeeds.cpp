@@ -20,7 +20,7 @@ void finish(int result) {
 
 void tellFactionDeed(Dictionary* reply, AsyncDataTag_ tag) {
     using namespace reply::faction;
-    if (tag == reply::friend_::add_friend_42) showAddFriendResult(reply);
+    if (tag == reply::friend_::add_friend_faction) showAddFriendResult(reply);
     if (tag == appoint_job)
         finish(showResult(
             reply, {{18, "没有管理权限"}, {21, "无此会员"}, {22, "已达到管理员人数上限"}, {23, "玩家已有职务"}}));

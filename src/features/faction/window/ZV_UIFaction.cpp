@@ -71,9 +71,9 @@ void ZV_UIFaction::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == tabChosen) return async_handle_button_click(reply);
     // It carries the new faction. The founding page may have gone by now.
     const bool isFounded = tag == reply::faction::found_faction && numOf(reply, "result") == factionDone;
-    if (isFounded) tag = reply::faction::my_faction_info_42;
-    if (tag == reply::faction::my_faction_info_42) async_handle_my_faction_info(reply);
-    if (tag == reply::faction::member_list_42) async_handle_member_list(reply);
+    if (isFounded) tag = reply::faction::my_faction_info_faction;
+    if (tag == reply::faction::my_faction_info_faction) async_handle_my_faction_info(reply);
+    if (tag == reply::faction::member_list_faction) async_handle_member_list(reply);
     tellFactionDeed(reply, tag);
     forwardToContent(reply, tag);
 }

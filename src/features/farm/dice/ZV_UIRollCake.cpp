@@ -166,7 +166,7 @@ void ZV_UIRollCake::sendRoll() {
 void ZV_UIRollCake::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     switch (tag) {
         case reply::roll_cake::roll: return async_handle_roll(reply);
-        case reply::roll_cake::get_count_96: return async_handle_count(reply);
+        case reply::roll_cake::get_count_rollCake: return async_handle_count(reply);
         case reply::roll_cake::reroll: return async_handle_reroll(reply);
         case reply::roll_cake::get_award: return async_handle_award(reply);
         case reply::roll_cake::get_state: return async_handle_state(reply);

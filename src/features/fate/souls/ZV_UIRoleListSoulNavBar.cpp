@@ -44,7 +44,7 @@ void ZV_UIRoleListSoulNavBar::onTouchClose(void*) {
 
 void ZV_UIRoleListSoulNavBar::asyncProcessData(Dictionary* reply, int tag) {
     if (tag == reply::seal_soul::get_stone_count) setValueByTag(stonesCell, textOf(reply, "count"), true);
-    if (tag == reply::tower::get_tower_info_23) async_handle_get_tower_info(reply);
+    if (tag == reply::tower::get_tower_info_roleListSoulNavBar) async_handle_get_tower_info(reply);
 }
 
 void ZV_UIRoleListSoulNavBar::async_handle_get_tower_info(Dictionary* reply) {

@@ -301,7 +301,7 @@ void ZV_UISoulPlane::blockDoSellSoul(SoulCell* cell, int soulId) {
 void ZV_UISoulPlane::asyncProcessData(Dictionary* reply, int tag) {
     switch (tag) {
         case reply::seal_soul::soul_info_by_location: return async_handle_pack(dictOf(reply, "player_soul"));
-        case reply::role::get_role_list_18: return async_handle_role_list(reply);
+        case reply::role::get_role_list_soulPlane: return async_handle_role_list(reply);
         case reply::seal_soul::get_item_info_by_role_id: return async_handle_weapon(reply);
         case reply::seal_soul::get_item_info_by_player_item_id:
             return refreshSoulInfoByReset(dictOf(reply, "player_soul"));

@@ -170,7 +170,7 @@ void ZV_UIFateContent::event_merge_all() {
 
 void ZV_UIFateContent::asyncProcessData(Dictionary* reply, int tag) {
     switch (tag) {
-        case reply::role::get_role_list_30: return async_handle_role_list(reply);
+        case reply::role::get_role_list_fateBag: return async_handle_role_list(reply);
         case reply::fate::get_bag_list:
             if (knowsAllMoves()) showStones(dictOf(reply, "bag_list"), "grid", bagCells);
             return;

@@ -50,7 +50,7 @@ void ZV_UIDeploy::onExit() {
 }
 
 void ZV_UIDeploy::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::research::research_upgrade_126) return async_handle_research_upgrade(reply);
+    if (tag == reply::research::research_upgrade_deploy) return async_handle_research_upgrade(reply);
     bar_->asyncProcessData(reply, tag);
     content_->asyncProcessData(reply, tag);
 }

@@ -114,7 +114,7 @@ void ZV_UIDuJie::event_start() {
 
 void ZV_UIDuJie::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::dujie::role_list) async_handle_role_list(reply);
-    if (tag == reply::dujie::go_dujie_144) async_handle_go_dujie(reply);
+    if (tag == reply::dujie::go_dujie_duJie) async_handle_go_dujie(reply);
 }
 
 void ZV_UIDuJie::async_handle_role_list(Dictionary* reply) {

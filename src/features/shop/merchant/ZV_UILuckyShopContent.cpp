@@ -122,7 +122,7 @@ void ZV_UILuckyShopContent::event_buy(int slot) {
 void ZV_UILuckyShopContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     switch (tag) {
         case reply::item::lucky_shop_item_list: return async_handle_luckyshop_item_list(reply);
-        case reply::item::get_item_basical_infos_112: return async_handle_get_item_basical_infos(reply);
+        case reply::item::get_item_basical_infos_luckyShop: return async_handle_get_item_basical_infos(reply);
         case reply::item::lucky_shop_record_list: return async_handle_luckyshop_record_list(reply);
         case reply::item::buy_lucky_shop_item: return async_handle_buy_luckyshop_item(reply);
         case reply::item::refresh_lucky_shop:  // the new goods are announced by a push

@@ -119,7 +119,7 @@ void ZV_UIPropShop::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
         case reply::item::drop_pack_grid_item: return bag_->async_handle_drop(reply);
         case reply::item::change_pack_item_grid: return bag_->async_handle_move(reply);
         case reply::item::classify_pack: return bag_->async_handle_tidy(reply);
-        case reply::item::get_player_pack_item_list_111: return bag_->setItems(reply);
+        case reply::item::get_player_pack_item_list_propShop: return bag_->setItems(reply);
         case reply::item::player_buy_npc_item: return playerBuyNPCItemHandler(reply);
         case reply::item::player_sell_item: return playerSellItemHandler(reply);
         case reply::item::player_buy_back_item: return playerBuyBackItemHandler(reply);

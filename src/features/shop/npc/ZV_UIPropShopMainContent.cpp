@@ -109,7 +109,7 @@ void ZV_UIPropShopMainContent::Tab::append(Dictionary* list, const char* entryNa
 void ZV_UIPropShopMainContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     switch (tag) {
         case reply::item::get_npc_item_list: return async_handle_npc_item_list(dictOf(reply, "item_list"));
-        case reply::item::get_item_basical_infos_111: return async_handle_prices(reply);
+        case reply::item::get_item_basical_infos_propShop: return async_handle_prices(reply);
         case reply::item::get_npc_recycle_item_list: buyBack_.offers.clear(); return buyBack_.append(reply, soldEntry);
     }
 }

@@ -31,12 +31,12 @@ void StaminaNavBar::onTouchClose(void*) {
 }
 
 bool StaminaNavBar::takes(AsyncDataTag_ tag) {
-    return tag == reply::player::buy_power_79 || tag == reply::player::get_buy_power_data_79;
+    return tag == reply::player::buy_power_mission || tag == reply::player::get_buy_power_data_mission;
 }
 
 void StaminaNavBar::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::player::buy_power_79) async_handle_buy_power(reply);
-    if (tag == reply::player::get_buy_power_data_79) async_handle_get_buy_power_data(reply);
+    if (tag == reply::player::buy_power_mission) async_handle_buy_power(reply);
+    if (tag == reply::player::get_buy_power_data_mission) async_handle_get_buy_power_data(reply);
 }
 
 void StaminaNavBar::async_handle_get_buy_power_data(Dictionary* reply) {

@@ -60,7 +60,7 @@ void ZV_UIMissionNavBar::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIMissionNavBar::event_buy_power() {
     if (refuseFullStamina()) return;
-    if (!missionPanel()->hasHeard(reply::player::get_buy_power_data_79)) {
+    if (!missionPanel()->hasHeard(reply::player::get_buy_power_data_mission)) {
         Module_Player::_instance()->sendGet_buy_power_data();
         return;
     }

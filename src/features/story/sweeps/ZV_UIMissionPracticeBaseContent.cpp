@@ -194,7 +194,7 @@ void ZV_UIMissionPracticeBaseContent::stopUnwatched() {
 // Replies
 
 void ZV_UIMissionPracticeBaseContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::role::get_role_list_88) roles_ = reply;
+    if (tag == reply::role::get_role_list_normalMissionPractice) roles_ = reply;
     if ((tag == reply::player::buy_power || tag == reply::player::get_buy_power_data) && tellsOffer(reply))
         showPurchasesLeft(numOf<signed char>(reply, "left_buy_times"));
 }
