@@ -85,15 +85,6 @@ ZVButton* buttonAround(Node* thing) {
     while (thing && !dynamic_cast<ZVButton*>(thing)) thing = thing->getParent();
     return static_cast<ZVButton*>(thing);
 }
-
-// Until then the panel takes no touch.
-bool knowsWhatItShows(const Node* thing) {
-    for (; thing; thing = thing->getParent()) {
-        const auto* panel = dynamic_cast<const ZVContentPlaneBase*>(thing);
-        if (panel && isUnsure(panel)) return false;
-    }
-    return true;
-}
 }  // namespace
 
 const std::map<std::string, Actor::Act> Actor::acts = {
@@ -267,9 +258,6 @@ Point Actor::press(Words name) {
     if (const Ref<ZVButton> button{buttonAround(await(name).node.get())}) {
         phone_.waitUntil([&] { return button->getEnableTouch(); }, buttonRest);
         phone_.waitUntil([&] { return !button->isResting(); }, patience_);
-    } else {
-        const Ref<Node> thing = await(name).node;  // its button may lie over it
-        phone_.waitUntil([&] { return knowsWhatItShows(thing.get()); }, patience_);
     }
     forgetTaps();  // he reads what has just come under his finger
     for (double waited = 0;; waited += afterAction) {
@@ -292,8 +280,18 @@ void Actor::release(const Point& place) {
     phone_.touch(Input::ended, place);
 }
 
+// Who sees that a control still waits for what his touch needs waits too, and touches it again when nothing comes of
+// it.
 void Actor::tap(const Line& line) {
-    release(press(line.words()));
+    for (bool isDone = false; !isDone;) {
+        const Point place = press(line.words());
+        const std::vector<TouchDelegate*> claimants = TouchDispatcher::claimants(0);
+        const Ref<ZVButton> button(claimants.empty() ? nullptr : dynamic_cast<ZVButton*>(claimants.front()));
+        release(place);
+        const long long since = Clock::microseconds();
+        if (button) phone_.waitUntil([&] { return !button->isPutOff(); }, patience_);
+        isDone = double(Clock::microseconds() - since) < ZVButton::patience * 1e6;
+    }
 }
 
 void Actor::close(const Line&) {

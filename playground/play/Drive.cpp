@@ -27,7 +27,6 @@ Orders ordersIn(JNIEnv* env, jobjectArray words) {
         orders.isNew |= word == "--new";
         orders.lies |= word == "--lies";
         orders.lag |= word == "--lag";
-        orders.twice |= word == "--twice";
         orders.hasty |= word == "--hasty";
     }
     return orders;

@@ -60,7 +60,6 @@ void Performance::prepare() {
     if (std::ifstream(bookmarkFile()) >> at_.line >> at_.act >> at_.time) Clock::set(at_.time);
     if (orders_.lag || orders_.trial == "leaving") phone_.servers().lag();
     if (orders_.trial == "losses") phone_.servers().loseAnswers();
-    if (orders_.twice) phone_.servers().repeatAnswers();
     if (isJudge()) showPurse();
     if (orders_.isNew) actor_.perform(Line::of("new"));
     for (const Line& line : std::span(lines_).first(at_.line))
@@ -100,8 +99,8 @@ Performance::Result Performance::standTrial() {
     if (orders_.trial == "anew") trials_.askEverywhere(lines_);
     if (orders_.trial == "leaving") trials_.leaveEverywhere(lines_);
     if (orders_.trial == "losses") trials_.loseAnswers(lines_);
-    if (orders_.trial == "deeds") judgePurse();
-    if (orders_.trial == "deeds") trials_.insistEverywhere(lines_);
+    if (orders_.trial == "slow") judgePurse();
+    if (orders_.trial == "slow") trials_.slowDownEverywhere(lines_);
     if (orders_.trial == "refusals") trials_.refuseOnce(lines_);
     if (orders_.trial == "rounds") {
         for (const std::string& file : orders_.plays) round_.push_back(readPlay(file));
@@ -130,7 +129,7 @@ Performance::Result Performance::wander() {
 }
 
 bool Performance::isJudge() const {
-    return (orders_.hasty && !orders_.lies) || orders_.trial == "deeds";  // of servers that tell the truth
+    return orders_.trial == "slow" || (orders_.hasty && !orders_.lies);  // of servers that tell the truth
 }
 
 // From the first touch: what the play ticks holds afterwards too.

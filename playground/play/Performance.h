@@ -9,14 +9,13 @@ namespace play {
 
 struct Orders {
     std::vector<std::string> plays;  // their files; several only for the rounds
-    std::string trial;               // "cuts", "pauses", "anew", "rounds", "refusals", "frames", or none
+    std::string trial;               // "cuts", "pauses", "anew", "rounds", "refusals", "slow", "frames", or none
     std::string output;              // the paths of pictures and findings begin with it
     bool isNew = false;
     int acts = 0;  // of the random player
     unsigned seed = 0;
     bool lies = false;
     bool lag = false;
-    bool twice = false;
     bool hasty = false;
 };
 

@@ -79,6 +79,7 @@ void Phone::frame() {
     stopwatch_.endFrame(!wasLoading && !isDrawn_);
     findings_.readJournal();
     if (++frames_ % framesBetweenLooks == 0) findings_.noteWhatIsShown();
+    if (afterFrame) afterFrame();
     noteProgress();
 }
 

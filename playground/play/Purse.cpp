@@ -1,14 +1,12 @@
 #include "playground/play/Purse.h"
 
-#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UINumber.h"
-#include "UI/tips/ZVTipWindows.h"
 #include "engine/nodes/Director.h"
 #include "engine/nodes/Scene.h"
 #include "engine/platform/Clock.h"
-#include "tests/support/Shown.h"
+#include "playground/play/Screen.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -50,12 +48,6 @@ std::vector<long long> numbersIn(const std::string& text, const std::string& uni
         if (text.compare(at, unit.size(), unit) == 0) numbers.push_back(std::llround(number));
     }
     return numbers;
-}
-
-bool isQuestion(const Node* panel) {
-    const auto* tip = dynamic_cast<const ZVTipWindows*>(panel);
-    return tip &&
-           (tip->getContentType() == panel::ingotAlertTemplate || tip->getContentType() == panel::alertOKWndTemplate);
 }
 }  // namespace
 

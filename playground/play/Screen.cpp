@@ -1,10 +1,12 @@
 #include "playground/play/Screen.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/panels/ZVWindows.h"
 #include "UI/tabs/ZV_UITopNavBar.h"
+#include "UI/tips/ZVTipWindows.h"
 #include "core/Text.h"
 #include "engine/nodes/Director.h"
 #include "engine/nodes/Scene.h"
@@ -255,6 +257,12 @@ bool isCloseButton(const Shown& one) {
     if (dynamic_cast<const ZV_UITopNavBar*>(button->getParent()))
         return button->getTouchTag() == ZV_UITopNavBar::closeTouched;
     return dynamic_cast<const ZVWindows*>(button->getParent()) && button->getTouchTag() == ZVWindows::closeTouched;
+}
+
+bool isQuestion(const Node* panel) {
+    const auto* tip = dynamic_cast<const ZVTipWindows*>(panel);
+    return tip &&
+           (tip->getContentType() == panel::ingotAlertTemplate || tip->getContentType() == panel::alertOKWndTemplate);
 }
 
 Node* figureOf(Node* part) {

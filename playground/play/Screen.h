@@ -34,6 +34,7 @@ std::string panelName(int type);
 std::string classOf(const engine::Object* object);
 bool isWithin(const engine::Node* node, const engine::Node* ancestor);  // or the same
 bool isCloseButton(const Shown& one);
+bool isQuestion(const engine::Node* panel);  // the player's answer is awaited in the tip window
 engine::Node* figureOf(engine::Node* part);  // the walking figure that it is, or is a part of; or null
 // Places are written "@x,y", y up.
 std::string written(const engine::Point& place);

@@ -107,7 +107,6 @@ void Servers::forget() {
     isForNewPlayer_ = false;
 }
 
-// Before those who meddle already: what is lost doesn't come twice.
 void Servers::meddle(const server::Meddler& meddler) {
     if (!meddler_) return standIn_->meddle(meddler_ = meddler);
     meddler_ = [meddler, then = meddler_](server::Outgoing truth) {
@@ -126,13 +125,6 @@ void Servers::lag() {
     });
 }
 
-void Servers::repeatAnswers() {
-    meddle([this](const server::Outgoing& message) {
-        const std::lock_guard guard(lock_);
-        return std::vector(repeatable_.erase(message.message) + 1, message);
-    });
-}
-
 void Servers::loseAnswers() {
     losesQuestions_ = true;
     holdBackWhatIsNamed();
@@ -146,11 +138,8 @@ void Servers::holdBack(const std::string& message, double seconds) {
     holdBackWhatIsNamed();
 }
 
-bool Servers::holdBackDeeds(bool holds) {
-    holdBackWhatIsNamed();
-    const std::lock_guard guard(lock_);
-    holdsDeeds_ = holds;
-    return std::exchange(holdsDeed_, false);
+void Servers::slowDown(const std::string& question) {
+    standIn_->slowDown(question, slowSeconds);
 }
 
 bool Servers::stopHolding() {
@@ -197,15 +186,10 @@ json Servers::hear(const std::string& request, const json& fields) {
     const Zelvan::Exchange* exchange = exchangeOf(request);
     const bool isDeed = exchange && exchange->isDeed();
     if (isDeed && !exchange->takers.empty()) deeds_.insert(request);
-    if (fields.empty() || isDeed) repeatable_.insert(request);
     const bool isQuestion = exchange && exchange->kind == Zelvan::Exchange::question && !exchange->takers.empty();
+    if (isQuestion) questions_.insert(request);
     if (losesQuestions_ && isQuestion && fields.empty() && timesLost_[request]++ < 2) delays_[request] = never;
     if (nextDelay_ != 0 && (isQuestion || isDeed)) delays_[request] = std::exchange(nextDelay_, 0);
-    if (holdsDeeds_ && isDeed && timesHeld_[request] < 3) {
-        const int times = timesHeld_[request]++;
-        (times < 2 ? delays_[request] : nextDelay_) = times == 1 ? late : never;
-        holdsDeed_ = true;
-    }
     const auto refusal = refusals_.extract(request);
     if (refusal.empty()) return nullptr;
     refused_ = request;
@@ -215,6 +199,11 @@ json Servers::hear(const std::string& request, const json& fields) {
 std::set<std::string> Servers::takeDeeds() {
     const std::lock_guard guard(lock_);
     return std::exchange(deeds_, {});
+}
+
+std::set<std::string> Servers::takeQuestions() {
+    const std::lock_guard guard(lock_);
+    return std::exchange(questions_, {});
 }
 
 std::string Servers::takeRefused() {

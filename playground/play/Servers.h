@@ -15,7 +15,8 @@ namespace play {
 
 class Servers {
 public:
-    static constexpr double lagSeconds = 0.8, late = 12, never = std::numeric_limits<double>::infinity();
+    static constexpr double lagSeconds = 0.8, slowSeconds = 3, late = 12,
+                            never = std::numeric_limits<double>::infinity();
 
     Servers(const std::string& folder, Findings& findings);
     ~Servers();
@@ -37,15 +38,13 @@ public:
     // From now on.
     void lie(unsigned seed);
     void lag();                                        // every answer comes late
-    void repeatAnswers();                              // each comes twice
     void refuseOnce(const std::string& request = "");  // the next of that name; else each that has a refusal
     void loseAnswers();                                // the first two to each question that has no fields
     void holdBack(const std::string& message,
-                  double seconds);  // the next of that name; else the answer to the next request
-    // The first answer to each deed never comes, the second one late; behind the third what the game asks next is lost.
-    // Whether one was held back since the last call.
-    bool holdBackDeeds(bool holds);
-    bool stopHolding();  // whether something was held back since the last time
+                  double seconds);               // the next of that name; else the answer to the next request
+    bool stopHolding();                          // whether something was held back since the last time
+    void slowDown(const std::string& question);  // from now on it alone is answered late; "": none is
+    std::set<std::string> takeQuestions();       // that a panel has asked since
     void observe(server::Witness witness);
     std::set<std::string> takeDeeds();  // that a panel has asked for since
     std::string takeRefused();          // the last request that was refused since; empty when none was
@@ -63,16 +62,11 @@ private:
     std::mutex lock_;
     std::map<std::string, nlohmann::json> refusals_;  // by request; gone when given
     std::string refused_;
-    std::set<std::string> deeds_;
+    std::set<std::string> deeds_, questions_;
     bool isHolding_ = false, losesQuestions_ = false, hasHeld_ = false;
     std::map<std::string, int> timesLost_;  // by question
     std::map<std::string, double> delays_;  // by message
     double nextDelay_ = 0;
-    bool holdsDeeds_ = false, holdsDeed_ = false;
-    std::map<std::string, int> timesHeld_;  // by deed
-    // Requests heard since their last answer. Those that ask about one of several things are missing: only the order of
-    // the answers may tell what each is about.
-    std::set<std::string> repeatable_;
 };
 
 }  // namespace play

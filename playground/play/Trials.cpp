@@ -3,16 +3,20 @@
 #include "UI/Panels.h"
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVUIController.h"
+#include "UI/text/ZV_UITextSprite.h"
 #include "UI/tips/ZVTipTemplate.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/input/Input.h"
 #include "engine/nodes/Director.h"
 #include "engine/nodes/Scene.h"
+#include "engine/platform/Clock.h"
 #include "network/ZVNetwork.h"
+#include "protocol/Dispatch.h"
 
 #include <algorithm>
 #include <cstdio>
+#include <regex>
 
 extern "C" __attribute__((weak, visibility("default"))) std::size_t __sanitizer_get_current_allocated_bytes();
 
@@ -22,7 +26,7 @@ namespace play {
 
 namespace {
 constexpr double twoHeartbeats = 130;  // seconds, by which a lost connection is noticed
-constexpr double untilCachesAreEmpty = 11, untilHintIsGone = 4, untilItIsSent = 0.1;
+constexpr double untilCachesAreEmpty = 11, untilHintIsGone = 4, untilItIsSent = 0.1, untilAsked = 1;
 constexpr int rounds = 3, looksAtTown = 15;
 constexpr double mostGrowth = 1.05;
 const std::set<std::string> mayWait = {"tap", "see", "gone"};
@@ -49,10 +53,38 @@ std::set<const void*> whatIsSaid() {
             all.insert(one.node.get());
     return all;
 }
+
+// The floating hints, and the question in front. All numbers are alike, but for the 0 in place of what isn't known yet.
+std::set<std::string> whatHeReads() {
+    static const std::regex number("[0-9]*[1-9][0-9]*");
+    std::set<std::string> texts;
+    const auto read = [&](Node* box) {
+        for (const Shown& one : shownIn(box))
+            if (dynamic_cast<const ZV_UITextSprite*>(one.node.get()))
+                return void(texts.insert(std::regex_replace(one.text, number, "N")));  // the others are the same in all
+    };
+    for (Node* one : Director::getRunningScene()->getChildren())
+        if (dynamic_cast<const ZVTipTemplate*>(one)) read(one);
+    Node* panel = openController() ? openController()->getCurrentControl() : nullptr;
+    if (isQuestion(panel)) read(panel);
+    return texts;
+}
+
+// Past what he only looks at, to the next touch. A place doesn't say what has to be there.
+bool mayHurry(std::span<const Line> next) {
+    static const std::set<std::string> looks = {"see", "gone", "wait"};
+    const auto act = std::ranges::find_if(next, Actor::isAction);
+    return looks.contains(next.front().act) && act != next.end() && act->act == "tap" &&
+           act->rest.find('@') == std::string::npos;
+}
+
+bool isForOpenPanel(const std::string& question) {
+    const auto exchange = std::ranges::find(allExchanges, question, &Exchange::request);
+    return std::ranges::any_of(exchange->takers, [](const Target& taker) { return findPanel(taker.type); });
+}
 }  // namespace
 
-Trials::Trials(Phone& phone, Actor& actor, Findings& findings)
-    : phone_(phone), actor_(actor), findings_(findings), truth_(phone, actor, findings) {}
+Trials::Trials(Phone& phone, Actor& actor, Findings& findings) : phone_(phone), actor_(actor), findings_(findings) {}
 
 // The question is put before every action, in place of every picture, and at the end. False: it has stopped on the way.
 bool Trials::follow(Lines play, const std::function<bool()>& stopsHere) {
@@ -184,43 +216,71 @@ void Trials::leaveEverywhere(Lines play) {
     }
 }
 
-void Trials::insistEverywhere(Lines play) {
-    const auto goesThrough = [&] {
-        for (std::size_t i = 0; i < play.size(); ++i) {
-            line_ = &play[i];
-            const bool isAction = Actor::isAction(*line_);
-            if (isAction) actor_.arrive();
-            if (isAction && hasSession()) memory_.noteOnce();
-            phone_.servers().holdBackDeeds(isAction);
-            perform(*line_);
-            truth_.noteWay(*line_);
-            if (isAction) phone_.wait(untilItIsSent);
-            if (!phone_.servers().holdBackDeeds(false)) continue;
-            insist(play.first(i + 1));
-            return false;
-        }
-        return true;
-    };
-    bool hasInsisted = false;
-    try {
-        for (; !goesThrough(); beginAnew(true)) hasInsisted = true;
-    } catch (const Failure&) {
-        if (!hasInsisted) throw;  // else the phone may still know something that he has paid for
+// First on a quick line. Then the play begins anew for each question whose answer he has seen. Who is stopped there
+// though the line is quick again has only been in too much of a hurry.
+void Trials::slowDownEverywhere(Lines play) {
+    phone_.afterFrame = [this] { listen(); };
+    for (const auto& [question, lastLine] : questionsIn(play)) {
+        const std::string obstacle = hurry(question, true, play, lastLine);
+        if (!obstacle.empty() && hurry(question, false, play, lastLine).empty())
+            findings_.noteFault(question + " is slow, and he can't go on", obstacle);
     }
 }
 
-// At once, when the game has given the answer up or it has just come, and after that.
-void Trials::insist(Lines done) {
-    for (const double pause : {1., 10., 2., 2.}) {
-        phone_.wait(pause);
-        try {
-            repeat(done);
-        } catch (const Failure&) {
-            break;  // it was done
-        }
-        actor_.attempt(Line::of("tap 确定"));
+// What he reads on a quick line is new all the same when he reads it earlier, as a "用完" before the last use.
+void Trials::listen() {
+    if (Actor::isAction(*line_)) lastAction_ = line_;
+    for (const std::string& text : whatHeReads()) {
+        if (slow_.empty()) usualTexts_.try_emplace(text, lastAction_);
+        const auto usual = usualTexts_.find(text);
+        if (usual == usualTexts_.end() || lastAction_ < usual->second)
+            findings_.noteFault(slow_ + " is slow, and he reads: " + text, line_->origin + " " + line_->text());
     }
-    truth_.check();
+}
+
+// Those that an open panel waits for, each with the last line that asks it.
+std::map<std::string, std::size_t> Trials::questionsIn(Lines play) {
+    std::map<std::string, std::size_t> questions;
+    for (std::size_t i = 0; i < play.size(); ++i) {
+        line_ = &play[i];
+        if (Actor::isAction(*line_)) actor_.arrive();
+        if (Actor::isAction(*line_) && hasSession()) memory_.noteOnce();
+        perform(*line_);
+        for (const std::string& question : phone_.servers().takeQuestions())
+            if (isForOpenPanel(question)) questions[question] = i;
+    }
+    return questions;
+}
+
+// He doesn't wait for the answers to this question, and stops when he has gone on after the last. Gives what stops him
+// before, or "".
+std::string Trials::hurry(const std::string& question, bool isSlow, Lines play, std::size_t lastLine) {
+    closeAllPanels();
+    phone_.wait(untilHintIsGone);
+    phone_.servers().slowDown(slow_ = "");
+    beginAnew(true);
+    if (isSlow) slow_ = question;
+    long long answered = 0;
+    const auto isUnderWay = [&] {
+        if (phone_.servers().takeQuestions().contains(question))
+            answered = Clock::microseconds() + static_cast<long long>(Servers::slowSeconds * 1e6);
+        return Clock::microseconds() < answered;
+    };
+    try {
+        for (std::size_t i = 0; i < play.size(); ++i) {
+            line_ = &play[i];
+            if (Actor::isAction(*line_)) actor_.arrive();
+            if (phone_.isStarted()) phone_.servers().slowDown(slow_);
+            if (phone_.isStarted() && mayHurry(play.subspan(i)) && phone_.waitUntil(isUnderWay, untilAsked)) continue;
+            const bool isLast = i > lastLine && !isUnderWay();
+            perform(*line_);
+            if (isLast && !isUnderWay()) break;
+        }
+    } catch (const Failure& failure) {
+        phone_.touch(Input::cancelled, {});
+        return line_->origin + " " + line_->text() + ": " + failure.what();
+    }
+    return "";
 }
 
 void Trials::loseAnswers(Lines play) {

@@ -3,7 +3,6 @@
 
 #include "playground/play/Actor.h"
 #include "playground/play/PhoneMemory.h"
-#include "playground/play/Truth.h"
 
 namespace play {
 
@@ -23,8 +22,8 @@ public:
     void refuseOnce(Lines play);
     // Some first answers never arrive. The game must ask again; what he has touched himself the player touches again.
     void loseAnswers(Lines play);
-    // The answers to deeds come late or never. The player does them again, and pays only what was named.
-    void insistEverywhere(Lines play);
+    // The answers to one question after the other come late. The player reads nothing that he doesn't read otherwise.
+    void slowDownEverywhere(Lines play);
     // The player leaves right after each deed, before the answer comes.
     void leaveEverywhere(Lines play);
     // All plays three times in this process: the third round must leave no more behind than the others.
@@ -41,7 +40,9 @@ private:
 
     bool follow(Lines play, const std::function<bool()>& stopsHere);
     void perform(const Line& line);
-    void insist(Lines done);
+    std::map<std::string, std::size_t> questionsIn(Lines play);
+    std::string hurry(const std::string& question, bool isSlow, Lines play, std::size_t lastLine);
+    void listen();
     bool leavesDeed();
     bool interrupts(const std::string& how);
     bool wasRefused();  // since the last question
@@ -57,10 +58,12 @@ private:
     Actor& actor_;
     Findings& findings_;
     PhoneMemory memory_;
-    Truth truth_;
     const Line* line_ = nullptr;
     std::set<std::string> known_;  // panels and scenes
     int playsLeft_ = 0;
+    std::string slow_;                               // the question that is
+    std::map<std::string, const Line*> usualTexts_;  // that he reads when none is, with the action that led to them
+    const Line* lastAction_ = nullptr;
 };
 
 }  // namespace play

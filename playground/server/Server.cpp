@@ -44,11 +44,15 @@ bool Server::answer(Call& call) {
         complain(call.name + " has no answer");
         return false;
     }
-    work(call, [&](Call&) {
-        if (!refusal.is_null()) return call.reply(refusal);
-        (*known)(call);
-        book.follow(call, call.name);
-    });
+    const Answer answer = [=, this](Call& asked) {
+        if (!refusal.is_null()) return asked.reply(refusal);
+        (*known)(asked);
+        book.follow(asked, asked.name);
+    };
+    if (call.name == slowRequest)
+        call.later(slowness, answer);
+    else
+        work(call, answer);
     return true;
 }
 

@@ -45,6 +45,8 @@ public:
     Meddler meddler;
     Doorkeeper doorkeeper;
     Witness witness;
+    std::string slowRequest;  // is answered some seconds later, with what holds then
+    double slowness = 0;
     std::function<void(Line, const std::string& message)> deliver;
 
 private:

@@ -146,6 +146,12 @@ void StandIn::observe(Witness witness) {
     server_->witness = std::move(witness);
 }
 
+void StandIn::slowDown(const std::string& request, double seconds) {
+    const std::lock_guard lock(server_->lock);
+    server_->slowRequest = request;
+    server_->slowness = seconds;
+}
+
 void StandIn::stepClockTo(double secondsSince1970) {
     const std::lock_guard lock(server_->lock);
     server_->clock.step(0);

@@ -50,6 +50,7 @@ public:
     void meddle(server::Meddler meddler);  // every message of the gateways passes through it
     void keepDoor(server::Doorkeeper doorkeeper);
     void observe(server::Witness witness);
+    void slowDown(const std::string& request, double seconds);  // from now on this one alone; "": none
     // From the first step on, the servers' time passes only by steps.
     void stepClockTo(double secondsSince1970);
     void save();  // the players, at once

@@ -3,6 +3,7 @@
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/tips/ZVTipTemplate.h"
@@ -56,20 +57,17 @@ private:
     Answer Question::*answer_;
 };
 
-// The touched control rests instead while an answer is out that may change the price.
+// A deed is out whose answer may change the price.
 bool mustWait() {
-    if (!ZVButton::acting() || !isDeedOut()) return false;
-    ZVButton::awaitDeed();
+    const ZVButton* control = ZVButton::acting();
+    if (!control || !isDeedOut(control)) return false;
+    ZVButton::putOffWhile([control] { return isDeedOut(control); });
     return true;
 }
 
 void ask(int type, const Wording& wording, const std::string& tag, std::shared_ptr<Question> question) {
-    // What the player wants to do goes when an old answer comes: a deed was done that may have changed its price. What
-    // the game tells him by itself stays.
-    const bool isWish = ZVButton::acting() || !tag.empty();
-    const std::function<std::string()> now = [isWish, words = wording.now, first = wording.first,
-                                              before = oldAnswers()] {
-        return isWish && before != oldAnswers() ? "" : words ? words() : first;
+    const std::function<std::string()> now = [words = wording.now, first = wording.first] {
+        return words ? words() : first;
     };
     openTip(type, record({{"msg", box(wording.first)},
                           {"wording", box(now)},
@@ -104,8 +102,20 @@ int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const
     return code;
 }
 
+bool awaits(const Node* part, int reply) {
+    ZVContentPlaneBase* window = windowAround(part);
+    if (!window || window->hasHeard(reply)) return false;
+    if (!isComing(window, reply)) askAnew(window);  // it has asked in vain
+    if (!isComing(window, reply)) return false;     // it never asks for that
+    ZVButton::putOffWhile([window = Weak(window), reply] {
+        const Ref<ZVContentPlaneBase> held = window.lock();
+        return held && !held->hasHeard(reply) && isComing(held.get(), reply);
+    });
+    return true;
+}
+
 void askOk(const Wording& question, Answer ok, Answer cancel, bool cancelIfGone) {
-    if (mustWait()) return;
+    if (question.now && mustWait()) return;  // what always reads the same names nothing that a deed changes
     ask(panel::alertOKWndTemplate, question, "",
         std::make_shared<Question>(std::move(ok), std::move(cancel), cancelIfGone));
 }
@@ -117,15 +127,12 @@ std::string spendSetting(const std::string& tag) {
 void askSpend(const Wording& question, const std::string& tag, Answer ok, Answer cancel) {
     const auto* open = openPanel<ZVTipWindows>(panel::tipWindows);
     if (open && open->getContentType() == panel::ingotAlertTemplate) return;
-    // The price is an old one, or the touch is long past: who has ticked that he isn't to be asked would pay at once.
-    const bool isOutdated = asked() && (isDeedOut() || isAskedAnew());
-    if (mustWait() || isOutdated || question.first.empty()) return;
+    if (mustWait() || namesOldPrice() || question.first.empty()) return;
     if (ok && UserDefaults::getBool(spendSetting(tag))) return ok();
     ask(panel::ingotAlertTemplate, question, tag, std::make_shared<Question>(std::move(ok), std::move(cancel), false));
 }
 
 void openTip(int type, Dictionary* data, const Point* world) {
-    if (isTouchPast()) return;  // the one that is open stays
     // A copy, since the place is no part of what the data tell of.
     const auto own = data ? Ref<Dictionary>::adopt(data->copy()) : make<Dictionary>();
     if (world) {

@@ -31,10 +31,15 @@ struct ResultText {
 };
 int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const char* key = "result");
 
+// What a touch needs the server to have told, a price or how often it may be done, it names before all else:
+//     if (awaits(this, reply::agate::agate_list)) return;
+// True until the window in which this stands has heard that reply. The touched control rests as long, no other does,
+// and goes on by itself when the reply comes soon.
+bool awaits(const Node* part, int reply);
+
 // What a question says. Where that may change while it is open, as a price does, it is a function: the question then
 // says what holds now, and goes (as if cancelled) when there is nothing left to ask: "", or the owner is gone.
 //     askSpend({this, [this] { return formatText("是否花费%d元宝进行聚宝", price_); }}, "ZV_UIAgate", …);
-// Any question about what the player wants to do also goes when an old answer comes (protocol/Requests.h).
 struct Wording {
     Wording(const char* fixed) : Wording(std::string(fixed)) {}
     Wording(std::string fixed) : first(std::move(fixed)) {}

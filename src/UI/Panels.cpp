@@ -20,6 +20,11 @@ ZVContentPlaneBase* findPanel(int type) {
     return controller ? controller->getOpenUIDialog(type) : nullptr;
 }
 
+ZVContentPlaneBase* windowAround(const Node* part) {
+    const ZVUIController* controller = openController();
+    return controller ? controller->panelAround(part) : nullptr;
+}
+
 ZVContentPlaneBase* pushPanel(int type, ZV_DLG_INFO* info) {
     ZVUIController* controller = ZVUIController::_instance();
     const int before = controller->getPanelCount();

@@ -39,6 +39,7 @@ template <class T>
 T* pushPanel(int type, ZV_DLG_INFO* info = nullptr) {
     return dynamic_cast<T*>(detail::asObject(pushPanel(type, info)));
 }
+ZVContentPlaneBase* windowAround(const Node* part);  // the open one in which it stands, or null
 // Nothing happens when none is open.
 void closePanel();  // the current one
 void closePanel(int type);

@@ -42,18 +42,20 @@ void tellNoRoom() {
 }
 }  // namespace
 
+void askAnew(ZVContentPlaneBase* window) {
+    window->forgetHeard();
+    if (auto* asking = dynamic_cast<AsksServer*>(window))
+        asking->askServer();
+    else
+        window->appearDidFinish();
+}
+
 void askServerAgain() {
     if (auto* scene = dynamic_cast<AsksServer*>(world()->getCurrentScene())) scene->askServer();
     const Ref<ZVUIController> controller(openController());
     if (!controller) return;
-    for (Node* child : controller->getChildren()) {
-        auto* panel = dynamic_cast<ZVContentPlaneBase*>(child);
-        if (!panel) continue;
-        if (auto* asking = dynamic_cast<AsksServer*>(panel))
-            asking->askServer();
-        else
-            panel->appearDidFinish();
-    }
+    for (Node* child : controller->getChildren())
+        if (auto* panel = dynamic_cast<ZVContentPlaneBase*>(child)) askAnew(panel);
 }
 
 void registerToolkitPanels() {

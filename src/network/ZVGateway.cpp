@@ -92,14 +92,6 @@ struct ZVGateway::Link : Object {
         return false;
     }
 
-    // The same as the answer right before it, though nothing is left to be answered. After other news it counts: a
-    // player who has left the town comes back.
-    bool isSecondAnswer(std::string_view message, bool isAnswer) {
-        if (!isAnswer && message == lastAnswer) return true;
-        lastAnswer = isAnswer ? message : "";
-        return false;
-    }
-
     PacketLayout::Results results() {
         return [this](const std::string& field) {
             const Description* result = descriptions.result(field);
@@ -114,7 +106,6 @@ struct ZVGateway::Link : Object {
     FrameCutter received;
     std::string host;  // of the last connection that stood
     std::string gamePort;
-    std::string lastAnswer;  // empty when other news came after it
     std::string lastFrame;
     long long lastRepeat = Clock::seconds();
     int facesSeen = 0;
@@ -175,7 +166,6 @@ void ZVGateway::giveSessionUp() {
 void ZVGateway::socketDidConnectToHost(ZVAsyncSocket* socket, const char* host, int) {
     link_->host = host;
     link_->attempts = 0;
-    link_->lastAnswer.clear();
     link_->lastFrame.clear();  // what was lost may be sent again at once
     link_->lastRepeat = 0;
     link_->connection = ++connectionsMade;
@@ -216,7 +206,6 @@ void ZVGateway::socketDidDisconnect(ZVAsyncSocket*) {
 
 void ZVGateway::socketDidReadData(ZVAsyncSocket*, const void* data, unsigned length) {
     FrameCutter& received = link_->received;
-    beginPortion();
     received.add({static_cast<const char*>(data), length});
     for (std::string_view message; !(message = received.first()).empty(); received.dropFirst()) {
         // The message stays here meanwhile, so that a handler that disconnects ends the session.
@@ -250,8 +239,6 @@ void ZVGateway::processReply(std::string_view message) {
     if (message.empty()) return;
     const unsigned module = static_cast<unsigned char>(message[0]), action = static_cast<unsigned char>(message[1]);
     const std::string_view body = message.substr(2);
-    if (link_->isSecondAnswer(message, isToAnswer(module, action)))
-        return log("reply %u/%u came twice: dropped", module, action);
     processData(body.data(), static_cast<unsigned>(body.size()), module, action);
 }
 

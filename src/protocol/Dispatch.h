@@ -10,10 +10,6 @@ namespace Zelvan {
 // Main thread. A pair of ids without a handler does nothing.
 void dispatchReply(unsigned module, unsigned action, Dictionary* reply);
 
-// Whether something of these ids was asked before this portion of the server's messages came.
-bool isToAnswer(unsigned module, unsigned action);
-void beginPortion();
-
 // A request that has a reply of its name, which has the same ids.
 struct Exchange {
     const char* request;  // "agate.agate_use"

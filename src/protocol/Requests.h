@@ -1,22 +1,23 @@
-// Asking the server. The senders of all modules (protocol/Module_*.h) end here.
+// Asking the server. The senders of all modules (protocol/Module_*.h) end here; the message files say which windows
+// take the answers (src/protocol/README.md).
 //
-// An answer may come late, twice or never. So what pays, spends, gives away, chooses, signs up or starts something is a
-// deed: its message file says so (src/protocol/README.md), and then, wherever it is sent from, while its answer is out
-//   - it is not sent again, and the control that was touched for it rests;
-//   - no touch opens a question (UI/Hints.h), since the answer may change its price;
-//   - the panel that takes the answer lives on, though it may have closed: it tells how the deed went.
-// A deed is over when the game also knows what it has asked because of the answer. A new connection ends every wait,
-// and so do ten seconds; an answer that comes later is still told.
+// The server answers in turn, but late on a slow line, and now and then not at all. Every wait ends with its answer,
+// with the connection, or after ten seconds.
 //
-// What only asks is asked twice more when ten seconds have brought nothing, or twice as long as the last answer took;
-// again and again while a panel has never heard the answer, and not for a touch that no open panel waits for.
-// After a deed or move without an answer all open panels ask anew for what they show, and so they do after an old
-// answer: one to a deed that was given up, or done again since. Its price may be an old one too, and open questions go.
-// They also do when a deed was refused that no answer had set off: perhaps what they show no longer holds.
-// What a panel or a touch has asked for before a deed or a move in a panel, but hears only behind the answer to that,
-// is asked for anew: it may be what held before.
-// Not every answer says what it is about. When a question gets none, but another of its name did, they may have taken
-// each other's: panels ask anew then too, and don't show one that comes so late.
+// What pays, spends, gives away, chooses, signs up or starts something is a deed: its message file says so. While its
+// answer is out it is not sent again, and the control that was touched for it rests. The panel that takes the answer
+// lives on, though it may have closed, and tells how the deed went. It is over when the game also knows what it has
+// asked because of the answer: until then no touch in that window opens a question, since its price may change.
+//
+// So a deed with a price takes three steps:
+//     void ZV_UIAgate::event_buy(Bowl bowl) {
+//         if (awaits(this, reply::agate::agate_list)) return;            // the answer that tells the price: UI/Hints.h
+//         askSpend({this, [=, this] { return questionOf(bowl); }}, "ZV_UIAgate",
+//                  [bowl] { Module_Agate::_instance()->sendAgate_use(box<unsigned char>(bowl)); });
+//     }
+//
+// What became of a deed without an answer nobody knows: the windows that would have taken it ask anew for what they
+// show (askAnew, UI/panels/AsksServer.h). They also do when it was refused, since what they show may no longer hold.
 #pragma once
 
 #include "core/Names.h"
@@ -26,6 +27,7 @@
 
 namespace engine {
 class Dictionary;
+class Node;
 class Object;
 }  // namespace engine
 
@@ -40,6 +42,9 @@ struct Field {
 
 // True when the frame went out. A request with a missing field is not sent: the server would misread it.
 bool sendRequest(const char* module, const char* action, std::initializer_list<Field> fields);
+// To the request sent last: what its answer will not tell and its handler wants to know again.
+void noteWithRequest(const char* name, Object* value);
+void awaitNobody();  // the game repeats the request sent last by itself: no touch waits for its answer
 
 // While a reply is handled: the fields of the request that it answers, also when several were under way. Null when the
 // server says it unasked.
@@ -47,28 +52,19 @@ Dictionary* asked();
 // Whether it is about this one, by a field of the request: the player may look at another one by now. What the server
 // says unasked is about any.
 bool isAbout(const char* field, int id);
-// Whether a touch has asked for it, but no answer came in time, no panel was held up, and the player has touched
-// another control since: no window, tip or question opens for it any more.
-bool isTouchPast();
-bool isAskedAnew();  // or the game has asked for it by itself, because of a deed
-// Adds to the request sent last what its answer will not tell and its handler wants to know again.
-void noteWithRequest(const char* name, Object* value);
-// The request sent last is no deed this time: the game repeats it by itself, and nobody waits for its answer. Only for
-// one that has an answer.
-void awaitNobody();
 
 bool isOut(const char* request);                             // "farm.harvest" waits for its answer
 bool isOut(const char* request, const char* field, int id);  // one that is about this one
-bool isUntold(const char* question);                         // it is out, and no equal one has been answered since
-bool isOutWith(const Object* noted);                         // whether a request that was sent with this object waits
-bool isDeedOut();
-int oldAnswers();  // how many have come that may name an old price
-// Whether something that the panel has asked for has never come, or may have changed by a deed without an answer: its
-// controls rest until it knows what to show.
-bool isUnsure(const ZVContentPlaneBase* panel);
-void askForWhatIsMissing();  // in every frame
-// The panel of this type that asked for what is being answered, when it has closed meanwhile; or null.
-ZVContentPlaneBase* closedAsker(int type);
+bool isOutWith(const Object* noted);                         // one with which this object was noted
+// A deed whose answer goes to the window in which this stands; outside of windows, one that none takes.
+bool isDeedOut(const Node* part);
+
+// For the toolkit.
+inline constexpr int anyReply = -1;
+bool isComing(const ZVContentPlaneBase* window, int reply = anyReply);  // an answer that it takes under this tag
+bool namesOldPrice();                       // what is handled: a deed was done since it was asked for
+ZVContentPlaneBase* closedAsker(int type);  // the panel of this type that asked for what is handled and has closed
+void askForWhatIsMissing();                 // in every frame
 
 // Where they go instead of to the gateway, in tests. Null: to the gateway. Either forgets what was asked.
 using RequestRoute = bool (*)(const std::string& module, const std::string& action, Dictionary& fields);

@@ -14,6 +14,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <map>
 #include <random>
 
@@ -33,9 +34,11 @@ struct RuneShop : ZVContentPlaneBase {
 };
 }  // namespace
 
-// One answer in each visit comes twelve seconds late, or never.
+// One answer in each visit never comes, or twelve seconds late, and the later ones behind it. Every second visit the
+// server is slow with its prices alone, and others overtake them.
 TEST(BadLine, EachPriceThatIsPaidWasNamed) {
     for (unsigned seed = 0; seed < 60; ++seed) {
+        const bool isSlow = seed % 2 == 1;
         std::mt19937 dice(seed);
         const auto happens = [&](unsigned percent) { return dice() % 100 < percent; };
         TestTown town;
@@ -54,10 +57,15 @@ TEST(BadLine, EachPriceThatIsPaidWasNamed) {
                 } else if (request != "rune.rune_list") {
                     continue;
                 }
+                if (isSlow) {
+                    answers.insert({time + (request == "rune.rune_list" ? 3 : 0.1f), {request, price}});
+                    continue;
+                }
                 const bool fails = !hasFailed && happens(20);
                 hasFailed |= fails;
                 if (fails && happens(40)) continue;
-                answers.insert({time + (fails ? 12 : 0.1f), {request, price}});
+                const float inTurn = answers.empty() ? 0 : answers.rbegin()->first;
+                answers.insert({std::max(inTurn, time + (fails ? 12 : 0.1f)), {request, price}});
             }
             for (; !answers.empty() && answers.begin()->first <= time; answers.erase(answers.begin()))
                 town.reply(answers.begin()->second.first, {{"ingot", answers.begin()->second.second}});

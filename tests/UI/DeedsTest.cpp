@@ -41,6 +41,7 @@ struct Shop : ZVContentPlaneBase {
         const auto use = [] { Module_Rune::_instance()->sendRune_use(); };
         if (tag == useTouched) return use();
         if (tag == priceTouched) return void(Module_Rune::_instance()->sendBatch_rune_list());
+        if (awaits(this, reply::rune::rune_list)) return;
         askSpend({this, [this] { return price ? formatText("花费%d元宝?", price) : ""; }}, "runes", use);
     }
     void asyncProcessData(Dictionary* reply, int tag) override {
@@ -104,9 +105,8 @@ TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     Module_Rune::_instance()->sendRune_use();  // as a timer does
     town.wait(11);
     EXPECT_EQ(town.sent(), (Texts{"rune.rune_use", "rune.rune_list"})) << "the next one may cost more";
-    for (const float button : {300, 600}) poke(button);
+    poke(600);
     EXPECT_EQ(town.question(), "") << "until that is known";
-    EXPECT_EQ(uses(), 0);
     town.reply("rune.rune_list");
     town.wait(1);
     town.tap("使用");
@@ -114,12 +114,11 @@ TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     poke(600);
     EXPECT_EQ(town.question(), "") << "this may be the first one's answer, and its price an old one";
     awaitNoQuestion();
-    EXPECT_FALSE(isDeedOut()) << "what else the answer has set off holds nothing up";
+    EXPECT_FALSE(isDeedOut(shop)) << "what else the answer has set off holds nothing up";
     town.wait(1);
     town.tap("使用");
     town.reply("rune.rune_use");
     EXPECT_EQ(uses(), 2);
-    EXPECT_FALSE(isUnsure(shop)) << "this answer can only be the last one's";
 
     const auto setAuto = [](int type) {
         Module_Rune::_instance()->sendSet_auto_rune(box<unsigned char>(3), box(type));
@@ -144,26 +143,6 @@ TEST_F(Deeds, ARefusalThatNamesNoSubjectIsThatOfTheLastOne) {
     write(2);
     town.reply("friend.send_message_to_friend", {{"result", 1}});
     EXPECT_FALSE(isOut("friend.send_message_to_friend"));
-}
-
-TEST_F(Deeds, AQuestionWithoutAnswerLeavesTheNextAnswerToTheNextOne) {
-    const auto ask = [](int type) {
-        Module_Rune::_instance()->sendAuto_rune_info();
-        noteWithRequest("type", box(type));
-        Module_Rune::_instance()->sendRune_list();
-    };
-    ask(1);
-    for (int list = 0; list < 2; ++list) town.reply("rune.rune_list");
-    town.wait(2);
-    ask(2);
-    town.reply("rune.auto_rune_info");
-    EXPECT_EQ(shop->autoType, 2);
-
-    ask(3);
-    town.wait(32);  // the game has given it up
-    ask(4);
-    town.reply("rune.auto_rune_info");
-    EXPECT_EQ(shop->autoType, 4);
 }
 
 TEST_F(Deeds, APriceThatWasAskedForBeforeThemIsNoLongerOffered) {
@@ -217,36 +196,21 @@ TEST_F(Deeds, WhatIsDoneBehindAnotherTabIsTold) {
     EXPECT_EQ(town.hint(), "召唤成功");
 }
 
-TEST_F(Deeds, ControlsRestUntilTheirPanelKnowsWhatItShows) {
+TEST_F(Deeds, ATouchWaitsForTheAnswerThatItNeedsAndForNoOther) {
+    poke(600);
+    EXPECT_EQ(town.question(), "") << "nobody knows the price";
     poke(300);
-    town.wait(11);
-    poke(300);
-    EXPECT_EQ(town.sent(), Texts{"rune.rune_list"}) << "who has heard nothing asks again";
+    EXPECT_EQ(uses(), 1) << "what needs none goes on";
+    town.reply("rune.rune_use");
+    town.wait(40);
+    town.sent();
+    poke(600);
+    EXPECT_EQ(town.sent(), Texts{"rune.rune_list"}) << "what was asked for in vain is asked for again";
+    Module_Rune::_instance()->sendBatch_rune_list();
     town.reply("rune.rune_list");
     town.wait(1);
-    poke(300);
-    EXPECT_EQ(uses(), 1);
-    for (const char* answer : {"rune.rune_use", "rune.rune_list"}) town.reply(answer);
-    town.sent();
-
-    Module_Rune::_instance()->sendBatch_rune_list();
-    town.wait(21);
-    poke(300);
-    EXPECT_EQ(town.sent(),
-              (Texts{"rune.batch_rune_list", "rune.batch_rune_list", "rune.batch_rune_list", "rune.rune_use"}))
-        << "one missing answer is asked for until it comes, but holds up no panel that has heard others";
-}
-
-TEST_F(Deeds, ASlowLineIsGivenTimeBeforeTheGameAsksAgain) {
-    town.tap("使用");
-    town.wait(11);
-    awaitNoQuestion();
-    town.reply("rune.rune_use");
-    EXPECT_EQ(town.sent().back(), "rune.rune_list");
-    town.wait(20);
-    EXPECT_EQ(town.sent(), Texts()) << "its answer would come twice";
-    town.wait(3);
-    EXPECT_EQ(town.sent().back(), "rune.rune_list");
+    poke(600);
+    EXPECT_EQ(town.question(), "花费10元宝?");
 }
 
 TEST_F(Deeds, EqualQuestionsKeepTheirOrderWhenTheyAreAskedAnew) {
@@ -257,95 +221,6 @@ TEST_F(Deeds, EqualQuestionsKeepTheirOrderWhenTheyAreAskedAnew) {
     for (town.sent(); town.sent().empty();) town.wait(0.01f);
     town.reply("friend.get_friend_list");
     EXPECT_EQ(chat->groups, std::vector{12}) << "the first answer comes at once";
-}
-
-TEST_F(Deeds, WhatWasAskedTwiceIsToldByOneAnswer) {
-    for (int i = 0; i < 2; ++i) Module_Rune::_instance()->sendBatch_rune_list();
-    town.reply("rune.batch_rune_list");
-    EXPECT_FALSE(isUntold("rune.batch_rune_list"));
-
-    for (int i = 0; i < 2; ++i) {
-        Module_Rune::_instance()->sendBatch_rune_list();
-        if (i == 0) Module_Rune::_instance()->sendRune_use();
-    }
-    town.reply("rune.batch_rune_list");
-    EXPECT_TRUE(isUntold("rune.batch_rune_list")) << "it tells what held before the deed";
-}
-
-TEST_F(Deeds, WhatATouchHasAskedForOpensNothingWhenThePlayerHasGoneOn) {
-    town.reply("rune.rune_list");
-    shop->price = 0;
-    const struct {
-        bool goesOn, opens;
-    } cases[] = {{true, true}, {false, true}, {true, false}};  // first the shop waits
-    for (const auto& [goesOn, opens] : cases) {
-        town.tap("询价");
-        town.wait(11);
-        if (goesOn) town.tap("批量");
-        town.reply("rune.batch_rune_list");
-        EXPECT_EQ(town.question() == "花费100元宝?", opens);
-        if (opens) town.tap("取消");
-    }
-}
-
-TEST_F(Deeds, WhatTheGameAsksByItselfIsAskedTwiceMore) {
-    awaitNoQuestion();
-    Module_Player::_instance()->sendGet_game_assistant_info();
-    town.wait(60);
-    EXPECT_EQ(town.sent(), Texts(3, "player.get_game_assistant_info"));
-}
-
-TEST_F(Deeds, WhatWasAskedBeforeADeedAndToldBehindItIsAskedForAnew) {
-    Module_Rune::_instance()->sendBatch_rune_list();
-    Module_Rune::_instance()->sendRune_use();
-    town.reply("rune.rune_use");
-    town.sent();
-    for (const Texts& sent : {Texts{"rune.batch_rune_list"}, Texts()}) {
-        town.reply("rune.batch_rune_list");
-        EXPECT_EQ(town.sent(), sent);
-    }
-    EXPECT_EQ(town.question(), "") << "nobody waits for it any more";
-}
-
-TEST_F(Deeds, AFirstAnswerBehindTheSecondAndADeedIsNotShown) {
-    town.wait(11);
-    town.reply("rune.rune_list");
-    Module_Rune::_instance()->sendRune_use();
-    for (const char* answer : {"rune.rune_use", "rune.rune_list"}) town.reply(answer);
-    town.sent();
-    town.reply("rune.rune_list");
-    EXPECT_EQ(town.sent(), Texts{"rune.rune_list"}) << "its price is the one before the deed";
-}
-
-TEST_F(Deeds, AGiftThatWasTakenIsNotOfferedAgain) {
-    const char* gifts = "nimbus.notify_get";
-    town.reply("rune.rune_list");
-    Module_Nimbus::_instance()->sendNotify_get();
-    town.wait(11);
-    town.reply(gifts);
-    Module_Rune::_instance()->sendRune_use();
-    town.reply("rune.rune_use");
-    town.sent();
-    town.reply(gifts);
-    EXPECT_EQ(town.sent(), Texts{gifts}) << "no panel takes it, but the strip would show it";
-}
-
-TEST_F(Deeds, ALateAnswerThatMayBeAboutAnotherOneIsAskedForAnew) {
-    const auto tell = [this] { town.reply("friend.get_friend_list"); };
-    town.reply("rune.rune_list");
-    registerPanel<Friends>(panel::chat);
-    auto* chat = town.open<Friends>();
-    for (const int group : {12, 13}) Module_Friend::_instance()->sendGet_friend_list(box<unsigned char>(group));
-    tell();  // about the second one: the first answer is late
-    town.sent();
-    town.wait(11);
-    EXPECT_EQ(std::ranges::count(town.sent(), "rune.rune_list"), 1) << "panels ask anew for what they show";
-    tell();
-    town.sent();
-    chat->groups.clear();
-    tell();
-    EXPECT_TRUE(chat->groups.empty());
-    EXPECT_EQ(std::ranges::count(town.sent(), "friend.get_friend_list group=13"), 1);
 }
 
 TEST_F(Deeds, NewsAreTakenThoughADeedHasOvertakenAQuestionOfTheirName) {
@@ -377,14 +252,4 @@ TEST_F(Deeds, AnOpenQuestionSaysWhatHoldsNow) {
     shop->price = 0;
     town.wait(1);
     EXPECT_EQ(town.question(), "") << "there is nothing left to pay for";
-
-    town.tap("使用");
-    town.wait(11);
-    awaitNoQuestion();
-    shop->price = 10;
-    town.tap("批量");
-    EXPECT_EQ(town.question(), "花费10元宝?");
-    town.reply("rune.rune_use");
-    town.wait(0.1f);
-    EXPECT_EQ(town.question(), "") << "the server has done something after all, and may ask for more now";
 }

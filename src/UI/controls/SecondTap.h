@@ -2,10 +2,8 @@
 #pragma once
 
 namespace engine {
-class Node;
 class Touch;
-struct Rect;
-}  // namespace engine
+}
 
 namespace Zelvan {
 
@@ -15,11 +13,10 @@ void swallowSecondTap();
 // Every button does, and keeps the number of the tap. One that knows double taps wants the second too: the first may
 // have closed a tip on its way.
 unsigned rememberTap(const engine::Touch* touch, bool wantsSecond);
-// Every button that is seen says so in every frame, and where on the screen it is.
-void noteShown(const engine::Node* button, const engine::Rect& place);
 // The present tap follows another one at the same place, which was not for the button whose last one had this number:
-// it has come under the finger meanwhile, and nobody has read it.
-bool isStrayTap(unsigned lastOfButton, const engine::Node* button = nullptr);
+// it has come under the finger meanwhile, and nobody has read it. Some buttons come long after the tap, so it matters
+// for how many microseconds they have been seen.
+bool isStrayTap(unsigned lastOfButton, long long seenFor = 1'000'000);
 void forgetTaps();  // for the player of a test or a play, who reads what he taps
 
 }  // namespace Zelvan

@@ -6,13 +6,11 @@
 #include "UI/controls/WaitingSign.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/widgets/SheetFrame.h"
-#include "engine/drawing/Draw.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/platform/Audio.h"
 #include "engine/platform/Clock.h"
 #include "engine/text/Label.h"
-#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <utility>
@@ -23,11 +21,14 @@ namespace {
 constexpr float doubleTapSeconds = 0.3f, longTouchSeconds = 0.5f, restSeconds = 0.1f;
 constexpr float farStep = 6, scrolled = 20;  // on a screen of the design's height
 constexpr char tapSound[] = "按钮音效.mp3";
-constexpr long long longestRest = 10'000'000;  // microseconds
+constexpr long long longestRest = 10'000'000, unseen = 200'000;  // microseconds
 enum LookTag { normalTag = 1, selectedTag = 2 };
 
-ZVButton* actor = nullptr;
-int actCount = 0;
+struct Act {
+    ZVButton* control = nullptr;
+    std::function<void()> work;
+} now;
+int acts = 0;  // of the player
 
 // A finger trembles by more points on a finer screen.
 bool isFar(const Point& way, float limit) {
@@ -167,29 +168,39 @@ WeakSelector ZVButton::receiverOf(Event event) const {
 }
 
 void ZVButton::report(Event event, WeakSelector::Event call) {
-    act([&] { receiverOf(event).tell(call, data_[event].get(), touchTag_); });
+    act([=, this, data = data_[event]] { receiverOf(event).tell(call, data.get(), touchTag_); });
 }
 
 // Resting
 
 ZVButton* ZVButton::acting() {
-    return actor;
-}
-
-int ZVButton::acts() {
-    return actCount;
+    return now.control;
 }
 
 void ZVButton::act(const std::function<void()>& work) {
-    ++actCount;
     const Ref<ZVButton> self(this);
-    ZVButton* const before = std::exchange(actor, this);
+    const Act before = std::exchange(now, {this, work});
+    if (!before.control) act_ = ++acts;
     work();
-    actor = before;
+    now = before;
 }
 
-void ZVButton::awaitDeed() {
-    if (actor) actor->awaitsDeed_ = true;
+void ZVButton::restWhile(std::function<bool()> isWaiting) {
+    if (now.control) now.control->waits_ = std::move(isWaiting);
+}
+
+void ZVButton::putOffWhile(std::function<bool()> isWaiting) {
+    if (!now.control) return;
+    restWhile(std::move(isWaiting));
+    now.control->putOff_ = now.work;
+    now.control->schedule(&ZVButton::beginAnew);
+}
+
+void ZVButton::beginAnew(float) {
+    if (isWaiting()) return;
+    unschedule(&ZVButton::beginAnew);
+    const std::function<void()> work = std::exchange(putOff_, nullptr);
+    if (act_ == acts && holdTimer_.getInterval() < patience) act(work);
 }
 
 void ZVButton::restFor(float seconds) {
@@ -197,20 +208,14 @@ void ZVButton::restFor(float seconds) {
     spring();  // a finger that lies on it has touched what it stood for before
 }
 
-bool ZVButton::awaitsAnswer() {
-    awaitsDeed_ = awaitsDeed_ && isDeedOut();
-    return awaitsDeed_;
+bool ZVButton::isWaiting() {
+    if (waits_ && !waits_()) waits_ = nullptr;
+    return waits_ != nullptr;
 }
 
 bool ZVButton::isResting() {
     const long long wait = freeFrom_ - Clock::microseconds();
-    if (awaitsAnswer() || (wait > 0 && wait < longestRest)) return true;  // the clock may have been set back
-    if (worksAlways_) return false;
-    for (const Node* around = getParent(); around; around = around->getParent()) {
-        const auto* panel = dynamic_cast<const ZVContentPlaneBase*>(around);
-        if (panel && isUnsure(panel)) return true;
-    }
-    return false;
+    return isWaiting() || (wait > 0 && wait < longestRest);  // the clock may have been set back
 }
 
 // Touches. What a report calls may take the button away; whoever runs these steps holds it until they are done.
@@ -220,7 +225,7 @@ bool ZVButton::isHit(Touch* touch) {
     stoodAt_ = toWorld(Point());
     if (!ZVUIBase::touchBegan(touch)) return false;
     const unsigned before = std::exchange(lastTap_, rememberTap(touch, bound_[doubleTap]));
-    return !isResting() && (bound_[doubleTap] || !isStrayTap(before, this));
+    return !isResting() && (bound_[doubleTap] || !isStrayTap(before, lastSeen_ - seenFrom_));
 }
 
 // By a quick step, or slowly together with the list in which the button stands.
@@ -242,9 +247,9 @@ bool ZVButton::isSecondTap() {
 }
 
 void ZVButton::visit() {
-    WaitingSign::update(this, waitingSign_, awaitsAnswer());
-    const Rect area = getTouchArea() == Rect() ? Rect({}, getContentSize()) : getTouchArea();
-    noteShown(this, nodeToParent().within(Draw::transform()).apply(area));
+    const long long now = Clock::microseconds();
+    if (now - std::exchange(lastSeen_, now) > unseen) seenFrom_ = now;
+    WaitingSign::update(this, waitingSign_, isWaiting());
     ZVUIBase::visit();
 }
 
@@ -317,7 +322,7 @@ void ZVButton::endDoubleTap() {
 
 void ZVButton::executeOnTouch(float) {
     const Ref<Object> target = memberTarget_.lock(), object = memberObject_;
-    if (target) act([&] { member_(target.get(), object.get()); });
+    if (target) act([=, member = member_] { member(target.get(), object.get()); });
     if (!repeated_) {
         pressed_ = false;
         switchState();
@@ -325,8 +330,8 @@ void ZVButton::executeOnTouch(float) {
     const WeakSelector receiver = receiverOf(tap);
     if (!bound_[tap] || !receiver.isBound()) return;
     Audio::playEffect(tapSound);
-    act([&] { receiver.tell(&ZVTouchSelector::ZVOnTouch, data_[tap].get(), touchTag_); });
-    if (awaitsDeed_) restFor();  // nothing has asked whether he means it
+    act([=, data = data_[tap], tag = touchTag_] { receiver.tell(&ZVTouchSelector::ZVOnTouch, data.get(), tag); });
+    if (waits_ && !forRows_) restFor();  // nothing has asked whether he means it
 }
 
 void ZVButton::update_continuous_interval(float) {

@@ -42,17 +42,20 @@ public:
     void bindLongTouchWithTarget(ZVTouchSelector* target, Object* data);
     void setContinuousInterval(float seconds);  // reports again and again while it is held; 0: once
     void removeData();                          // forgets all data and takes no more touches
+    void setForRows() { forRows_ = true; }      // each of several quick taps is meant, though every one is paid for
 
-    // A control that rests takes no touch. It does while the answer to a deed (protocol/Requests.h) is out to which its
-    // touch has led, and, unless it works always, while its panel waits for its first answers.
+    // A control that rests takes no touch.
     bool isResting();
-    void restFor(float seconds = 0.5f);             // by default until what it now stands for has been read
-    void setWorksAlways() { worksAlways_ = true; }  // closes or opens a window, turns a page
+    void restFor(float seconds = 0.5f);  // by default until what it now stands for has been read
     // Runs what a touch of this control leads to: at once, or after the question that it has opened.
     void act(const std::function<void()>& work);
-    static int acts();          // how often any control has acted
     static ZVButton* acting();  // or null
-    static void awaitDeed();    // the acting one rests from now on
+    // The acting one rests while it waits for the server, and shows that. One that puts off what it does begins anew
+    // afterwards, when that is soon and the player has touched nothing else.
+    static void restWhile(std::function<bool()> isWaiting);
+    static void putOffWhile(std::function<bool()> isWaiting);
+    static constexpr float patience = 2;  // seconds; after that nobody expects that his touch still acts
+    bool isPutOff() const { return putOff_ != nullptr; }
 
     void visit() override;
     bool touchBegan(Touch* touch) override;
@@ -80,7 +83,8 @@ private:
     void onTouchBeginCancel();
     void spring();
     void update_continuous_interval(float);
-    bool awaitsAnswer();
+    bool isWaiting();
+    void beginAnew(float);
     Sprite* addLook(SpriteFrame* frame, int tag);
 
     int touchTag_ = 0;
@@ -95,11 +99,13 @@ private:
     ZVTimeCounter doubleTapTimer_, holdTimer_;
     Point touchedAt_, stoodAt_;  // when the finger came, on the screen
     float continuousInterval_ = 0;
-    long long freeFrom_ = 0;  // microseconds
+    long long freeFrom_ = 0, seenFrom_ = 0, lastSeen_ = 0;  // microseconds
     unsigned lastTap_ = 0;
     Node* waitingSign_ = nullptr;  // child
-    bool awaitsDeed_ = false, worksAlways_ = false;
-    bool normal_ = true, pressed_ = false, repeated_ = false;
+    std::function<bool()> waits_;
+    std::function<void()> putOff_;
+    int act_ = 0;  // its last one
+    bool normal_ = true, pressed_ = false, repeated_ = false, forRows_ = false;
 };
 
 }  // namespace Zelvan

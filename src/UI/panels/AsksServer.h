@@ -5,6 +5,8 @@
 
 namespace Zelvan {
 
+class ZVContentPlaneBase;
+
 struct AsksServer {
     // What the player has typed, chosen or not yet saved stays; a control that waits for a reply is free again.
     virtual void askServer() = 0;
@@ -13,6 +15,7 @@ protected:
     ~AsksServer() = default;
 };
 
-void askServerAgain();  // in all open panels, also those beneath the top one and cached ones, and in such a scene
+void askAnew(ZVContentPlaneBase* window);  // what it has heard holds no longer (awaits, UI/Hints.h)
+void askServerAgain();  // all open panels, also those beneath the top one and cached ones, and the scene
 
 }  // namespace Zelvan

@@ -63,15 +63,11 @@ void scaleBelowBar(ZVContentPlaneBase* panel, ZVUIBase* bar) {
 }
 
 ZVButton* crossButton(ZVTouchSelector* target, int tag) {
-    ZVButton* button = pictureButton("ui_common", "关闭.png", target, tag);
-    button->setWorksAlways();
-    return button;
+    return pictureButton("ui_common", "关闭.png", target, tag);
 }
 
 ZVButton* leaveButton(ZVTouchSelector* target, int tag) {
-    ZVButton* button = pictureButton("ui_rollcake", "吉星高照_离开_正常.png", "吉星高照_离开_高亮.png", target, tag);
-    button->setWorksAlways();
-    return button;
+    return pictureButton("ui_rollcake", "吉星高照_离开_正常.png", "吉星高照_离开_高亮.png", target, tag);
 }
 
 void showCloseButton(ZVWindows* window, const char* sheet, const char* frame, const char* pressedFrame, float margin) {

@@ -50,7 +50,7 @@ ZVUIBase* ZVContentPlaneBase::setBackground(const std::string& sheet, const std:
 }
 
 void ZVContentPlaneBase::visit() {
-    WaitingSign::update(this, waitingSign_, isUnsure(this));
+    WaitingSign::update(this, waitingSign_, heard_.empty() && isComing(this));
     ZVUIBase::visit();
 }
 

@@ -39,9 +39,10 @@ public:
     const std::vector<Ref<ZVContentPlaneBase>>& getContents() const { return contents_; }
     ZVContentPlaneBase* getContent(int type) const;
 
-    // Which replies have come. Until the first answer to what it asked for, a panel doesn't know what to show.
+    // Which replies have come to it and its sub-panels (awaits, UI/Hints.h).
     void noteHeard(AsyncDataTag_ tag) { heard_.insert(tag); }
-    bool hasHeard(AsyncDataTag_ tag) const { return heard_.count(tag) != 0; }
+    bool hasHeard(AsyncDataTag_ tag) const { return heard_.contains(tag); }
+    void forgetHeard() { heard_.clear(); }
 
     void visit() override;
     void config() override {}  // keeps what the bases stored

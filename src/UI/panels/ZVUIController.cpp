@@ -174,7 +174,6 @@ void ZVUIController::open(int type, UIAnimateTag_ animateTag, const char* sheet,
 }
 
 void ZVUIController::pushOpen(int type, ZV_DLG_INFO* info) {
-    if (isTouchPast()) return;
     queue_.clear();
     setUIBaseTouchPriority(levelOnTop() + 1);
     ZVContentPlaneBase* panel = runUIPlane(type, info);
@@ -184,7 +183,6 @@ void ZVUIController::pushOpen(int type, ZV_DLG_INFO* info) {
 }
 
 void ZVUIController::openWithDLGST(int type, ZV_DLG_INFO* info, bool cache) {
-    if (isTouchPast()) return;
     queue_.clear();
     if (!cache) closeHiddenPanels();
     ZVContentPlaneBase* panel = cache ? cachedPanel(type) : nullptr;
@@ -337,8 +335,7 @@ void ZVUIController::asyncProcessDispatchEx(int target, int type, Dictionary* re
     const Ref<ZVContentPlaneBase> panel(closed_ ? cachedPanel(target) : getOpenUIDialog(target));
     if (!panel) return log("ignored pack:Type(%d),tag(%d)", type, tag);
     log("ZVUIController:asyncProcessData:Type(%d),tag(%d)", type, tag);
-    ZVContentPlaneBase* content = panel->getContent(type);
-    (content ? content : panel.get())->noteHeard(tag);
+    panel->noteHeard(tag);
     panel->asyncProcessDispatch(type, reply, tag);
 }
 

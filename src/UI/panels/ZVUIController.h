@@ -16,7 +16,6 @@ public:
     // A new panel of the type with one reference, the caller's; null when nobody registered the type.
     static ZVContentPlaneBase* getUIPlane(int type);
 
-    // None of these opens anything when the player has long gone on from the touch (isTouchPast, protocol/Requests.h).
     // On top of the current panel.
     void pushOpen(int type, ZV_DLG_INFO* info = nullptr);
     // In place of the current panel. Without an info that one stays, hidden behind the new one. A cached panel is only

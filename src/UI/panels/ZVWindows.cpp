@@ -30,7 +30,6 @@ ZVWindows::ZVWindows() : closeButton_(ZVButton::object()), title_(ZVButton::obje
     config();
     closeButton_->setAnchorPoint({1, 0.5f});
     closeButton_->bindOnTouchWithTarget(this, nullptr, closeTouched);
-    closeButton_->setWorksAlways();
     addChild(closeButton_);
     title_->setEnableTouch(false);
     addChild(title_);

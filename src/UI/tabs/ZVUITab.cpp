@@ -21,7 +21,6 @@ void ZVUITab::addButton(const std::string& sheet, const std::string& normalFrame
     button->setFrame(sheet, normalFrame, selectedFrame);
     if (!label.empty()) button->setString(label, labelSize);
     button->bindOnTouchWithTarget(this, box(buttonData), int(buttons_.size()));
-    button->setWorksAlways();
     addChild(button);
     buttons_.push_back(button);
     if (buttons_.size() == 1) change(0, false);

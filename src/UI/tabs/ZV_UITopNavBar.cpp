@@ -10,7 +10,6 @@ ZV_UITopNavBar::ZV_UITopNavBar()
     addChild(left_);
     addChild(close_);
     left_->addChild(leftIcon_);
-    for (ZVButton* button : {left_, close_}) button->setWorksAlways();
     left_->bindOnTouchWithTarget(this, nullptr, leftTouched);
     close_->bindOnTouchWithTarget(this, nullptr, closeTouched);
     ZV_UITopNavBar::config();
@@ -62,7 +61,6 @@ void ZV_UITopNavBar::addNavCell(ZVUIBase* cell) {
 ZVButton* ZV_UITopNavBar::addTab(const std::string& caption, int tag, Object* data) {
     ZVButton* tab = pictureButton("ui_common", "切换.png", "切换按下.png", this, tag, data);
     tab->setString(caption, 21);
-    tab->setWorksAlways();
     addNavCell(tab);
     return tab;
 }

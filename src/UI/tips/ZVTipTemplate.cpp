@@ -1,6 +1,7 @@
 #include "UI/tips/ZVTipTemplate.h"
 
 #include "UI/Build.h"
+#include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -75,6 +76,12 @@ void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds)
 void ZVTipTemplate::close() {
     closed_ = true;
     removeFromParent();
+}
+
+// It takes the touches behind the buttons of the panel on top, also when the one that it speaks for has closed.
+void ZVTipTemplate::visit() {
+    changeTouchPriority(touchBase::widget);
+    ZVUIBase::visit();
 }
 
 // Who leaves a scene, or waits for the next one, reads it there: it may tell what he has just paid for.

@@ -20,6 +20,7 @@ public:
     void close();
 
     void config() override;
+    void visit() override;
     void onExit() override;
     bool touchBegan(Touch* touch) override;
 

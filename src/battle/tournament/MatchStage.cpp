@@ -82,8 +82,7 @@ void MatchStage::loadUIFace() {
                            face.width - getFloatConfig("exit_cur_x"), getFloatConfig("exit_cur_y"), this);
     logLimit_ = skip->getX() - skip->getWidth() - besideLog;
     place(pictureButton(sheet, "帮派战战场_退出战场.png", this, exitTouched), bottomRight,
-          face.width - getFloatConfig("exit_x"), getFloatConfig("exit_y"), this)
-        ->setWorksAlways();
+          face.width - getFloatConfig("exit_x"), getFloatConfig("exit_y"), this);
 
     if (ZVScene* scene = currentScene()) scene->show_black_bar(false, true);
     set_background_single(sheet, "帮派战战场_背景.png");

@@ -139,8 +139,8 @@ void BagView::onDropItem(ItemCell* cell) {
 // The server tidies no other bag than it has: after whatever else is under way the list comes anew.
 void BagView::tidy() {
     if (isOut("item.classify_pack")) return;
-    const bool comes = isUntold("item.get_player_pack_item_list");
-    awaitsTidying_ = comes || isDeedOut() || isOut("item.equip_player_role_item");
+    const bool comes = isOut("item.get_player_pack_item_list");
+    awaitsTidying_ = comes || isDeedOut(pages_.get()) || isOut("item.equip_player_role_item");
     if (awaitsTidying_ && !comes) requestPackList();
     if (awaitsTidying_) return;
     if (Object* tidied = classify_item(items_)) Module_Item::_instance()->sendClassify_pack(tidied);

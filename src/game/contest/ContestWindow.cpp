@@ -40,7 +40,7 @@ ZVUIBase* ContestWindow::ruledRow() const {
 }
 
 void ContestWindow::addOkButton() {
-    place(bigButton("确定", this, okTouched), center, middle(), getFloatConfig("button_y"), this)->setWorksAlways();
+    place(bigButton("确定", this, okTouched), center, middle(), getFloatConfig("button_y"), this);
 }
 
 void ContestWindow::ZVOnTouch(Object* data, int tag) {

@@ -141,7 +141,7 @@ void ZVLeftProArea::touchEnded(Touch* touch) {
 // Buying stamina
 
 void ZVLeftProArea::event_buy_power() {
-    if (refuseFullStamina()) return;
+    if (isOut("player.buy_power") || refuseFullStamina()) return;
     if (!isFunctionOpen(function::buyPower)) return showHint("购买体力功能未开放");
     const UILayer_Main* hud = currentHud();
     if (hud && Module_Player::_instance()->sendGet_buy_power_data()) noteWithRequest("bar", hud->getLeftPro());

@@ -87,11 +87,13 @@ void ZV_UIActivityFactionContent::event_faction_war() const {
 }
 
 void ZV_UIActivityFactionContent::event_faction_evil() const {
+    if (awaits(this, reply::faction::is_can_join_activity)) return;
     if (joinedToday_) return showHint("新加入帮派的成员，需要等到隔天才能参加七星封魔");
     pushPanel(panel::factionSealSatan);
 }
 
 void ZV_UIActivityFactionContent::event_faction_dinner() const {
+    if (awaits(this, reply::faction::is_can_join_activity)) return;
     if (joinedToday_) return showHint("新加入帮派的成员，需要等到隔天才能参加仙宴");
     if (hasFeasted_) return showHint("今日已参加过仙宴");
     if (feastSeconds_ != 0) return openFactionFeast();

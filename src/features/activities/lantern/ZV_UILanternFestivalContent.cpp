@@ -58,6 +58,7 @@ void ZV_UILanternFestivalContent::ZVOnTouch(Object*, int) {
 }
 
 void ZV_UILanternFestivalContent::lantern_start_rolling() {
+    if (awaits(this, reply::lantern_festival::info)) return;
     const auto spin = [] { Module_Lantern_festival::_instance()->sendGet_award(); };
     if (freeSpins_ != 0) return spin();
     const auto question = [this] { return price_ ? formatText("花费%d元宝转动走马灯？", price_) : ""; };

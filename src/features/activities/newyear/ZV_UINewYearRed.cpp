@@ -103,6 +103,7 @@ void ZV_UINewYearRed::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UINewYearRed::event_red_btn_big() {
+    if (awaits(this, reply::red_envelopes::get_red_envelope_info)) return;
     if (opensBigUnasked_) return get_red_envelope(FestivalGift::big);
     askSpend("花费50元宝打开缤纷红包？", "new_year_red_btn_big", [] { get_red_envelope(FestivalGift::big); });
 }

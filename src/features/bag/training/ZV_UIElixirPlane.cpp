@@ -69,7 +69,6 @@ void ZV_UIElixirPlane::addTabs() {
             pictureButton("ui_rolebag_common", "丹药表单TabSel.png", nullptr, 0)};
         for (ZVButton* look : {tab.normal, tab.selected}) place(look, bottomLeft, x, y, this)->setString(name, 21);
         tab.normal->getString()->setColor(brown);
-        tab.normal->setWorksAlways();
         tab.selected->setEnableTouch(false);
         tabs_.push_back(tab);
         x += tab.normal->getWidth() + getFloatConfig("tab_delta_x");
@@ -164,7 +163,7 @@ void ZV_UIElixirPlane::onTouchUse(int itemId) {
     // Until new rows come, those on show may be the earlier role's, or name grids that hold other items by now.
     auto* bag = ZV_UIRoleBag::current();
     if (!bag || bag->getCurrentPlayerRoleId() != playerRoleId_) return;
-    if (isUntold("item.get_player_role_elixir_record") || isOut("item.classify_pack")) return;
+    if (isOut("item.get_player_role_elixir_record") || isOut("item.classify_pack")) return;
 
     const Record& elixir = found->second;
     if (elixir.gridId >= 1 && elixir.number >= 1)

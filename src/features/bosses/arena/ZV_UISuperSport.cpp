@@ -107,6 +107,7 @@ void ZV_UISuperSport::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UISuperSport::event_start_challenge(int ranking) {
+    if (awaits(this, reply::super_sport::open_super_sport)) return;
     if (challengesLeft_ <= 0) return showHint(noneLeftHint);
     const auto challenge = [ranking] { server()->sendStart_challenge(box(ranking)); };
     if (neededCDIngot(bottomBar_->getCooldown()) == 0) return challenge();
@@ -117,6 +118,7 @@ void ZV_UISuperSport::event_start_challenge(int ranking) {
 }
 
 void ZV_UISuperSport::event_clear_cd() {
+    if (awaits(this, reply::super_sport::open_super_sport)) return;
     if (isBattleJustOver()) return;  // its last window had a button in the same place
     if (challengesLeft_ <= 0) return showHint(noneLeftHint);
     askToClearCooldown([] { server()->sendClear_cd_time(); });
@@ -131,17 +133,18 @@ void ZV_UISuperSport::askToClearCooldown(std::function<void()> ok) {
 }
 
 void ZV_UISuperSport::event_buy_challenge() {
+    if (awaits(this, reply::super_sport::open_super_sport)) return;
     askSpend({this, [this] { return formatText("花费%d元宝购买挑战次数?", buyPrice_); }}, "buy_compete_times",
              [] { server()->sendBuy_challenge_times(); });
 }
 
 // Either would take the place of the battle that is about to come.
 void ZV_UISuperSport::event_view_war(int reportId) {
-    if (!isDeedOut()) fetchReplay(this, reportId, arenaModule, reportAction);
+    if (!isDeedOut(this)) fetchReplay(this, reportId, arenaModule, reportAction);
 }
 
 void ZV_UISuperSport::event_deploy() {
-    if (!isDeedOut()) openFormation(panel::superSport);
+    if (!isDeedOut(this)) openFormation(panel::superSport);
 }
 
 // Replies

@@ -50,7 +50,6 @@ ZV_UISuperSportBottom::ZV_UISuperSportBottom(ZVUIBase* arena) : arena_(arena) {
 void ZV_UISuperSportBottom::build_rank_top() {
     heroListButton_ = addButton(bigButton("", this, heroListTouched), "view_x", "view_y");
     heroListButton_->setString("查看英雄榜", heroListCaptionSize);
-    heroListButton_->setWorksAlways();
     const float left = heroListButton_->boundingBox().minX(), width = figureWidth * ArenaScale().x;
     rankLabel_ = addFigure("我的排名 ", orange, width, left, "rank_y");
     fameLabel_ = addFigure("我的声望 ", orange, width, left, "fame_y");
@@ -72,8 +71,7 @@ void ZV_UISuperSportBottom::build_cd_area() {
         addButton(spendButton("增加", this, buyChallengeTouched), "buy_challenge_times_x", "buy_challenge_times_y");
     watch(key::vip_level, buyButton_, [this](int vip) { buyButton_->setVisible(vip > 0); });
     keepClearOf(buyButton_, timesLabel_, timesRoom);
-    addButton(pictureButton(sheet, "布阵.png", this, formationTouched), "deploy_btn_x", "deploy_btn_y")
-        ->setWorksAlways();
+    addButton(pictureButton(sheet, "布阵.png", this, formationTouched), "deploy_btn_x", "deploy_btn_y");
 }
 
 // A name with a value behind it.

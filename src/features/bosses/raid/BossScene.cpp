@@ -211,7 +211,7 @@ Point BossScene::MoveCondition(const Point& target) {
 }
 
 void BossScene::check_boss_and_main_role(float) {
-    if (openStage() || isRefused_ || isDeedOut()) return;
+    if (openStage() || isRefused_ || isDeedOut(this)) return;
     const Ref<ZVRoleSprite> boss = boss_.lock();
     const ZVRoleSprite* own = getMainRole();
     if (!boss || !own) return;

@@ -85,8 +85,7 @@ void ZV_UIDragonball::loadUIFace() {
           this);
     addCells();
     place(pictureButton(sheet, "pearl_rule.png", this, ruleTouched), bottomLeft, getFloatConfig("rule_x"),
-          getFloatConfig("btn_y"), this)
-        ->setWorksAlways();
+          getFloatConfig("btn_y"), this);
 
     buffIcon_ = place(picture(sheet, "pearl_buff1.png"), topRight, face.width - getFloatConfig("buff_x"),
                       face.height - getFloatConfig("buff_y"), this);
@@ -109,8 +108,7 @@ void ZV_UIDragonball::addTopRow() {
     exit->setPosition(face.width - getFloatConfig("pearl_exit"), face.height - getFloatConfig("pearl_exit"));
     place(pictureButton(sheet, "pearl_pet.png", this, petTouched), centerRight,
           exit->getX() - exit->getWidth() - getFloatConfig("pearl_exit_space"), exit->getY() - exit->getHeight() / 2,
-          this)
-        ->setWorksAlways();
+          this);
 }
 
 void ZV_UIDragonball::addDragon() {
@@ -164,7 +162,6 @@ void ZV_UIDragonball::addCells() {
     entranceButton_ =
         place(pictureButton(sheet, "pearl_entrance_nor.png", "pearl_entrance_sel.png", this, entranceTouched),
               centerLeft, x, y, this);
-    entranceButton_->setWorksAlways();
 }
 
 void ZV_UIDragonball::onEnterTransitionDidFinish() {
@@ -221,6 +218,7 @@ void ZV_UIDragonball::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIDragonball::event_sacrifice(int type) {
+    if (awaits(this, reply::dragonball::get_tmp_dragonball_basic_info)) return;
     if (!find_first_empty_cell(0)) return showHint("格子满");
     const auto offer = [type] { server()->sendSacrifice(box<unsigned char>(type)); };
     if (type == normalOffering) return askSpend("是否花费100万铜钱进行上供？", "ZV_UIDragonball_normal", offer);

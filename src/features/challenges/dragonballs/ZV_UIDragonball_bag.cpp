@@ -73,8 +73,7 @@ void ZV_UIDragonball_bag::addInner() {
                             getContentSize().height - getFloatConfig("bg_y"), this);
     const Size size = inner->getContentSize();
     place(bigButton("神龙上供", this, altarTouched), bottomRight, size.width - getFloatConfig("sacrifice_x"),
-          getFloatConfig("btn_y"), inner)
-        ->setWorksAlways();
+          getFloatConfig("btn_y"), inner);
     place(bigButton("一键合成", this, mergeAllTouched), bottomRight, size.width - getFloatConfig("merge_x"),
           getFloatConfig("btn_y"), inner);
     place(picture(sheet, "pearl_bag_tip.png"), topRight, size.width - getFloatConfig("tip_x"),

@@ -153,6 +153,7 @@ void ZV_UINimbus::ZVOnTouch(Object* data, int tag) {
 
 // Without tries there is nothing to ask: the server refuses.
 void ZV_UINimbus::event_button_ingot() {
+    if (awaits(this, reply::nimbus::nimbus_info)) return;
     if (ingotTries_ == 0) return hunt(ingotHunt);
     askSpend({this, [this] { return formatText("花费%d元宝猎妖？", ingotPrice_); }}, "nimbus_ingot",
              [] { hunt(ingotHunt); });

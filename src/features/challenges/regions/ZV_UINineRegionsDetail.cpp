@@ -81,8 +81,7 @@ void ZV_UINineRegionsDetail::addRealm() {
     place(picture(regions::sheet, formatText("九空无界_名称_%s.png", name)), topLeft, getFloatConfig("title_x"),
           face.height - getFloatConfig("title_y"), this, inFront);
     place(pictureButton(regions::sheet, "九空无界_布阵.png", "九空无界_布阵发光.png", this, deployTouched), topRight,
-          face.width - getFloatConfig("deploy_x"), face.height - getFloatConfig("deploy_y"), this, inFront)
-        ->setWorksAlways();
+          face.width - getFloatConfig("deploy_x"), face.height - getFloatConfig("deploy_y"), this, inFront);
 
     ZVUIBase* map = placeInMiddle(picture(realmSheet(), formatText("九空无界_%s_底图.png", name)), this);
     for (int level = 1; level <= regions::levels; ++level) {
@@ -153,7 +152,7 @@ void ZV_UINineRegionsDetail::ZVOnTouch(Object* data, int tag) {
 
 // The formation's bar shows the map again, and opens a new window like this one.
 void ZV_UINineRegionsDetail::eventDeploy() {
-    if (isDeedOut()) return;
+    if (isDeedOut(this)) return;
     openFormation(panel::nineRegionsDetail);
     if (regionsMap() && findPanel(panel::deploy)) regionsMap()->setVisible(false);
 }

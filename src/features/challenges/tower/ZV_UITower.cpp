@@ -237,7 +237,7 @@ void ZV_UITower::check_tower_level_limit(std::function<void()> ok, std::function
 }
 
 bool ZV_UITower::getStartNormalChallenge() const {
-    return !topBar_->getCanClose() || isDeedOut();
+    return !topBar_->getCanClose() || isDeedOut(this);
 }
 
 void ZV_UITower::startChallenge() {

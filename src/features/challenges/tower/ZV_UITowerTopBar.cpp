@@ -17,7 +17,6 @@ void ZV_UITowerTopBar::loadUIFace() {
     setLeftButton("ui_towercommon", "文字_轮回塔.png");
     setCloseButton("z21_ui_role", "导航_关闭.png");
     ZVButton* deploy = pictureButton("ui_common", "布阵按钮.png", "布阵按钮按下.png", this, deployTouched);
-    deploy->setWorksAlways();
     addNavCell(deploy);
 }
 

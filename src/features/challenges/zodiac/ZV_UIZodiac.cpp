@@ -66,8 +66,7 @@ void ZV_UIZodiac::addButtons() {
         inCorner(pictureButton(sheet, "十二生肖_兑换金油.png", "十二生肖_兑换金油发光.png", this, exchangeTouched),
                  topRight, "exchange_x", "exchange_y");
     inCorner(pictureButton("ui_common2", "队伍布阵_蓝_正常.png", "队伍布阵_蓝_高亮.png", this, deployTouched),
-             centerRight, "deploy_x", "deploy_y")
-        ->setWorksAlways();
+             centerRight, "deploy_x", "deploy_y");
     inCorner(leaveButton(this, exitTouched), topRight, "exit_x", "exit_y");
 
     const auto atFoot = [&] {
@@ -93,12 +92,12 @@ void ZV_UIZodiac::ZVOnTouch(Object*, int tag) {
 }
 
 void ZV_UIZodiac::event_exchange() {
-    if (isDeedOut()) return showHint(awaitsReport);
+    if (isDeedOut(this)) return showHint(awaitsReport);
     pushPanel(panel::oilExchange);
 }
 
 void ZV_UIZodiac::event_deploy() {
-    if (isDeedOut()) return showHint(awaitsReport);
+    if (isDeedOut(this)) return showHint(awaitsReport);
     openFormation(panel::zodiac);
 }
 

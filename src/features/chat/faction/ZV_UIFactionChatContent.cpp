@@ -46,6 +46,7 @@ void ZV_UIFactionChatContent::ZVOnTouch(Object*, int tag) {
 }
 
 void ZV_UIFactionChatContent::event_send() {
+    if (awaits(this, reply::faction::member_list_chat)) return;
     const auto text = takeChatText(input_);
     if (!text) return;
     if (members_.empty()) return showHint("帮派内没有其它成员");

@@ -59,7 +59,7 @@ void ZV_UIFriendChatContent::loadUIFace() {
     const float width = getContentSize().width, buttonsY = getFloatConfig("operate_y");
     pages_ = addCardPages(weakCall(this, &ZV_UIFriendChatContent::refresh_current_page));
     pages_->bindPeekEvent([this](int page) { fillPage(page); });
-    placeAt(smallButton("添加", this, addTouched), center, "add", this)->setWorksAlways();
+    placeAt(smallButton("添加", this, addTouched), center, "add", this);
     selectedCell_ = placeAt(autoreleased(new ZV_UIChatFriend), bottomLeft, "current", this);
     selectedCell_->setEnableTouch(false);
     flowerButton_ = place(smallButton("鲜花", this, flowerTouched), bottomRight, width - getFloatConfig("flower_x"),

@@ -274,9 +274,7 @@ void ZV_UITakeBible::async_handle_king_info(Dictionary* reply) {
         showTipAt(panel::takebibleMonsterTip, record({{"data", reply}}), king);
 }
 
-// A late one must not cover what the player has opened meanwhile.
 void ZV_UITakeBible::showTipAt(int type, Dictionary* data, const Node* node, float aside) {
-    if (isTouchPast()) return;
     selectedTag_ = 0;  // asked for twice, it is shown once
     if (!node || findPanel(panel::controller) != this) return;
     Point corner = node->getParent()->toWorld(node->getPosition() + Point(aside, 0));

@@ -126,13 +126,11 @@ void ZV_UITakeBible::addTopButtons() {
     if (inRealm()) addRealmControls(deploy);
     incenseButton_ = place(pictureButton(sheet, "如来上香按钮.png", "如来上香按钮发光.png", this, incenseTouched),
                            bottomRight, hideOption_->getX() - 3 * (hideOption_->getWidth() + gap), y, this);
-    for (ZVButton* way : {leave, deploy, incenseButton_}) way->setWorksAlways();
 }
 
 void ZV_UITakeBible::addRealmControls(const ZVButton* deployButton) {
     place(pictureButton("ui2", "打劫列表默认.png", "打劫列表按下.png", this, robListTouched), centerRight,
-          leftOf(deployButton), deployButton->getY(), this)
-        ->setWorksAlways();
+          leftOf(deployButton), deployButton->getY(), this);
 
     ZVButton* addRob = pictureButton("ui_pearl_windows", "pearl_lock_add.png", this, addRobTouched);
     const Size line = robTimesLabel_->getContentSize();
@@ -154,7 +152,6 @@ void ZV_UITakeBible::addBottomBar() {
     bottomBar_ = place(ZVUIBase::object(), topLeft, 0, 80, this);
     escortButton_ = place(bigButton("护送取经", this, escortButtonTouched), bottomLeft, 0, 0, bottomBar_);
     escortButton_->setVisible(false);
-    escortButton_->setWorksAlways();
     const Size button = escortButton_->getSize();
     bottomBar_->setContentSize({getContentSize().width, button.height});
 

@@ -35,7 +35,6 @@ ZVOption* optionButton(const char* sheet, const char* frame, const char* selecte
 ZVOption* factionTab(const std::string& caption, ZVTouchSelector* target, int tag, int index) {
     ZVOption* tab = optionButton("ui_faction", "帮派tab_未选中.png", "帮派tab_选中.png", target, tag, index);
     tab->setString(caption, 21);
-    tab->setWorksAlways();
     return tab;
 }
 

@@ -99,6 +99,7 @@ void ZV_UIFactionActivity::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIFactionActivity::event_cell(int index) {
+    if (awaits(this, reply::faction::my_faction_info_faction)) return;
     const Activity activity = itemAt(activities, index);
     if (activity.whenLocked && level_ < activity.level) return showHint(activity.whenLocked);
     if (activity.description) showHint(activity.description, successIcon);

@@ -4,6 +4,7 @@
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
 #include "protocol/Module_Faction.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 #include <utility>
@@ -58,7 +59,8 @@ void ZV_UIFactionVerifyCell::fill(Dictionary* entry) {
 void ZV_UIFactionVerifyCell::ZVOnTouch(Object*, int tag) {
     if (tag == passTouched) event_pass();
     if (tag == refuseTouched) event_refuse();
-    for (ZVButton* answer : answers_) answer->act(&ZVButton::awaitDeed);  // the other one rests too
+    for (ZVButton* answer : answers_)  // the other one rests too
+        answer->act([this] { ZVButton::restWhile([this] { return isDeedOut(this); }); });
 }
 
 void ZV_UIFactionVerifyCell::event_pass() {

@@ -126,6 +126,7 @@ void ZV_UIFactionSealSatan::cleanUp() {
 }
 
 void ZV_UIFactionSealSatan::event_icon(int index) {
+    if (awaits(this, reply::faction::seal_satan_member_list)) return;
     if (places_[index].isFree) hasJoined_ ? event_call() : event_join();
 }
 

@@ -44,7 +44,7 @@ void ZV_UIFactionCreate::loadUIFace() {
     description_->addText("成员获得声望可增加帮派经验", Color3(154, 118, 66));
 
     placeAt(bigButton("确定创建", this, createTouched), center, "create", this);
-    placeAt(bigButton("取消", this, cancelTouched), center, "cancel", this)->setWorksAlways();
+    placeAt(bigButton("取消", this, cancelTouched), center, "cancel", this);
     addNameField();
 }
 
@@ -78,7 +78,7 @@ void ZV_UIFactionCreate::ZVOnTouch(Object*, int tag) {
 void ZV_UIFactionCreate::event_create() {
     const std::string name = name_->getText();
     if (const char* fault = faultOfName(name)) return showHint(fault);
-    if (!factionWindow()->hasHeard(reply::faction::found_faction_coin)) return appearDidFinish();  // what it costs
+    if (awaits(this, reply::faction::found_faction_coin)) return;  // what it costs
     Module_Faction::_instance()->sendFound_faction(box(name), box(""));
 }
 
@@ -87,18 +87,7 @@ void ZV_UIFactionCreate::event_cancel() {
 }
 
 void ZV_UIFactionCreate::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
-    if (tag == reply::faction::found_faction) async_handle_found_faction(reply);
     if (tag == reply::faction::found_faction_coin) async_handle_found_faction_coin(reply);
-}
-
-void ZV_UIFactionCreate::async_handle_found_faction(Dictionary* reply) {
-    showResult(reply, {{3, "阵营错误"},
-                       {4, "铜钱不足"},
-                       {5, "已是帮派成员"},
-                       {6, "只能创建1个帮派"},
-                       {7, "帮派名称已经存在"},
-                       {8, "帮派名称不允许"},
-                       {9, "帮派描述不允许"}});
 }
 
 void ZV_UIFactionCreate::async_handle_found_faction_coin(Dictionary* reply) {

@@ -25,7 +25,6 @@ private:
     void addNameField();
     void event_create();
     void event_cancel();
-    void async_handle_found_faction(Dictionary* reply);
     void async_handle_found_faction_coin(Dictionary* reply);
 
     // Children.

@@ -51,7 +51,7 @@ void ZV_UIFactionView::loadUIFace() {
     withdraw_ = placeAt(bigButton("撤销申请", this, withdrawTouched), center, "request", this);
     join_->setVisible(false);
     withdraw_->setVisible(false);
-    placeAt(bigButton("取消", this, cancelTouched), center, "cancel", this)->setWorksAlways();
+    placeAt(bigButton("取消", this, cancelTouched), center, "cancel", this);
     scalePanel(this);
 }
 

@@ -21,6 +21,14 @@ void finish(int result) {
 void tellFactionDeed(Dictionary* reply, AsyncDataTag_ tag) {
     using namespace reply::faction;
     if (tag == reply::friend_::add_friend_faction) showAddFriendResult(reply);
+    if (tag == found_faction)
+        showResult(reply, {{3, "阵营错误"},
+                           {4, "铜钱不足"},
+                           {5, "已是帮派成员"},
+                           {6, "只能创建1个帮派"},
+                           {7, "帮派名称已经存在"},
+                           {8, "帮派名称不允许"},
+                           {9, "帮派描述不允许"}});
     if (tag == appoint_job)
         finish(showResult(
             reply, {{18, "没有管理权限"}, {21, "无此会员"}, {22, "已达到管理员人数上限"}, {23, "玩家已有职务"}}));

@@ -19,7 +19,6 @@ void FactionNavBar::loadTabs(std::initializer_list<Tab> tabs) {
     for (const Tab& tab : tabs) {
         tabs_.push_back(optionButton("ui_common", "切换.png", "切换按下.png", this, tabTouched, tab.type));
         tabs_.back()->setString(tab.caption, 21);
-        tabs_.back()->setWorksAlways();
         addNavCell(tabs_.back());
     }
     if (tabs.size() > 0) event_button(tabs.begin()->type);

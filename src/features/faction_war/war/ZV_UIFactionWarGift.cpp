@@ -108,6 +108,7 @@ void ZV_UIFactionWarGift::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIFactionWarGift::event_player(int slot) {
+    if (awaits(this, reply::faction_war::get_faction_war_gift_detail)) return;
     if (slot >= gifts_) return showHint(formatText("只有%d个礼包可分配", gifts_));
     closePanel(panel::factionWarGiftRole);  // the slots can be touched beside it
     auto* picker = pushPanel<ZV_UIFactionWarGiftRole>(panel::factionWarGiftRole);
@@ -121,6 +122,7 @@ void ZV_UIFactionWarGift::event_player(int slot) {
 }
 
 void ZV_UIFactionWarGift::event_ok() {
+    if (awaits(this, reply::faction_war::get_faction_war_gift_detail)) return;
     const std::vector<int> ids = chosen();
     if (std::ssize(ids) != gifts_) return showHint(formatText("请将礼包分配给%d个帮派成员", gifts_));
     Module_Faction_war::_instance()->sendGive_faction_war_gift(boxedList(ids));

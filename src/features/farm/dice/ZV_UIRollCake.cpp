@@ -121,7 +121,7 @@ void ZV_UIRollCake::addBowl() {
     bowl_->set_init_pos();
     bowl_->setBlockRoll(weakCall(this, &ZV_UIRollCake::sendRoll));
     bowl_->setMayBeTouched([this] {  // one shake at a time, and the last may still wait for its award
-        return !strip_->isVisible() && !isOut("roll_cake.roll") && !isUntold("roll_cake.get_state");
+        return !strip_->isVisible() && !isOut("roll_cake.roll") && !isOut("roll_cake.get_state");
     });
     strip_ = place(autoreleased(new ZV_UIRollCakeResult(*this)), bottomCenter, face.width / 2, getFloatConfig("show_y"),
                    this, aboveBowl);

@@ -110,8 +110,7 @@ void ZV_UIFindImmortal::addCounters() {
 void ZV_UIFindImmortal::addButtons() {
     const Size face = getContentSize();
     place(pictureButton(sheet, "喜从天降_兑换仙令_正常.png", "喜从天降_兑换仙令_选中.png", this, exchangeTouched),
-          topRight, face.width - getFloatConfig("exchange_x"), face.height - getFloatConfig("exchange_y"), this)
-        ->setWorksAlways();
+          topRight, face.width - getFloatConfig("exchange_x"), face.height - getFloatConfig("exchange_y"), this);
     place(leaveButton(this, exitTouched), topRight, face.width - getFloatConfig("exit_x"),
           face.height - getFloatConfig("exit_y"), this);
 
@@ -219,15 +218,17 @@ void ZV_UIFindImmortal::ZVOnTouch(Object*, int tag) {
 
 // One fish, one wish at a time.
 bool ZV_UIFindImmortal::isBusy() const {
-    return isPlaying_ || isDeedOut();
+    return isPlaying_ || isDeedOut(this);
 }
 
 void ZV_UIFindImmortal::event_fish_draw() {
+    if (awaits(this, reply::find_immortal::open_find_immortal)) return;
     if (tokens_ == 0) return showHint("龙鱼令不足");
     if (!isBusy()) server()->sendStart_find_immortal();
 }
 
 void ZV_UIFindImmortal::event_fish_goad() {
+    if (awaits(this, reply::find_immortal::open_find_immortal)) return;
     if (isBusy() || stage_ > lastGoadedStage) return;
     askSpend(formatText("花费%d元宝吹龙鱼？", goadCost(stage_)), "find_immortal_goad", [] { server()->sendGoad(); });
 }

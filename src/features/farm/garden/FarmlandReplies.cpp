@@ -126,10 +126,8 @@ void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply)
 
 void ZV_UIFarmlandContent::async_handle_ingot_for_farmland(Dictionary* reply) {
     const int price = numOf(reply, "ingot"), level = numOf(asked(), "level");
-    const bool hasGoneOn = isTouchPast() && pricedAfter_ != ZVButton::acts();
-    if (pricedLevel_ == 0 || hasGoneOn) return;
+    if (pricedLevel_ == 0) return;
     if (level != pricedLevel_) return askForPrice(pricedLevel_);  // he has touched other land since
-    if (isTouchPast()) return;                                    // his last touch has an answer of its own
     pricedLevel_ = 0;
     if (level == yellowLand)
         return askSpend(formatText("您是否愿意花费%d元宝开启新农田?", price), "buy_new_field",

@@ -255,12 +255,10 @@ void ZV_UIFarmlandContent::askForLand() {
         Module_Farm::_instance()->sendGet_farmlandinfo_list();
 }
 
-// Of one kind of land at a time: the answer doesn't say whose price it names. And not while land is being bought: the
-// price may rise.
+// Of one kind of land at a time: the answer doesn't say whose price it names.
 void ZV_UIFarmlandContent::askForPrice(int level) {
-    if (isDeedOut()) return;
+    if (isOut("farm.reclamation") || isOut("farm.up_farmland_level")) return;
     pricedLevel_ = level;
-    pricedAfter_ = ZVButton::acts();
     const char* request = "farm.ingot_for_farmland";
     if (isOut(request) && !isOut(request, "level", level)) return;
     Module_Farm::_instance()->sendIngot_for_farmland(box(level));
@@ -321,6 +319,7 @@ void ZV_UIFarmlandContent::event_clear_cd(Plot* plot) {
 }
 
 void ZV_UIFarmlandContent::event_batch_plant() {
+    if (awaits(this, reply::farm::get_farmlandinfo_list)) return;
     if (getIsBatchPlant()) return;
     if (any_free_farmland_id() == 0) return showHint("没有空余土地");
     setIsBatchPlant(true);
@@ -328,6 +327,7 @@ void ZV_UIFarmlandContent::event_batch_plant() {
 }
 
 void ZV_UIFarmlandContent::event_upgrade_land() {
+    if (awaits(this, reply::farm::get_farmlandinfo_list)) return;
     gainTarget_ = nullptr;
     if (upgrade_.level < redLand) return showHint("已达到最高级", successIcon);
     askForPrice(upgrade_.level);

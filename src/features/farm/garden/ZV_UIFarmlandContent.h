@@ -99,7 +99,6 @@ private:
     LandUpgrade upgrade_;
     int curFarmlandId_ = 0, curFarmlandLv_ = 0;
     int pricedLevel_ = 0;  // of the land whose price the player wants to know; 0: none
-    int pricedAfter_ = 0;  // ZVButton::acts() when he touched it: more by now, and he has gone on
     bool isFairy_ = false, hasLand_ = false;
 };
 

@@ -47,6 +47,7 @@ void ZV_UIFarmlandNavBar::onTouchClose(void*) {
 }
 
 void ZV_UIFarmlandNavBar::event_buy_coin_tree() {
+    if (awaits(this, reply::farm::buy_coin_tree_count_info)) return;
     if (purchasesLeft_ < 1) return showHint("今日购买次数已满");
     const auto question = [this] { return formatText("花费%d元宝购买仙露?(剩%d次)", price_, purchasesLeft_); };
     askSpend({this, question}, "buy_field_water", [] { Module_Farm::_instance()->sendBuy_coin_tree_count(); });

@@ -8,6 +8,7 @@
 #include "features/farm/FarmPanels.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
+#include "protocol/Module_Farm.h"
 
 namespace Zelvan {
 
@@ -47,6 +48,7 @@ void ZV_UIFarmlandTypeDialog::onCloseWindows(Object* data) {
 }
 
 void ZV_UIFarmlandTypeDialog::event_select(int treeType) {
+    if (treeType == fortuneTree && awaits(gardenLand(), reply::farm::buy_coin_tree_count_info)) return;
     if (treeType == fortuneTree && gardenDew() < 1) return showHint("仙露数量不足");
     closePanel(panel::farmlandTypeDialog);
     ZV_UIFarmlandContent::show_plant_dialog(treeType);

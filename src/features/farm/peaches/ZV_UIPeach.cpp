@@ -107,8 +107,7 @@ void ZV_UIPeach::addButtons() {
     ZVButton* exit = leaveButton(this, exitTouched);
     placeScaled(exit, topRight, face.width - getFloatConfig("exit_x"), top, this);
     placeScaled(pictureButton("ui_common2", "队伍布阵_蓝_正常.png", "队伍布阵_蓝_高亮.png", this, deployTouched),
-                centerRight, face.width - getFloatConfig("deploy_x"), top - exit->getContentSize().height / 2, this)
-        ->setWorksAlways();
+                centerRight, face.width - getFloatConfig("deploy_x"), top - exit->getContentSize().height / 2, this);
     buyButton_ = placeScaled(spendButton("召唤", this, buyTouched), centerLeft, getFloatConfig("buy_x"),
                              face.height - getFloatConfig("buy_y"), this);
     buyButton_->setVisible(false);

@@ -87,7 +87,7 @@ void ZV_UIFateShop::buildBg() {
         face.width / 2 + getFloatConfig("role_bg_x") + float(lastHunter) * getFloatConfig("role_bg_x_off");
     const float farthest = face.width - openBagButton_->getWidth() / 2 - bagMargin;
     const float x = std::min(std::max(getFloatConfig("open_bag_x") + bagShift * uiScale(), nearest), farthest);
-    place(openBagButton_, bottomCenter, x, getFloatConfig("open_bag_y"), this)->setWorksAlways();
+    place(openBagButton_, bottomCenter, x, getFloatConfig("open_bag_y"), this);
 
     npcBubble_->setAnchorPoint(bubbleAnchor);
     if (Animate* bubbling = beckoningBubble()) npcBubble_->run(RepeatForever::create(bubbling));

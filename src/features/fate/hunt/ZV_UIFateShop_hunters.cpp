@@ -64,6 +64,7 @@ void ZV_UIFateShop::setCurNPC() {
 // Hiring
 
 void ZV_UIFateShop::event_npc(ZV_UIFateNPC* npc) {
+    if (awaits(this, reply::fate::get_fate_npc)) return;
     const int id = npc ? npc->getFateNPCID() : 0;
     if (isHuntingOn() || id == 0) return;
     isOneKeyFate_ = false;
@@ -76,6 +77,7 @@ void ZV_UIFateShop::hire(int id) {
 }
 
 void ZV_UIFateShop::event_onekey_fate() {
+    if (awaits(this, reply::fate::get_fate_npc)) return;
     if (!enable_one_key_fate()) return showHint("VIP5级以上才能一键猎命");
     if (curNpcId_ == lastHunter) return announceLastHunter();
     if (!isHuntingOn()) huntOn();

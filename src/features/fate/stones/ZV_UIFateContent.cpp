@@ -53,7 +53,7 @@ void ZV_UIFateContent::loadUIFace() {
     setBackground("ui_fatebag_bg", "面板_命格_背景.png");
     addLabels();
     addButton("一键合成闲置命格", "一键合成按键.png", mergeAllTouched, configuredPlace(this, "onekey"));
-    addButton("前往猎命", "前往猎命.png", huntTouched, configuredPlace(this, "shop"))->setWorksAlways();
+    addButton("前往猎命", "前往猎命.png", huntTouched, configuredPlace(this, "shop"));
     addBag();
     addRolePages();
 }

@@ -34,7 +34,6 @@ void ZV_UIFateRoleListNavBar::addButton(const char* caption, const char* sheet, 
     // On a narrow screen the close button's touch area reaches this far.
     button->changeTouchPriority(touchBase::button - 1);
     button->setSwallowsTouches(true);
-    button->setWorksAlways();
     addNavCell(button);
 }
 

@@ -6,6 +6,7 @@
 #include "core/WorldKeys.h"
 #include "features/fate/stones/ZV_UIFateContent.h"
 #include "game/RolePictures.h"
+#include "protocol/Module_Fate.h"
 #include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {
@@ -47,6 +48,7 @@ void ZV_UIFateRolePage::setFateList(Dictionary* list, int canWearNumber) {
 }
 
 void ZV_UIFateRolePage::ZVOnDbTouch(Object* data, int tag) {
+    if (awaits(this, reply::fate::get_bag_list)) return;
     ZV_UIFateContent* content = windowContent();
     ZV_UIFateCell* slot = touchedCell(data);
     if (tag != slotTouched || !slot || !content || content->isMerging()) return;

@@ -108,8 +108,7 @@ void ZV_UILibrary::addBook() {
         hall->setScale(std::max(screen.width / hall->getWidth(), screen.height / hall->getHeight()));
     placeInMiddle(picture("ui_library_bg", "藏经阁_书.png"), this);
     place(pictureButton(sheet, "藏经阁_返回城镇.png", this, closeTouched), bottomRight,
-          screen.width - getFloatConfig("back_x"), getFloatConfig("back_y"), this)
-        ->setWorksAlways();
+          screen.width - getFloatConfig("back_x"), getFloatConfig("back_y"), this);
 
     functionTabs_ = addTabs(ZVUITabV::object(), "tab_func", "功能", {"转职", "神通"});
     functionTabs_->setAnchorPoint(bottomCenter);

@@ -211,7 +211,7 @@ void ZV_UILibraryGraph::callbackEventPoint(float) {
 }
 
 bool ZV_UILibraryGraph::getLocked() const {
-    return isLighting_ || isDeedOut();
+    return isLighting_ || isDeedOut(this);
 }
 
 }  // namespace Zelvan

@@ -143,7 +143,6 @@ void ZV_UIPetAnimal::addLinks() {
         place(pictureButton("ui_pearl", "pearl_entrance_nor.png", "pearl_entrance_sel.png", this, pearlTouched),
               bottomRight, getContentSize().width - getFloatConfig("pearl_x"), getFloatConfig("pearl_y"), this);
     setUsable(pearls, isFunctionOpen(function::dragonball));
-    pearls->setWorksAlways();
 
     caution_ =
         place(pictureButton("ui_common", "信息提示.png", "信息提示按下.png", this, cautionTouched), centerLeft,
@@ -253,6 +252,7 @@ void ZV_UIPetAnimal::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIPetAnimal::event_train(int type) {
+    if (awaits(this, reply::pet_animal::pet_animal_info)) return;
     if (feedsLeft_ <= 0) return showHint("今日次数已用完");
     const auto feed = [type] { Module_Pet_animal::_instance()->sendFeed_pet_animal(box<unsigned char>(type)); };
     if (type == forCopper) return feed();

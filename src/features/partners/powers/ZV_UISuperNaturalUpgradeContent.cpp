@@ -61,7 +61,6 @@ void ZV_UISuperNaturalUpgradeContent::addJobTabs() {
         const int index = int(tabs_.size());
         ZVButton* tab = pictureButton(sheet, "神通_标签_正常.png", "神通_标签_高亮.png", this, tabTouched, box(index));
         tab->setString(caption, 21);
-        tab->setWorksAlways();
         tab->getString()->setX(tab->getString()->getX() + getFloatConfig("tab_text_x"));
         tabs_.push_back(place(tab, center, getFloatConfig("tab_x"),
                               getFloatConfig("tab_y") - getFloatConfig("tab_y_off") * float(index), this));

@@ -134,7 +134,7 @@ void ZV_UIResearchTemplate::onTouchCellBtnDark() {
 
 void ZV_UIResearchTemplate::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::research::research_upgrade) async_handle_research_upgrade(reply);
-    if (tag == reply::research::research_add_list && !isTouchPast()) showTip();
+    if (tag == reply::research::research_add_list) showTip();
 }
 
 void ZV_UIResearchTemplate::async_handle_research_upgrade(Dictionary* reply) {

@@ -96,6 +96,7 @@ void ZV_UIAgate::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIAgate::event_buy(Bowl bowl) {
+    if (awaits(this, reply::agate::agate_list)) return;
     if (worldNum(key::player_ingot) < std::min(smallPrice_, bigPrice_)) return showHint("元宝不足");
     const auto question = [this, bowl] {
         return formatText("是否花费%d元宝进行聚宝", bowl == big ? bigPrice_ : smallPrice_);

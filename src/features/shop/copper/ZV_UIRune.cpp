@@ -99,12 +99,14 @@ void ZV_UIRune::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIRune::onRuneTouched() {
+    if (awaits(this, reply::rune::rune_list)) return;
     if (single_.usesLeft <= 0) return showHint("当天招财次数已经用完");
     if (single_.ingots > worldNum(key::player_ingot)) return showHint("元宝不够，无法使用招财神符");
     askSpend({this, [this] { return single_.text(); }}, "use_moneytip", [] { runes()->sendRune_use(); });
 }
 
 void ZV_UIRune::onBatchRuneTouched() {
+    if (awaits(this, reply::rune::batch_rune_list)) return;
     if (batch_.usesLeft <= 0) return showHint("当天批量招财次数已经用完");
     if (batch_.ingots == 0 || batch_.ingots > worldNum(key::player_ingot))
         return showHint("元宝不够，无法使用批量招财");
@@ -114,6 +116,7 @@ void ZV_UIRune::onBatchRuneTouched() {
 // The box has flipped its tick already; but this mode spends ingots, so the tick shows only what the server has set.
 void ZV_UIRune::onAutoRuneSelected() {
     tickBox_->setIs_ticked(isAuto_.value_or(false));
+    if (awaits(this, reply::rune::auto_rune_info)) return;
     if (!isAuto_) return showHint(ZVCommonFunctions::isVipEnabled() ? "当前VIP级别未能使用自动招财" : "该功能已关闭");
     const bool wish = !*isAuto_;
     if (runes()->sendSet_auto_rune(box<unsigned char>(wish ? autoOn : autoOff), box(autoType)))

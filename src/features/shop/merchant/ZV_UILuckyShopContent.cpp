@@ -107,6 +107,7 @@ void ZV_UILuckyShopContent::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UILuckyShopContent::event_refresh() {
+    if (awaits(this, reply::item::lucky_shop_item_list)) return;
     askSpend({this, [this] { return formatText("您确定花费%d元宝刷新物品吗?", refreshIngots_); }}, "refresh_luckyshop",
              [] { Module_Item::_instance()->sendRefresh_lucky_shop(); });
 }

@@ -60,10 +60,7 @@ void ZV_UIMissionNavBar::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIMissionNavBar::event_buy_power() {
     if (refuseFullStamina()) return;
-    if (!missionPanel()->hasHeard(reply::player::get_buy_power_data_mission)) {
-        Module_Player::_instance()->sendGet_buy_power_data();
-        return;
-    }
+    if (awaits(this, reply::player::get_buy_power_data_mission)) return;
     const bool hasBuysLeft = offer().left_buy_times != 0;  // -1: without limit
     offerStamina(hasBuysLeft, offer().next_buy_ingot, offer().recovery_power, block_event_buy_power);
 }

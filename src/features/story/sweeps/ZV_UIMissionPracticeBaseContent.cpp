@@ -188,7 +188,7 @@ void ZV_UIMissionPracticeBaseContent::practice_end() {
 
 // The server tells of a sweep that is none here: it was called off, or the answer to its start was lost.
 void ZV_UIMissionPracticeBaseContent::stopUnwatched() {
-    if (!isDeedOut()) requestStop();  // another one may just begin
+    if (!isDeedOut(this)) requestStop();  // another one may just begin
 }
 
 // Replies

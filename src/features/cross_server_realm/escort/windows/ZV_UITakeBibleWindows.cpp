@@ -191,6 +191,8 @@ void ZV_UITakeBibleWindows::show_refresh_ani(int target, int step) {
 // Touches
 
 void ZV_UITakeBibleWindows::ZVOnTouch(Object* data, int tag) {
+    const bool isOffer = tag == summonTouched || tag == blessTouched || tag == refreshTouched || tag == startTouched;
+    if (isOffer && awaits(this, reply::st_take_bible::get_take_bible_info)) return;
     switch (tag) {
         case summonTouched:  // the pictures may still be rolling when the monk has been drawn
             return askSpend({this, [this] { return hasMonk_ ? "" : "是否花费500元宝召唤唐僧?"; }}, "call_protecter",

@@ -1,6 +1,7 @@
 #include "features/faction_war/contest/cup/ZV_UIServerWarCup.h"
 
 #include "UI/Build.h"
+#include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
@@ -140,7 +141,6 @@ void ZV_UIServerWarCup::addBottomButtons() {
     for (const auto& button : buttons) {
         ZVButton* way = captioned(pictureButton(sheet, "澜星赛_杯赛表_下方按钮.png", this, button.tag), button.caption);
         place(way, center, getContentSize().width / 2 + button.fromMiddle, button.y, this);
-        if (button.tag != betsTouched) way->setWorksAlways();  // that window lists what is known here
     }
 }
 
@@ -177,7 +177,7 @@ void ZV_UIServerWarCup::ZVOnTouch(Object*, int tag) {
     switch (tag) {
         case ruleTouched: pushPanel(panel::serverWarRule); break;
         case betsTouched:
-            if (!isUntold("server_war.get_player_bet")) pushPanel(panel::serverWarMyBet);
+            if (!awaits(this, reply::server_war::get_player_bet)) pushPanel(panel::serverWarMyBet);
             break;
         case standingsTouched:
             pushPanel(panel::serverWarMyStandings);
