@@ -53,11 +53,13 @@ struct Request {
     long long sentAt = now;
     int tries = 1;  // of a question
     bool isGivenUp = false;
-    bool isOvertaken = false;  // by the answer to a later deed: it tells what was before
+    bool isOvertaken = false;  // by the answer to a later one
+    bool isOutdated = false;   // that was a deed: it tells what was before
 
     bool isQuestion() const { return exchange->kind == Exchange::question; }
     bool mayChange(const Request& question) const {
-        return exchange->isDeed() && question.isQuestion() && exchange->module == question.exchange->module;
+        const bool changesPanels = exchange->isDeed() || (!isQuestion() && !exchange->takers.empty());
+        return changesPanels && question.isQuestion() && exchange->module == question.exchange->module;
     }
     bool isOver() const { return connection != connectionOf(*exchange) || now - sentAt > longestRoad; }
 };
@@ -105,7 +107,7 @@ bool isOut(const Exchange& deed, Dictionary* fields) {
 }
 
 // The oldest one, since the server answers in turn; but what the reply says of the same names is the same, and what was
-// given up will hardly be answered any more.
+// given up and overtaken will hardly be answered any more.
 Requests::iterator requestOf(unsigned module, unsigned action, Dictionary* reply) {
     Requests& out = requestsOut();
     constexpr int none = 4;
@@ -116,7 +118,7 @@ Requests::iterator requestOf(unsigned module, unsigned action, Dictionary* reply
             Object* said = valueAt(reply, name);
             return !said || textOf(said) == textOf(request.fields->get(name));
         });
-        return 2 * !fits + request.isGivenUp;
+        return 2 * !fits + (request.isGivenUp && request.isOvertaken);
     };
     const auto found = std::ranges::min_element(out, {}, rank);
     return found == out.end() || rank(*found) == none ? out.end() : found;
@@ -237,9 +239,12 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
     if (found == out.end()) return handleReply(module, action, reply);
     const Request request = std::move(*found);
-    std::for_each(out.begin(), found, [&](Request& earlier) { earlier.isOvertaken |= request.mayChange(earlier); });
+    std::for_each(out.begin(), found, [&](Request& earlier) {
+        earlier.isOvertaken = true;
+        earlier.isOutdated |= !earlier.isGivenUp && request.mayChange(earlier);
+    });
     out.erase(found);
-    if (request.isOvertaken) return askAgain(request);
+    if (request.isOutdated) return askAgain(request);
     const Request* before = std::exchange(answered, &request);
     ZVUIController* panels = request.takers.empty() ? nullptr : openController();
     if (panels) panels->endClosing();  // who has just closed a panel hears how his deed went

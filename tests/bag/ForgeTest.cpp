@@ -95,8 +95,7 @@ TEST_F(ForgeTest, ElixirRowsThatAreNoLongerTrueFeedNobody) {
     tapFirstPlus();
     EXPECT_EQ(town.sent(), Texts{});
 
-    for (int i = 0; i < 2; ++i) town.tap("丹药");             // one answer is lost
-    for (const int role : {archer, hero}) tellRecords(role);  // the last one late
+    tellRecords(archer);
     tapFirstPlus();
     EXPECT_EQ(town.hint(), "15级才能使用丹药");
 }

@@ -197,7 +197,7 @@ TEST_F(FateWindow, ALatePreviewIsNotTakenForAnotherMerge) {
     town.drag(cell(blue), cell(origin));
     town.wait(11);
     town.drag(cell(golden), cell(origin));
-    town.reply("fate.get_merge_data", {{"new_level", 9}});
+    for (int asked = 0; asked < 2; ++asked) town.reply("fate.get_merge_data", {{"new_level", 9}});
     EXPECT_EQ(town.question(), "");
     town.reply("fate.get_merge_data", {{"new_level", 3}});
     EXPECT_EQ(town.question(), "<c:16777215>[金]</c>将吞噬<c:0>[初]</c>，获得1200经验，升至3级");

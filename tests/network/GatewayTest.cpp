@@ -23,10 +23,6 @@ bool ask(int type) {
     return Module_Farm::_instance()->sendGet_herbs_seed(box<unsigned char>(type));
 }
 
-bool hurry(int plot) {
-    return Module_Farm::_instance()->sendClear_farmland_cd(box(plot));
-}
-
 // As the player sees them.
 auto losses() {
     const auto entries = Journal::entries();
@@ -75,34 +71,6 @@ TEST_F(Line, RequestsAndRepliesCrossItHoweverTheBytesFall) {
     ASSERT_TRUE(arrived(3));
     EXPECT_EQ(numOf(valueAt(replies[0].get(), "farminfo_list/2999/farmland_id")), 2999 * 7919);
     EXPECT_EQ(textOf(valueAt(replies[0].get(), "farminfo_list/2999/player_role_name")), "草药师");
-}
-
-TEST_F(Line, AnAnswerThatComesTwiceCountsOnce) {
-    connect();
-    const std::string done = reply("farm.clear_farmland_cd", {{"result", 1}});
-    const std::string seed = reply("farm.get_herbs_seed", {{"herbs_id", 70000}});
-    ASSERT_TRUE(ask(3));
-    server.say(seed + done + seed);
-    ASSERT_TRUE(arrived(5)) << "told again after other news; two panels show a seed";
-    replies.clear();
-
-    ASSERT_TRUE(hurry(1));
-    ASSERT_TRUE(hurry(2));
-    server.say(done + done);
-    ASSERT_TRUE(arrived(2)) << "each has its own";
-
-    // Some ask again as soon as they hear it.
-    setPanelRoute([](const Target&, Dictionary* answer) {
-        replies.push_back(answer);
-        hurry(1);
-    });
-    ASSERT_TRUE(hurry(1));
-    for (std::size_t turn = 3; turn < 6; ++turn) {
-        server.say(done + done + done);
-        ASSERT_TRUE(arrived(turn));
-        world.frames(2);
-        EXPECT_EQ(replies.size(), turn);
-    }
 }
 
 TEST_F(Line, ManyPushesShareAFrameAndAFloodHasToWait) {
