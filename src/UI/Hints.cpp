@@ -106,7 +106,7 @@ bool awaits(const Node* part, int reply) {
     ZVContentPlaneBase* window = windowAround(part);
     if (!window || window->hasHeard(reply)) return false;
     if (!isComing(window, reply)) askAnew(window);  // it has asked in vain
-    if (!isComing(window, reply)) return false;     // it never asks for that
+    if (!isComing(window, reply)) return true;      // without a connection nobody knows
     ZVButton::putOffWhile([window = Weak(window), reply] {
         const Ref<ZVContentPlaneBase> held = window.lock();
         return held && !held->hasHeard(reply) && isComing(held.get(), reply);
