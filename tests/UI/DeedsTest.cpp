@@ -258,22 +258,24 @@ TEST_F(Deeds, AnOpenQuestionSaysWhatHoldsNow) {
 }
 
 TEST_F(Deeds, ATouchThatGoesOnPaysOnceAndOpensNothingOverAnotherWindow) {
-    UserDefaults::setBool(spendSetting("runes"), true);
-    poke(600);
-    town.wait(1);
-    town.reply("rune.rune_list");
-    town.reply("rune.rune_use");
-    poke(600);
-    EXPECT_EQ(uses(), 1) << "a double tap";
-    UserDefaults::setBool(spendSetting("runes"), false);
-
-    town.close();
-    shop = town.open<Shop>();
     poke(600);
     registerPanel<Friends>(panel::chat);
     town.open<Friends>();
     town.reply("rune.rune_list");
     EXPECT_EQ(town.question(), "");
+
+    town.close();
+    UserDefaults::setBool(spendSetting("runes"), true);
+    shop->forgetHeard();
+    town.wait(1);
+    poke(600);
+    town.wait(1);
+    town.reply("rune.rune_list");
+    town.reply("rune.rune_use");
+    awaitNoQuestion();
+    poke(600);
+    EXPECT_EQ(uses(), 1) << "a double tap";
+    UserDefaults::setBool(spendSetting("runes"), false);
 }
 
 TEST_F(Deeds, ThePriceAfterADeedIsAwaitedAlsoWhenItsAnswerIsLost) {
