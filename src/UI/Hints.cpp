@@ -13,6 +13,7 @@
 #include "core/ZVWorld.h"
 #include "engine/actions/CallAction.h"
 #include "engine/files/UserDefaults.h"
+#include "network/ZVNetwork.h"
 #include "protocol/Requests.h"
 #include "scene/ZVSceneBase.h"
 
@@ -105,8 +106,8 @@ int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const
 bool awaits(const Node* part, int reply) {
     ZVContentPlaneBase* window = windowAround(part);
     if (!window || window->hasHeard(reply)) return false;
-    if (!isComing(window, reply)) askAnew(window);  // it has asked in vain
-    if (!isComing(window, reply)) return false;     // it never asks for that
+    if (!isComing(window, reply)) askAnew(window);                                // it has asked in vain
+    if (!isComing(window, reply)) return !ZVNetwork::_instance()->isConnected();  // or it never asks for that
     ZVButton::putOffWhile([window = Weak(window), reply] {
         const Ref<ZVContentPlaneBase> held = window.lock();
         return held && !held->hasHeard(reply) && isComing(held.get(), reply);

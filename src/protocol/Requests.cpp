@@ -174,7 +174,9 @@ void askAgain(const Request& question) {
     const std::size_t dot = name.find('.');
     if (!send(name.substr(0, dot), name.substr(dot + 1), *question.fields)) return;
     note(*question.exchange, question.fields.get());
-    requestsOut().back().tries = question.tries + 1;
+    Request& again = requestsOut().back();
+    again.deed = question.deed;
+    again.tries = question.tries + 1;
 }
 
 // Receiving

@@ -6,6 +6,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "engine/files/UserDefaults.h"
 #include "engine/platform/Clock.h"
 #include "protocol/Module_Friend.h"
 #include "protocol/Module_Get_peach.h"
@@ -108,9 +109,19 @@ TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     poke(600);
     EXPECT_EQ(town.question(), "") << "until that is known";
     town.reply("rune.rune_list");
-    town.wait(0.1f);
-    EXPECT_EQ(town.question(), "花费10元宝?") << "the touch goes on by itself";
     town.tap("取消");
+    town.wait(1);
+    town.tap("使用");
+    town.reply("rune.rune_use");
+    poke(600);
+    EXPECT_EQ(town.question(), "") << "this may be the first one's answer, and its price an old one";
+    awaitNoQuestion();
+    EXPECT_FALSE(isDeedOut(shop)) << "what else the answer has set off holds nothing up";
+    town.wait(1);
+    town.tap("取消");  // then the touch went on
+    town.tap("使用");
+    town.reply("rune.rune_use");
+    EXPECT_EQ(uses(), 2);
 
     const auto setAuto = [](int type) {
         Module_Rune::_instance()->sendSet_auto_rune(box<unsigned char>(3), box(type));
@@ -245,4 +256,42 @@ TEST_F(Deeds, AnOpenQuestionSaysWhatHoldsNow) {
     shop->price = 0;
     town.wait(1);
     EXPECT_EQ(town.question(), "") << "there is nothing left to pay for";
+}
+
+TEST_F(Deeds, ATouchThatGoesOnPaysOnceAndOpensNothingOverAnotherWindow) {
+    poke(600);
+    registerPanel<Friends>(panel::chat);
+    town.open<Friends>();
+    town.reply("rune.rune_list");
+    EXPECT_EQ(town.question(), "");
+
+    town.close();
+    UserDefaults::setBool(spendSetting("runes"), true);
+    shop->forgetHeard();
+    town.wait(1);
+    poke(600);
+    town.wait(1);
+    town.reply("rune.rune_list");
+    town.reply("rune.rune_use");
+    awaitNoQuestion();
+    poke(600);
+    EXPECT_EQ(uses(), 1) << "a double tap";
+    UserDefaults::setBool(spendSetting("runes"), false);
+}
+
+TEST_F(Deeds, ThePriceAfterADeedIsAwaitedAlsoWhenItsAnswerIsLost) {
+    town.reply("rune.rune_list");
+    town.tap("使用");
+    town.reply("rune.rune_use");  // the game asks for the next price
+    town.wait(11);
+    poke(600);
+    EXPECT_EQ(town.question(), "");
+    town.reply("rune.rune_list");
+    EXPECT_EQ(town.question(), "花费10元宝?");
+}
+
+TEST_F(Deeds, WithoutAConnectionNoTouchReadsWhatNobodyHasTold) {
+    setRequestRoute([](const std::string&, const std::string&, Dictionary&) { return false; });
+    poke(600);
+    EXPECT_EQ(town.question(), "");
 }

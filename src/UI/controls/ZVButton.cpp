@@ -183,6 +183,7 @@ void ZVButton::act(const std::function<void()>& work) {
     if (!before.control) act_ = ++acts;
     work();
     now = before;
+    if (!now.control && waits_ && !putOff_ && !forRows_) restFor();  // nothing has asked whether he means it
 }
 
 void ZVButton::restWhile(std::function<bool()> isWaiting) {
@@ -200,7 +201,8 @@ void ZVButton::beginAnew(float) {
     if (isWaiting()) return;
     unschedule(&ZVButton::beginAnew);
     const std::function<void()> work = std::exchange(putOff_, nullptr);
-    if (act_ == acts && holdTimer_.getInterval() < patience) act(work);
+    const bool isSame = !isResting() && windowAround(this) == findPanel(panel::controller);
+    if (isSame && act_ == acts && holdTimer_.getInterval() < patience) act(work);
 }
 
 void ZVButton::restFor(float seconds) {
@@ -331,7 +333,6 @@ void ZVButton::executeOnTouch(float) {
     if (!bound_[tap] || !receiver.isBound()) return;
     Audio::playEffect(tapSound);
     act([=, data = data_[tap], tag = touchTag_] { receiver.tell(&ZVTouchSelector::ZVOnTouch, data.get(), tag); });
-    if (waits_ && !forRows_) restFor();  // nothing has asked whether he means it
 }
 
 void ZVButton::update_continuous_interval(float) {
