@@ -183,7 +183,12 @@ void ZVButton::act(const std::function<void()>& work) {
     if (!before.control) act_ = ++acts;
     work();
     now = before;
-    if (!now.control && waits_ && !putOff_ && !forRows_) restFor();  // nothing has asked whether he means it
+}
+
+// Nothing has asked him whether he means it.
+void ZVButton::actAtOnce(const std::function<void()>& work) {
+    act(work);
+    if (waits_ && !putOff_ && !forRows_) restFor();
 }
 
 void ZVButton::restWhile(std::function<bool()> isWaiting) {
@@ -202,7 +207,7 @@ void ZVButton::beginAnew(float) {
     unschedule(&ZVButton::beginAnew);
     const std::function<void()> work = std::exchange(putOff_, nullptr);
     const bool isSame = !isResting() && windowAround(this) == findPanel(panel::controller);
-    if (isSame && act_ == acts && holdTimer_.getInterval() < patience) act(work);
+    if (isSame && act_ == acts && holdTimer_.getInterval() < patience) actAtOnce(work);
 }
 
 void ZVButton::restFor(float seconds) {
@@ -332,7 +337,7 @@ void ZVButton::executeOnTouch(float) {
     const WeakSelector receiver = receiverOf(tap);
     if (!bound_[tap] || !receiver.isBound()) return;
     Audio::playEffect(tapSound);
-    act([=, data = data_[tap], tag = touchTag_] { receiver.tell(&ZVTouchSelector::ZVOnTouch, data.get(), tag); });
+    actAtOnce([=, data = data_[tap], tag = touchTag_] { receiver.tell(&ZVTouchSelector::ZVOnTouch, data.get(), tag); });
 }
 
 void ZVButton::update_continuous_interval(float) {

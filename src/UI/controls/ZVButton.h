@@ -83,6 +83,7 @@ private:
     void onTouchBeginCancel();
     void spring();
     void update_continuous_interval(float);
+    void actAtOnce(const std::function<void()>& work);
     bool isWaiting();
     void beginAnew(float);
     Sprite* addLook(SpriteFrame* frame, int tag);

@@ -1,7 +1,6 @@
 #include "UI/tips/ZVTipTemplate.h"
 
 #include "UI/Build.h"
-#include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -10,11 +9,14 @@
 #include "core/ZVWorld.h"
 #include "scene/ZVSceneBase.h"
 
+#include <limits>
+
 namespace Zelvan {
 
 namespace {
 const Color3 countdownColor(150, 100, 0);
 constexpr float smallestText = 14;
+constexpr int beforeAll = -std::numeric_limits<int>::max();
 int count = 0, lastIcon = 0;
 
 // Rewards may be many: written smaller, they keep clear of the countdown.
@@ -27,6 +29,7 @@ ZV_UITextSprite* textWithin(const Size& room, const std::string& markup, float s
 
 ZVTipTemplate::ZVTipTemplate() {
     config();
+    setTouchPriority(beforeAll);
     setEnableTouch(true);
 }
 
@@ -54,20 +57,20 @@ void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds)
     ++count;
     lastIcon = icon;
     const float width = getFloatConfig("image_w"), height = getFloatConfig("image_h"), middle = height / 2;
-    auto* box = placeInMiddle(ZVUIBase::object(), this);
-    box->setContentSize({width, height});
-    place(Sprite::createWithFile("提示框大.png"), center, width / 2, middle, box);
+    box_ = placeInMiddle(ZVUIBase::object(), this);
+    box_->setContentSize({width, height});
+    place(Sprite::createWithFile("提示框大.png"), center, width / 2, middle, box_);
     place(Sprite::createWithFile(icon == success ? "操作成功.png" : "操作提示.png"), center, getFloatConfig("image_x"),
-          middle, box);
+          middle, box_);
 
     auto* end = ZV_UITextSprite::object();
     end->setFontSize(getFloatConfig("fontsize"));
     end->addText(formatText("%d秒后自动退出...", int(seconds)), countdownColor);
     end->generate();
     const Size room(width * 3 / 4, height - getFloatConfig("mention_h") - end->getHeight());
-    place(textWithin(room, markup, getFloatConfig("labelfontsize")), centerLeft, width / 5, middle, box);
+    place(textWithin(room, markup, getFloatConfig("labelfontsize")), centerLeft, width / 5, middle, box_);
     place(end, center, getFloatConfig("mention_x") + getFloatConfig("mention_w") / 2, getFloatConfig("mention_h") / 2,
-          box);
+          box_);
 
     after(this, seconds, [this] { close(); });
     scalePanel(this);
@@ -78,12 +81,6 @@ void ZVTipTemplate::close() {
     removeFromParent();
 }
 
-// It takes the touches behind the buttons of the panel on top, also when the one that it speaks for has closed.
-void ZVTipTemplate::visit() {
-    changeTouchPriority(touchBase::widget);
-    ZVUIBase::visit();
-}
-
 // Who leaves a scene, or waits for the next one, reads it there: it may tell what he has just paid for.
 void ZVTipTemplate::onExit() {
     ZVUIBase::onExit();
@@ -92,9 +89,11 @@ void ZVTipTemplate::onExit() {
         next->addChild(this, getZOrder());
 }
 
-bool ZVTipTemplate::touchBegan(Touch*) {
+// What lies beside the box is touched all the same.
+bool ZVTipTemplate::touchBegan(Touch* touch) {
+    const bool isHit = box_ && box_->touchBegan(touch);
     close();
-    return true;
+    return isHit;
 }
 
 }  // namespace Zelvan
