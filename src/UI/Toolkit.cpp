@@ -1,4 +1,5 @@
 // Where the toolkit joins the game: its own panels, and the replies that panels get.
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/Registry.h"

@@ -1,6 +1,7 @@
 #include "scene/ScenePanels.h"
 
 #include "AccountCenter/RoleSession.h"
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"
 #include "scene/SceneRegistry.h"

@@ -3,6 +3,7 @@
 #include "scene/ZVScene_InstanceDungeon.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "core/Text.h"

@@ -1,5 +1,6 @@
 #include "UI/guide/ZVGuide.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"
 #include "UI/widgets/ZVUIBase.h"

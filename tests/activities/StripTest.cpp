@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "features/activities/strip/GiftTexts.h"
 #include "features/activities/strip/ZV_UIActivityArea.h"

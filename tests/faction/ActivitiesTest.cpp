@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Array.h"

@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "game/FunctionIds.h"
 #include "protocol/PlayerFigures.h"

@@ -2,6 +2,7 @@
 // there may be told when it has closed; then the way on is marked as at its closing.
 #include "UI/guide/ZVGuide.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"

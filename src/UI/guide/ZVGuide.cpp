@@ -1,5 +1,6 @@
 #include "UI/guide/ZVGuide.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/guide/GuideMark.h"

@@ -1,6 +1,7 @@
 #include "UI/tips/ZV_FunctionTipWnd.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/guide/ZVGuide.h"

@@ -1,5 +1,6 @@
 #include "features/activities/ActivitiesPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/activities/achievements/ZV_UIAchievement.h"
 #include "features/activities/achievements/ZV_UIAchievementPage.h"

@@ -1,5 +1,6 @@
 #include "features/shop/ShopPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "UI/lists/RowList.h"
 #include "features/shop/chest/ZV_UILoginSign.h"

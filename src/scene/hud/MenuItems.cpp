@@ -1,5 +1,6 @@
 #include "scene/hud/MenuItems.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/panels/ZVUIController.h"

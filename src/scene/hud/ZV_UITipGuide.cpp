@@ -1,5 +1,6 @@
 #include "scene/hud/ZV_UITipGuide.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/tips/ZV_FunctionTipWnd.h"

@@ -1,4 +1,5 @@
 // A town's quests: which one the tracker follows, the marks over NPCs, accepting and handing in.
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"

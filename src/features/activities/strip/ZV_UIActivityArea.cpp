@@ -1,6 +1,7 @@
 #include "features/activities/strip/ZV_UIActivityArea.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"

@@ -1,6 +1,7 @@
 #include "features/bag/roles/ZV_UIRoleList.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/guide/ZVGuide.h"
 #include "UI/lists/PagedList.h"
 #include "UI/lists/ZVFlipPlane.h"

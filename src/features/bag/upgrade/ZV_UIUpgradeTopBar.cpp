@@ -1,5 +1,6 @@
 #include "features/bag/upgrade/ZV_UIUpgradeTopBar.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/guide/ZVGuide.h"
 

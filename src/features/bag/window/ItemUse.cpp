@@ -1,5 +1,6 @@
 #include "features/bag/window/ItemUse.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZV_DLG_INFO.h"

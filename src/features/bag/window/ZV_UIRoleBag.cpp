@@ -1,6 +1,7 @@
 #include "features/bag/window/ZV_UIRoleBag.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/guide/ZVGuide.h"

@@ -1,5 +1,6 @@
 #include "features/farm/garden/ZV_UIFarmland.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/FullScreen.h"
 #include "core/Tables.h"

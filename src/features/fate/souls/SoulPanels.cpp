@@ -1,6 +1,7 @@
 #include "features/fate/souls/SoulPanels.h"
 
 #include "AccountCenter/RoleSession.h"
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/fate/FatePanels.h"
 #include "features/fate/souls/ZV_SoulTipWndTemplate.h"

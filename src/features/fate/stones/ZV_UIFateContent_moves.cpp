@@ -1,6 +1,7 @@
 // Stones that change their cell, or absorb one another.
 #include "features/fate/stones/ZV_UIFateContent.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/guide/ZVGuide.h"
