@@ -5,7 +5,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/tips/ZV_FunctionTipWnd.h"
+#include "scene/guide/ZV_FunctionTipWnd.h"
 
 namespace Zelvan {
 

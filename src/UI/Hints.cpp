@@ -11,12 +11,12 @@
 #include "UI/tips/ZVTipWindows.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
+#include "core/ZVSceneBase.h"
 #include "core/ZVWorld.h"
 #include "engine/actions/CallAction.h"
 #include "engine/files/UserDefaults.h"
 #include "network/ZVNetwork.h"
 #include "protocol/Requests.h"
-#include "scene/ZVSceneBase.h"
 
 #include <memory>
 #include <utility>

@@ -7,8 +7,8 @@
 #include "UI/panels/ZVUIController.h"
 #include "UI/tips/ZVConfirmTipTemplate.h"
 #include "UI/tips/ZVTipWindows.h"
-#include "UI/tips/ZV_FunctionTipWnd.h"
 #include "core/Callbacks.h"
+#include "core/ZVSceneBase.h"
 #include "core/ZVWorld.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Hooks.h"
@@ -16,7 +16,6 @@
 #include "network/ZVGateway.h"
 #include "protocol/Replies.h"
 #include "protocol/Requests.h"
-#include "scene/ZVSceneBase.h"
 
 namespace Zelvan {
 
@@ -63,7 +62,6 @@ void registerToolkitPanels() {
     registerPanel<ZVContentPlaneBase>(panel::plain);
     registerPanel<ZVTipWindows>(panel::tipWindows);
     registerPanel<ZVConfirmTipTemplate>(panel::confirmTipTemplate);
-    registerPanel<ZV_FunctionTipWnd>(panel::functionTipWnd);
     setPanelRoute(routeReply);
     hooks::tellNoRoom = [] { runOnMain(nullptr, tellNoRoom); };
     ZVGateway::registerRefresh(askServerAgain);

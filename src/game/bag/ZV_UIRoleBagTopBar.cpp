@@ -5,9 +5,9 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
-#include "game/FunctionIds.h"
 #include "game/bag/RoleBag.h"
 
 #include <algorithm>

@@ -4,10 +4,10 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
+#include "core/FunctionIds.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/activities/Entrances.h"
-#include "game/FunctionIds.h"
 #include "game/Stamina.h"
 #include "protocol/Module_Player.h"
 

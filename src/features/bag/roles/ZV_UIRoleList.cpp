@@ -2,26 +2,26 @@
 
 #include "UI/Build.h"
 #include "UI/ContentTypes.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/lists/PagedList.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
 #include "features/bag/BagPanels.h"
 #include "features/bag/roles/ZV_UIRoleListContentTemplate.h"
 #include "features/bag/roles/ZV_UIRoleListTopBar.h"
-#include "game/FunctionIds.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Dujie.h"
 #include "protocol/Module_Fate.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Role.h"
 #include "protocol/Requests.h"
+#include "scene/guide/ZVGuide.h"
 
 #include <algorithm>
 #include <utility>

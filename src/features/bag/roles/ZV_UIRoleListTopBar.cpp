@@ -5,7 +5,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/guide/ZVGuide.h"
 #include "core/Values.h"
 #include "core/Watch.h"
 #include "core/WorldKeys.h"
@@ -13,6 +12,7 @@
 #include "engine/objects/Dictionary.h"
 #include "game/bag/RoleList.h"
 #include "protocol/Module_Player.h"
+#include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {
 

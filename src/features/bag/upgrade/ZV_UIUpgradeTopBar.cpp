@@ -2,7 +2,7 @@
 
 #include "UI/ContentTypes.h"
 #include "UI/Panels.h"
-#include "UI/guide/ZVGuide.h"
+#include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {
 

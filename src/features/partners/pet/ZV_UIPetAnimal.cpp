@@ -12,6 +12,7 @@
 #include "UI/text/ZV_UINumber.h"
 #include "battle/ZVFightEffect.h"
 #include "core/Callbacks.h"
+#include "core/FunctionIds.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -27,7 +28,6 @@
 #include "features/partners/pet/ZVUIPetAction.h"
 #include "features/partners/pet/ZV_UIPetAnimalWater.h"
 #include "game/ActivityBoard.h"
-#include "game/FunctionIds.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Pet_animal.h"
 

@@ -4,9 +4,9 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
+#include "core/FunctionIds.h"
 #include "core/Tables.h"
 #include "core/Values.h"
-#include "game/FunctionIds.h"
 
 #include <map>
 

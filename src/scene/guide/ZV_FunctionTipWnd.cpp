@@ -1,13 +1,13 @@
-#include "UI/tips/ZV_FunctionTipWnd.h"
+#include "scene/guide/ZV_FunctionTipWnd.h"
 
 #include "UI/Build.h"
 #include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/ZVWorld.h"
 #include "engine/actions/CallAction.h"
+#include "scene/guide/ZVGuide.h"
 
 #include <utility>
 

@@ -1,5 +1,5 @@
-#include "UI/tips/ZV_FunctionTipWnd.h"
 #include "engine/actions/CallAction.h"
+#include "scene/guide/ZV_FunctionTipWnd.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
