@@ -15,7 +15,6 @@
 namespace Zelvan {
 
 void registerScenePanels() {
-    ZV_FunctionTipWnd::setSequel(ZV_UITipGuide::flyIn);
     registerRoleMemory([] { ZV_UITipGuide::_instance()->clean(); });
     registerScene<ZVScene_City>(sceneCity);
     registerScene<ZVScene_InstanceDungeon>(sceneInstanceDungeon);
