@@ -18,6 +18,10 @@ using Texts = TestTown::Texts;
 namespace {
 class Strip : public testing::Test {
 protected:
+    Strip() {
+        registerEntrance({treasureBowlCell, 140, {"agate"}, nullptr});  // as the shop does
+        town.enter(sceneCity);
+    }
     static ZV_UIActivityArea* strip() { return ZV_UIActivityArea::current(); }
 
     // From left to right, once the row has closed up.

@@ -36,6 +36,7 @@ void registerActivitiesPanels() {
     registerPanel<ZV_UIAchievement>(panel::achievement);
     registerPanel<ZV_UIAchievementPage>(panel::achievementPage);
     DailyAwards::provide(&assistantAwards);
+    ZV_UIActivityArea::registerEntrances();
     UILayer_Main::registerActivityStrip([]() -> ActivityStrip* { return ZV_UIActivityArea::object(); });
 }
 
