@@ -1,5 +1,6 @@
 // The last hundred of 10,000 lines that arrive in an open chat, against the second hundred; and the nodes and lines
 // kept after them, against those kept then. Only checked builds count all objects: the chat's tests do that.
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "benchmarks/Bench.h"
 #include "core/Values.h"

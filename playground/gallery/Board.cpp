@@ -3,12 +3,12 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/tabs/ZV_UITopNavBarEx.h"
 #include "UI/tips/ZVTipTemplate.h"
 #include "engine/text/Label.h"
 #include "playground/gallery/GalleryWindow.h"
 #include "playground/gallery/Sections.h"
+#include "scene/guide/ZVGuide.h"
 
 #include <algorithm>
 

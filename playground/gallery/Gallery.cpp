@@ -1,4 +1,5 @@
 // Every control and container of the toolkit at work, in place of the login: ./run --gallery
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "UI/widgets/SheetFrame.h"
 #include "application/Natives.h"
@@ -7,6 +8,7 @@
 #include "playground/gallery/Board.h"
 #include "playground/gallery/GalleryScene.h"
 #include "playground/gallery/GalleryWindow.h"
+#include "scene/guide/ZV_FunctionTipWnd.h"
 
 #include <jni.h>
 
@@ -16,6 +18,7 @@ extern "C" JNIEXPORT jint JNICALL JNI_OnLoad(JavaVM* vm, void*) {
     bindNatives();
     setFrameLoader(ZVScene::loadResource);
     registerToolkitPanels();
+    registerPanel<ZV_FunctionTipWnd>(panel::functionTipWnd);
     registerPanel<Board>(Board::type);
     registerPanel<GalleryWindow>(GalleryWindow::type);
     ZVWorld::registerScene(sceneLoading, []() -> ZVSceneBase* { return new GalleryScene; });

@@ -1,10 +1,11 @@
 #include "playground/gallery/GalleryWindow.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/tips/ZV_FunctionTipWnd.h"
+#include "scene/guide/ZV_FunctionTipWnd.h"
 
 namespace Zelvan {
 

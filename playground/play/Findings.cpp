@@ -1,10 +1,10 @@
 #include "playground/play/Findings.h"
 
 #include "UI/Registry.h"
+#include "core/ZVSceneBase.h"
 #include "engine/nodes/Director.h"
 #include "engine/platform/Journal.h"
 #include "playground/play/Screen.h"
-#include "scene/ZVSceneBase.h"
 
 #include <cstdio>
 

@@ -10,6 +10,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "core/ZVSceneBase.h"
 #include "core/ZVWorld.h"
 #include "core/java/ZVJniCommon.h"
 #include "engine/actions/CallAction.h"
@@ -18,7 +19,6 @@
 #include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
 #include "network/ZVNetwork.h"
-#include "scene/ZVSceneBase.h"
 
 #include <cassert>
 #include <memory>

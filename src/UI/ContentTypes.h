@@ -4,19 +4,15 @@
 // New ones count on from the highest of all; the log tells when two classes share one.
 #pragma once
 
+#include "UI/PanelType.h"
+
 namespace Zelvan {
 
-using e_ZVUIContentType = int;
-
 namespace panel {
-
-inline constexpr int none = 0;
-inline constexpr int controller = 1;  // stands for the current panel when one is looked up
 
 // The toolkit's own.
 inline constexpr int functionTipWnd = 72;
 inline constexpr int tipWindows = 85;
-inline constexpr int plain = 163;  // ZVContentPlaneBase; the type of every panel that was given none
 inline constexpr int confirmTipTemplate = 169;
 
 // Scenes.

@@ -1,5 +1,6 @@
 #include "UI/Hints.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
@@ -10,12 +11,12 @@
 #include "UI/tips/ZVTipWindows.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
+#include "core/ZVSceneBase.h"
 #include "core/ZVWorld.h"
 #include "engine/actions/CallAction.h"
 #include "engine/files/UserDefaults.h"
 #include "network/ZVNetwork.h"
 #include "protocol/Requests.h"
-#include "scene/ZVSceneBase.h"
 
 #include <memory>
 #include <utility>

@@ -1,7 +1,7 @@
 // Opening and finding panels, and their scale.
 #pragma once
 
-#include "UI/ContentTypes.h"
+#include "UI/PanelType.h"
 #include "core/Names.h"
 #include "core/Screen.h"
 #include "engine/objects/Object.h"

@@ -2,7 +2,7 @@
 // start of the game; the toolkit's is registerToolkitPanels().
 #pragma once
 
-#include "UI/ContentTypes.h"
+#include "UI/PanelType.h"
 #include "core/Names.h"
 
 #include <typeinfo>

@@ -1,4 +1,5 @@
 // Where the toolkit joins the game: its own panels, and the replies that panels get.
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/Registry.h"
@@ -6,8 +7,8 @@
 #include "UI/panels/ZVUIController.h"
 #include "UI/tips/ZVConfirmTipTemplate.h"
 #include "UI/tips/ZVTipWindows.h"
-#include "UI/tips/ZV_FunctionTipWnd.h"
 #include "core/Callbacks.h"
+#include "core/ZVSceneBase.h"
 #include "core/ZVWorld.h"
 #include "engine/objects/Dictionary.h"
 #include "engine/platform/Hooks.h"
@@ -15,7 +16,6 @@
 #include "network/ZVGateway.h"
 #include "protocol/Replies.h"
 #include "protocol/Requests.h"
-#include "scene/ZVSceneBase.h"
 
 namespace Zelvan {
 
@@ -62,7 +62,6 @@ void registerToolkitPanels() {
     registerPanel<ZVContentPlaneBase>(panel::plain);
     registerPanel<ZVTipWindows>(panel::tipWindows);
     registerPanel<ZVConfirmTipTemplate>(panel::confirmTipTemplate);
-    registerPanel<ZV_FunctionTipWnd>(panel::functionTipWnd);
     setPanelRoute(routeReply);
     hooks::tellNoRoom = [] { runOnMain(nullptr, tellNoRoom); };
     ZVGateway::registerRefresh(askServerAgain);

@@ -1,5 +1,6 @@
 #include "battle/BattlePace.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "battle/stage/ZV_FightStage.h"
 

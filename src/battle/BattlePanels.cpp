@@ -1,5 +1,6 @@
 #include "battle/BattlePanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "battle/results/ResultPanels.h"
 #include "battle/stage/ZV_FightStage.h"

@@ -1,6 +1,7 @@
 #include "battle/Launch.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "core/Values.h"
 #include "engine/nodes/Director.h"

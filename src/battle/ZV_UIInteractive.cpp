@@ -1,5 +1,6 @@
 #include "battle/ZV_UIInteractive.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "battle/Launch.h"
 #include "core/Callbacks.h"

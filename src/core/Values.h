@@ -59,7 +59,7 @@ T worldNum(const char* key) {
 std::string worldText(const char* key);
 bool worldBool(const char* key, bool missing = false);
 Dictionary* worldDict(const char* key);
-// Whether the player has come far enough for a function of the game (game/FunctionIds.h). False until the server told.
+// Whether the player has come far enough for a function of the game (core/FunctionIds.h). False until the server told.
 bool isFunctionOpen(int id);
 
 // The entries of a counted list in ascending order of their keys; none for null.

@@ -1,8 +1,10 @@
 #include "core/ZVWorld.h"
 
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "core/Watch.h"
 #include "core/WorldKeys.h"
+#include "core/ZVSceneBase.h"
 #include "core/threads/ZVHandlerObjectMgr.h"
 #include "core/threads/ZVTaskThread.h"
 #include "core/threads/ZVThreadPoolMgr.h"
@@ -12,10 +14,8 @@
 #include "engine/nodes/FadeTransition.h"
 #include "engine/platform/Hooks.h"
 #include "engine/platform/Log.h"
-#include "game/FunctionIds.h"
 #include "network/ZVStNetwork.h"
 #include "protocol/Requests.h"
-#include "scene/ZVSceneBase.h"
 
 #include <curl/curl.h>
 #include <openssl/crypto.h>

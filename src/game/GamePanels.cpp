@@ -1,6 +1,7 @@
 #include "game/GamePanels.h"
 
 #include "AccountCenter/RoleSession.h"
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "game/alerts/ZV_IngotAlertTemplate.h"
 #include "game/alerts/ZV_LoadingResourceTemplate.h"

@@ -1,5 +1,6 @@
 #include "game/Openers.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/tips/ZVTipWindows.h"

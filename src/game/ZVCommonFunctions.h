@@ -34,7 +34,7 @@ public:
     static std::string topTitleName_By_ID(int rank);
     static std::string getEqLevelStringByLv(int upgradeLevel);
 
-    // What the player has reached (game/FunctionIds.h), and what the server allows.
+    // What the player has reached (core/FunctionIds.h), and what the server allows.
     static bool isVipEnabled();
     static int getVipLevel();
 

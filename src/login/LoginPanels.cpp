@@ -1,6 +1,7 @@
 #include "login/LoginPanels.h"
 
 #include "AccountCenter/AccountWindows.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/Registry.h"

@@ -1,5 +1,6 @@
 #include "protocol/FactionLoss.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"

@@ -1,5 +1,6 @@
 #include "scene/NpcMeeting.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"

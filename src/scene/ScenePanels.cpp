@@ -1,11 +1,12 @@
 #include "scene/ScenePanels.h"
 
 #include "AccountCenter/RoleSession.h"
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
-#include "UI/tips/ZV_FunctionTipWnd.h"
 #include "scene/SceneRegistry.h"
 #include "scene/ZVScene_City.h"
 #include "scene/ZVScene_InstanceDungeon.h"
+#include "scene/guide/ZV_FunctionTipWnd.h"
 #include "scene/hud/ZV_UITipGuide.h"
 #include "scene/map/ZV_UITownMap.h"
 #include "scene/places/ZVScene_Empty.h"
@@ -14,12 +15,12 @@
 namespace Zelvan {
 
 void registerScenePanels() {
-    ZV_FunctionTipWnd::setSequel(ZV_UITipGuide::flyIn);
     registerRoleMemory([] { ZV_UITipGuide::_instance()->clean(); });
     registerScene<ZVScene_City>(sceneCity);
     registerScene<ZVScene_InstanceDungeon>(sceneInstanceDungeon);
     registerScene<ZVScene_FairyLand>(sceneFairyLand);
     registerScene<ZVScene_Empty>(sceneEmpty);
+    registerPanel<ZV_FunctionTipWnd>(panel::functionTipWnd);
     registerPanel<ZV_UITownMap>(panel::townMap);
 }
 

@@ -2,7 +2,7 @@
 // layers of background, the ground one can walk on, NPCs and portals.
 #pragma once
 
-#include "scene/ZVSceneBase.h"
+#include "core/ZVSceneBase.h"
 
 #include <functional>
 #include <vector>

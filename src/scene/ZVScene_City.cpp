@@ -2,6 +2,7 @@
 #include "scene/ZVScene_City.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"

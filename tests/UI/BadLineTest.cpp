@@ -1,6 +1,7 @@
 // An impatient customer on a bad line, at random. A reply doesn't say which request it answers, so the game can only
 // guess (protocol/Requests.cpp); whoever changes how it guesses learns here whether the customer pays for it.
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"

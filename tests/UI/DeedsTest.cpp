@@ -1,5 +1,6 @@
 // What the toolkit does for every deed (protocol/Requests.h), shown on a shop that sells money runes.
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"

@@ -1,8 +1,8 @@
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "features/activities/assistant/Chores.h"
 #include "features/activities/assistant/JadeAwards.h"
 #include "features/activities/board/ZV_UIActivityBoard.h"
-#include "game/FunctionIds.h"
 #include "tests/support/HudTown.h"
 #include "tests/support/MemoryTables.h"
 

@@ -1,9 +1,9 @@
 #include "UI/controls/ZVButton.h"
+#include "core/FunctionIds.h"
 #include "features/activities/board/Schedules.h"
 #include "features/activities/board/ZV_UIActivityBaseCell.h"
 #include "features/activities/board/ZV_UIActivityBaseContent.h"
 #include "features/activities/board/ZV_UIActivityBoard.h"
-#include "game/FunctionIds.h"
 #include "tests/support/HudTown.h"
 
 #include <gtest/gtest.h>

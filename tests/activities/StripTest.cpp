@@ -1,8 +1,9 @@
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
+#include "core/FunctionIds.h"
 #include "features/activities/strip/GiftTexts.h"
 #include "features/activities/strip/ZV_UIActivityArea.h"
 #include "features/activities/strip/ZV_UIActivityCell.h"
-#include "game/FunctionIds.h"
 #include "protocol/Requests.h"
 #include "tests/support/HudTown.h"
 #include "tests/support/MemoryFiles.h"
@@ -17,6 +18,10 @@ using Texts = TestTown::Texts;
 namespace {
 class Strip : public testing::Test {
 protected:
+    Strip() {
+        registerEntrance({treasureBowlCell, 140, {"agate"}, nullptr});  // as the shop does
+        town.enter(sceneCity);
+    }
     static ZV_UIActivityArea* strip() { return ZV_UIActivityArea::current(); }
 
     // From left to right, once the row has closed up.

@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/AsksServer.h"
 #include "engine/input/Input.h"

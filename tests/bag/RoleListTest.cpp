@@ -1,7 +1,7 @@
+#include "core/FunctionIds.h"
 #include "engine/objects/Array.h"
 #include "features/bag/roles/ZV_UIRoleList.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
-#include "game/FunctionIds.h"
 #include "protocol/Requests.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/TestTown.h"

@@ -1,4 +1,5 @@
 #include "Descriptions.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"

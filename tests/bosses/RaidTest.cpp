@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/AsksServer.h"

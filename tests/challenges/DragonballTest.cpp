@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "engine/input/Input.h"
 #include "engine/nodes/Director.h"
 #include "features/challenges/ChallengesPanels.h"

@@ -1,4 +1,5 @@
 // The banner and the choice of a camp.
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/WorldKeys.h"

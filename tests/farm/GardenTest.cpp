@@ -1,3 +1,4 @@
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Array.h"
@@ -5,7 +6,6 @@
 #include "features/farm/garden/GardenRules.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
-#include "game/FunctionIds.h"
 #include "protocol/Requests.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/Shown.h"

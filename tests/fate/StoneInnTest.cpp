@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "features/fate/hunt/ZV_UIFateShop.h"
 #include "tests/fate/StoneTables.h"

@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "engine/input/Input.h"

@@ -1,4 +1,5 @@
 #include "AccountCenter/RoleSession.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVWindows.h"

@@ -1,6 +1,7 @@
 #include "game/bag/BagView.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
 #include "game/items/BagActions.h"

@@ -1,5 +1,6 @@
+#include "UI/ContentTypes.h"
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "game/FunctionIds.h"
+#include "core/FunctionIds.h"
 #include "protocol/PlayerFigures.h"
 #include "scene/hud/ZVLeftGoodsArea.h"
 #include "scene/hud/ZVLeftGoodsCell.h"

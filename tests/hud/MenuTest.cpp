@@ -1,5 +1,6 @@
+#include "UI/ContentTypes.h"
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "game/FunctionIds.h"
+#include "core/FunctionIds.h"
 #include "protocol/Requests.h"
 #include "scene/hud/ZVMenuBarSystem.h"
 #include "tests/support/HudTown.h"

@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/Registry.h"
 #include "core/Screen.h"

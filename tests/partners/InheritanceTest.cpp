@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "features/partners/inheritance/ZV_UIInherit.h"

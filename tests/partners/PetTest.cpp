@@ -1,6 +1,6 @@
+#include "core/FunctionIds.h"
 #include "engine/objects/Array.h"
 #include "features/partners/pet/ZV_UIPetAnimal.h"
-#include "game/FunctionIds.h"
 #include "tests/partners/PartnersTown.h"
 
 #include <gtest/gtest.h>

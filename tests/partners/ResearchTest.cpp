@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "features/partners/research/ZV_UIResearch.h"
 #include "tests/partners/PartnersTown.h"

@@ -2,7 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/widgets/ZVUIBase.h"
-#include "scene/ZVSceneBase.h"
+#include "core/ZVSceneBase.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,6 @@
 // What replies with code of their own lead to.
 #include "AccountCenter/RoleSession.h"
+#include "UI/ContentTypes.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/WorldKeys.h"
 #include "engine/files/UserDefaults.h"

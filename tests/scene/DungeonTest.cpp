@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "battle/BattlePanels.h"
 #include "battle/Launch.h"

@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "scene/map/ZV_UITownMap.h"
 #include "tests/scene/Places.h"

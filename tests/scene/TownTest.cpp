@@ -1,4 +1,5 @@
 #include "AccountCenter/RoleSession.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/SecondTap.h"
 #include "UI/panels/ZVUIController.h"

@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "core/Callbacks.h"
 #include "engine/nodes/ParallaxNode.h"

@@ -1,5 +1,6 @@
 #include "tests/support/TestTown.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/SecondTap.h"

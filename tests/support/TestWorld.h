@@ -3,10 +3,10 @@
 
 #include "core/Callbacks.h"
 #include "core/Values.h"
+#include "core/ZVSceneBase.h"
 #include "core/ZVWorld.h"
 #include "engine/nodes/Director.h"
 #include "engine/platform/View.h"
-#include "scene/ZVSceneBase.h"
 #include "tests/support/Until.h"
 
 class TestWorld {

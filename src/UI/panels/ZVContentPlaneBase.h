@@ -4,7 +4,7 @@
 // when it stands on the screen (appearDidFinish), which is the place for the first requests.
 #pragma once
 
-#include "UI/ContentTypes.h"
+#include "UI/PanelType.h"
 #include "UI/panels/ZVAsyncProcessDelegate.h"
 #include "UI/widgets/ZVUIBase.h"
 

@@ -1,5 +1,6 @@
 #include "UI/panels/ZVUIController.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/SecondTap.h"
@@ -8,6 +9,7 @@
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "core/ZVSceneBase.h"
 #include "core/ZVWorld.h"
 #include "engine/actions/CallAction.h"
 #include "engine/actions/Delay.h"
@@ -21,7 +23,6 @@
 #include "network/ZVStNetwork.h"
 #include "protocol/Requests.h"
 #include "protocol/TownPlayers.h"
-#include "scene/ZVSceneBase.h"
 
 #include <algorithm>
 #include <set>

@@ -6,8 +6,8 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
+#include "core/ZVSceneBase.h"
 #include "core/ZVWorld.h"
-#include "scene/ZVSceneBase.h"
 
 #include <limits>
 

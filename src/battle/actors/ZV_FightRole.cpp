@@ -2,6 +2,7 @@
 #include "battle/actors/ZV_FightRole.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "battle/BattlePace.h"

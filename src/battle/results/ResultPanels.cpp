@@ -1,5 +1,6 @@
 #include "battle/results/ResultPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "battle/results/ZV_UICollectWindows.h"
 #include "battle/results/ZV_UIDramaGoods.h"

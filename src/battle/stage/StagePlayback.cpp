@@ -1,4 +1,5 @@
 // Fight after fight and report after report, until the result is shown.
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "battle/Launch.h"
 #include "battle/actors/ZV_FightRole.h"

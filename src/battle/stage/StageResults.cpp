@@ -1,4 +1,5 @@
 // What kind of battle it was and what it has won: kept in the stage's properties, shown when the last report is over.
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "battle/Launch.h"

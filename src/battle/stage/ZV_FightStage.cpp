@@ -2,6 +2,7 @@
 #include "battle/stage/ZV_FightStage.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"

@@ -1,5 +1,6 @@
 #include "features/activities/ActivitiesPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/activities/achievements/ZV_UIAchievement.h"
 #include "features/activities/achievements/ZV_UIAchievementPage.h"
@@ -35,6 +36,7 @@ void registerActivitiesPanels() {
     registerPanel<ZV_UIAchievement>(panel::achievement);
     registerPanel<ZV_UIAchievementPage>(panel::achievementPage);
     DailyAwards::provide(&assistantAwards);
+    ZV_UIActivityArea::registerEntrances();
     UILayer_Main::registerActivityStrip([]() -> ActivityStrip* { return ZV_UIActivityArea::object(); });
 }
 

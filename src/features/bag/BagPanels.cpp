@@ -1,6 +1,7 @@
 #include "features/bag/BagPanels.h"
 
 #include "AccountCenter/RoleSession.h"
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/bag/gilding/ZV_UIOilExchange.h"
 #include "features/bag/gilding/ZV_UIOilExchangePage.h"

@@ -1,5 +1,6 @@
 #include "features/bosses/BossesPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/bosses/arena/ZV_UIScrollTemplate.h"
 #include "features/bosses/arena/ZV_UISuperSport.h"

@@ -1,5 +1,6 @@
 #include "features/challenges/ChallengesPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "UI/lists/RowList.h"
 #include "features/challenges/dragonballs/ZV_UIDragonball.h"

@@ -1,6 +1,7 @@
 #include "features/chat/ChatPanels.h"
 
 #include "AccountCenter/RoleSession.h"
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/chat/faction/ZV_UIFactionChatLogTemplate.h"
 #include "features/chat/faction/ZV_UIFactionChatPage.h"

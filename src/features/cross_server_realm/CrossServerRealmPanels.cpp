@@ -1,5 +1,6 @@
 #include "features/cross_server_realm/CrossServerRealmPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/cross_server_realm/escort/EscortPanels.h"
 #include "features/cross_server_realm/realm/ZV_UIStActivity.h"

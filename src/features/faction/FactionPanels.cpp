@@ -1,5 +1,6 @@
 #include "features/faction/FactionPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "UI/lists/RowList.h"
 #include "features/faction/god/ZV_UIFactionGod.h"

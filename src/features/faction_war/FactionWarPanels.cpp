@@ -1,5 +1,6 @@
 #include "features/faction_war/FactionWarPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/faction_war/contest/ContestPanels.h"
 #include "features/faction_war/war/ZV_UIFactionWarGift.h"

@@ -1,5 +1,6 @@
 #include "features/farm/FarmPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/farm/dice/ZV_UIRollCake.h"
 #include "features/farm/dragon_fish/ZV_UIFindImmortal.h"

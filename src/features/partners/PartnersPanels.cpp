@@ -1,5 +1,6 @@
 #include "features/partners/PartnersPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/partners/follow/ZV_UIFollow.h"
 #include "features/partners/follow/ZV_UIFollowPage.h"

@@ -1,5 +1,6 @@
 #include "game/bag/BagView.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"

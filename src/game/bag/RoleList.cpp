@@ -1,5 +1,6 @@
 #include "game/bag/RoleList.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"

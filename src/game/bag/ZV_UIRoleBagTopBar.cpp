@@ -1,12 +1,13 @@
 #include "game/bag/ZV_UIRoleBagTopBar.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
-#include "game/FunctionIds.h"
 #include "game/bag/RoleBag.h"
 
 #include <algorithm>

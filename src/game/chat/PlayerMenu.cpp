@@ -1,5 +1,6 @@
 #include "game/chat/PlayerMenu.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "core/Callbacks.h"
 #include "engine/nodes/Director.h"

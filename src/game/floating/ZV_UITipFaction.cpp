@@ -1,6 +1,7 @@
 #include "game/floating/ZV_UITipFaction.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "engine/actions/CallAction.h"

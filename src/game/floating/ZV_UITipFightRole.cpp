@@ -1,6 +1,7 @@
 #include "game/floating/ZV_UITipFightRole.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/text/Outlined.h"

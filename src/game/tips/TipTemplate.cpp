@@ -1,5 +1,6 @@
 #include "game/tips/TipTemplate.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/tips/ZVTipWindows.h"
 #include "core/Values.h"

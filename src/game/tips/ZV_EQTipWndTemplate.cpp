@@ -1,6 +1,7 @@
 #include "game/tips/ZV_EQTipWndTemplate.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "core/Tables.h"

@@ -1,6 +1,7 @@
 #include "game/tips/ZV_NormalTipWndTemplate.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/text/ZV_UITextSprite.h"

@@ -2,6 +2,7 @@
 
 #include "AccountCenter/AccountCentrePluginBase.h"
 #include "AccountCenter/ZVGameAccountDelegate.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "core/Callbacks.h"
 #include "core/Settings.h"

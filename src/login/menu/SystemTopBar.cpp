@@ -1,5 +1,6 @@
 #include "login/menu/SystemTopBar.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 
 namespace Zelvan {

@@ -1,6 +1,7 @@
 #include "login/menu/ZV_UISysSetting.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "login/menu/SystemTopBar.h"
 

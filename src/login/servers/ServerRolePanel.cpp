@@ -1,6 +1,7 @@
 #include "login/servers/ServerRolePanel.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/lists/ZVScroll.h"
 #include "login/servers/ServerRoleScrollTemplate.h"
 

@@ -2,10 +2,10 @@
 
 #include "UI/ContentTypes.h"
 #include "core/Clock.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "engine/files/UserDefaults.h"
 #include "engine/objects/Dictionary.h"
-#include "game/FunctionIds.h"
 #include "game/chat/ChatCache.h"
 #include "game/chat/ChatShield.h"
 #include "protocol/Replies.h"

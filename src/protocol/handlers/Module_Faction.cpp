@@ -2,10 +2,10 @@
 
 #include "UI/ContentTypes.h"
 #include "UI/Panels.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVSceneType.h"
-#include "game/FunctionIds.h"
 #include "protocol/FactionLoss.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Replies.h"

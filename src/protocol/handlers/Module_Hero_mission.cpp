@@ -1,5 +1,6 @@
 #include "protocol/Module_Hero_mission.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Values.h"

@@ -1,5 +1,6 @@
 #include "protocol/Module_Mission_practice.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "protocol/Replies.h"
 

@@ -1,9 +1,9 @@
 #include "protocol/Module_Pet_animal.h"
 
 #include "UI/ContentTypes.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
-#include "game/FunctionIds.h"
 #include "protocol/Replies.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"

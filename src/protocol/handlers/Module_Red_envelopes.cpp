@@ -1,5 +1,6 @@
 #include "protocol/Module_Red_envelopes.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "core/Values.h"

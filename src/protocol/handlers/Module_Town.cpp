@@ -1,9 +1,9 @@
 #include "protocol/Module_Town.h"
 
+#include "core/FunctionIds.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/geometry/Color3.h"
-#include "game/FunctionIds.h"
 #include "protocol/Module_Pet_animal.h"
 #include "protocol/Module_Red_envelopes.h"
 #include "protocol/TownPlayers.h"

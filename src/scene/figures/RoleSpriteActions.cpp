@@ -2,6 +2,7 @@
 #include "scene/figures/ZVRoleSprite.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "core/Values.h"
 #include "engine/actions/Animate.h"

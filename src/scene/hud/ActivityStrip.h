@@ -4,6 +4,8 @@
 
 #include "UI/panels/ZVContentPlaneBase.h"
 
+#include <vector>
+
 namespace Zelvan {
 
 enum ActivityCellType {
@@ -47,5 +49,28 @@ public:
     virtual void determine_dailyActivity() = 0;          // from the world's activity flags
     virtual void refresh_particle() = 0;                 // asks the server what is waiting
 };
+
+enum EntranceComing {
+    comesWithRow,  // a moment after showCell, when the row closes up
+    comesAtOnce,
+    comesInTurn  // these share one place: the first from the left that is to be shown has it
+};
+
+// What stands in the strip. The feature that it leads to registers it beside its panels.
+struct Entrance {
+    struct Look {  // {"agate"}: activity_agate_icon.png and activity_agate_text.png of "ui_main_interface"
+        const char* icon;
+        const char* title = icon;
+    };
+    int type;   // for showCell: one of the above, or the type of the panel behind it
+    int place;  // from left to right
+    Look look;
+    void (*enter)();
+    // Every minute, and when functions have opened: shows it, hides it, or asks the server whether it is open.
+    void (*refresh)(ActivityStrip& strip) = nullptr;
+    EntranceComing coming = comesWithRow;
+};
+void registerEntrance(const Entrance& entrance);
+const std::vector<Entrance>& entrances();  // from left to right
 
 }  // namespace Zelvan

@@ -1,15 +1,16 @@
 #include "scene/hud/MenuItems.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/panels/ZVUIController.h"
+#include "core/FunctionIds.h"
 #include "core/Text.h"
 #include "core/ZVWorld.h"
-#include "game/FunctionIds.h"
 #include "game/bag/RoleList.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
 #include "scene/figures/ZVRoleSprite.h"
+#include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {
 

@@ -5,7 +5,7 @@
 
 namespace Zelvan {
 
-// The id of a game function (game/FunctionIds.h), or one of these.
+// The id of a game function (core/FunctionIds.h), or one of these.
 using e_QNTMenuItemType = int;
 namespace menuItem {
 inline constexpr int role = -1, bag = -2, quests = -3, system = -4, dragonball = 99999;

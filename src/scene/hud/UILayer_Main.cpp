@@ -1,13 +1,13 @@
 #include "scene/hud/UILayer_Main.h"
 
 #include "UI/Build.h"
+#include "core/FunctionIds.h"
 #include "core/Screen.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "engine/nodes/Director.h"
 #include "engine/objects/Array.h"
-#include "game/FunctionIds.h"
 #include "protocol/Module_Assistant.h"
 #include "protocol/Module_Chaos_pk.h"
 #include "protocol/Module_Faction.h"
@@ -126,7 +126,7 @@ void UILayer_Main::handle_get_player_function(Dictionary* reply) {
     const int kind = currentScene() ? currentScene()->getSceneType() : sceneNone;
     const bool inTown = kind == sceneCity;
     const std::vector<int> fresh = takeFunctions(dictOf(reply, "function_list"), inTown);
-    if (inTown) showTownEntrances();
+    if (inTown) addTownItems();
     if (inTown || kind == sceneInstanceDungeon || kind == sceneFairyLand) refreshFigures();
     if (ticker_) ticker_->refresh_control_pos();
     introduce(fresh, inTown);
@@ -159,10 +159,7 @@ std::vector<int> UILayer_Main::takeFunctions(Dictionary* list, bool inTown) {
     return fresh;
 }
 
-void UILayer_Main::showTownEntrances() {
-    if (strip_)
-        for (const int cell : {activityBoardCell, arenaCell, dailyActivityCell})
-            strip_->showCell(cell, isFunctionOpen(function::arena));
+void UILayer_Main::addTownItems() {
     if (isFunctionOpen(function::melee)) Module_Chaos_pk::_instance()->sendGet_chaos_pk_open_time();
     menuBar_->addMenuItem(menuItem::system);
     menuBar_->addMenuItem(menuItem::quests);

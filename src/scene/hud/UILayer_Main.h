@@ -47,7 +47,7 @@ public:
 private:
     void placeLeftPieces();
     std::vector<int> takeFunctions(Dictionary* list, bool inTown);
-    void showTownEntrances();
+    void addTownItems();
     void refreshFigures();
     void introduce(const std::vector<int>& fresh, bool inTown);
     void handle_show_practice(float);

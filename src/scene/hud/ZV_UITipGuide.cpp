@@ -1,13 +1,14 @@
 #include "scene/hud/ZV_UITipGuide.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
-#include "UI/guide/ZVGuide.h"
-#include "UI/tips/ZV_FunctionTipWnd.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
-#include "game/FunctionIds.h"
 #include "scene/SceneAccess.h"
+#include "scene/guide/ZVGuide.h"
+#include "scene/guide/ZV_FunctionTipWnd.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/hud/ZVMenuBarSystem.h"
 

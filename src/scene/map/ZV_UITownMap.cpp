@@ -1,6 +1,7 @@
 #include "scene/map/ZV_UITownMap.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "core/Callbacks.h"

@@ -1,4 +1,5 @@
 // Behind a dungeon's last monster: the rating, the treasure box, its loot, and the way home.
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "battle/results/ZV_UIAwardBox.h"

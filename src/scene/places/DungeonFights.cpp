@@ -1,4 +1,5 @@
 // A dungeon's fights, from the request to the next step on the way.
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"

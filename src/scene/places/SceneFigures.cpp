@@ -1,5 +1,6 @@
 // The figures of a scene, the player's own above all.
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "battle/ZVFightEffect.h"

@@ -1,4 +1,5 @@
 // The player is led to a quest's NPC or dungeon, over the map when that is in another town.
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"

@@ -1,8 +1,8 @@
 // A town's quests: which one the tracker follows, the marks over NPCs, accepting and handing in.
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/guide/ZVGuide.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -21,6 +21,7 @@
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
 #include "scene/figures/ZVRoleSprite.h"
+#include "scene/guide/ZVGuide.h"
 #include "scene/hud/ActivityStrip.h"
 #include "scene/places/QuestTracker.h"
 #include "scene/places/RoleEffect.h"

@@ -1,5 +1,6 @@
 #include "scene/walking/Errands.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "core/Values.h"

@@ -1,6 +1,7 @@
 #include "scene/walking/ZVRoleLayer.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/SecondTap.h"
 #include "core/Values.h"

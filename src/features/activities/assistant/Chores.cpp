@@ -1,12 +1,13 @@
 #include "features/activities/assistant/Chores.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
+#include "core/FunctionIds.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/activities/Entrances.h"
-#include "game/FunctionIds.h"
 #include "game/Stamina.h"
 #include "protocol/Module_Player.h"
 

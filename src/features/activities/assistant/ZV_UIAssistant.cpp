@@ -1,6 +1,7 @@
 #include "features/activities/assistant/ZV_UIAssistant.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
@@ -9,6 +10,7 @@
 #include "UI/lists/ZVScroll.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
+#include "core/FunctionIds.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/Watch.h"
@@ -22,7 +24,6 @@
 #include "features/activities/board/ZV_UIActivityBoard.h"
 #include "features/activities/strip/ZV_UIActivityArea.h"
 #include "game/ActivityBoard.h"
-#include "game/FunctionIds.h"
 #include "protocol/Module_Assistant.h"
 #include "protocol/Module_Find_immortal.h"
 #include "protocol/Module_Player.h"

@@ -1,6 +1,7 @@
 #include "features/activities/board/ZV_UIActivityBoard.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/panels/FullScreen.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"

@@ -1,5 +1,6 @@
 #include "features/activities/board/ZV_UIActivityFactionContent.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"

@@ -1,16 +1,17 @@
 #include "features/activities/board/ZV_UIActivityNavBar.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Clock.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "features/activities/Sparkle.h"
 #include "features/activities/board/Schedules.h"
 #include "features/activities/board/ZV_UIActivityBoard.h"
 #include "features/activities/strip/ZV_UIActivityArea.h"
-#include "game/FunctionIds.h"
 #include "protocol/Module_Faction.h"
 #include "protocol/Module_Red_envelopes.h"
 

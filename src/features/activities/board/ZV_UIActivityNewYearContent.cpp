@@ -1,5 +1,6 @@
 #include "features/activities/board/ZV_UIActivityNewYearContent.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "core/Clock.h"
 #include "core/Values.h"

@@ -1,5 +1,6 @@
 #include "features/activities/newyear/ZV_UINewYearVisit.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"

@@ -1,11 +1,13 @@
 #include "features/activities/strip/ZV_UIActivityArea.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Callbacks.h"
+#include "core/FunctionIds.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -15,10 +17,8 @@
 #include "features/activities/Sparkle.h"
 #include "features/activities/strip/GiftTexts.h"
 #include "features/activities/strip/ZV_UIActivityCell.h"
-#include "game/FunctionIds.h"
 #include "game/RaceSteps.h"
 #include "game/ZVCommonFunctions.h"
-#include "protocol/Module_Agate.h"
 #include "protocol/Module_Chaos_pk.h"
 #include "protocol/Module_Faction.h"
 #include "protocol/Module_Item.h"
@@ -47,61 +47,17 @@ constexpr int yellowMark = 0xFFFF00;
 // Steps of the server contest beside those that have names (game/RaceSteps.h).
 constexpr int silentStep = 7, noStep = 9, contestOver = 29;
 
-struct Look {
-    const char *icon, *title;
-};
-
-// From left to right.
-constexpr struct {
-    int type;
-    Look look;
-} entrances[] = {
-    {dailyActivityCell, {"activity_rune_icon.png", "activity_rune_text.png"}},
-    {lanternCell, {"activity_lantern_icon.png", "activity_lantern_text.png"}},
-    {serverNewsCell, {"activity_server_info_icon.png", "activity_server_info_text.png"}},
-    {superGiftCell, {"", ""}},
-    {factionWarGiftCell, {"activity_award_icon.png", "activity_assigngift_text.png"}},
-    {campSalaryCell, {"activity_salary_icon.png", "activity_salary_text.png"}},
-    {nimbusCell, {"activity_nimbus_icon.png", "activity_nimbus_text.png"}},
-    {sealStoneCell, {"activity_soul_icon.png", "activity_soul_text.png"}},
-    {loginChestCell, {"activity_sign_icon.png", "activity_sign_text.png"}},
-    {serverContestCell, {"activity_server_war_icon.png", "activity_server_war_text.png"}},
-    {worldFactionWarCell, {"activity_world_faction_war_icon.png", "activity_world_faction_war_text.png"}},
-    {moneyRuneCell, {"activity_rune_icon.png", "activity_rune_text.png"}},
-    {arenaCell, {"activity_super_sport_icon.png", "activity_super_sport_text.png"}},
-    {treasureBowlCell, {"activity_agate_icon.png", "activity_agate_text.png"}},
-    {activityBoardCell, {"activity_entrance_icon.png", "activity_entrance_text.png"}},
-};
-
-// These share one place: the first that wants to be shown has it.
-constexpr int notices[] = {superGiftCell, factionWarGiftCell, campSalaryCell,   nimbusCell,
-                           sealStoneCell, loginChestCell,     serverContestCell};
-// These come and go without waiting for the row to close up.
-constexpr int immediate[] = {serverNewsCell, activityBoardCell, lanternCell, arenaCell, dailyActivityCell};
-
 // The first that is running gets the daily cell.
 constexpr struct Daily {
     int id;  // as kept under key::dailyActivity
     const char* flag;
     int function;
-    Look look;
+    Entrance::Look look;
     void (*enter)();
 } dailies[] = {
-    {1,
-     key::activity_flag_chaos_pk,
-     function::melee,
-     {"activity_chaosPK_icon.png", "activity_chaosPK_text.png"},
-     openMelee},
-    {3,
-     key::activity_flag_world_boss_qingtianmu,
-     function::worldBoss,
-     {"activity_qingtianmu_icon.png", "activity_qingtianmu_text.png"},
-     [] { world()->enterTown(10); }},
-    {2,
-     key::activity_flag_world_boss_chiyanshou,
-     function::worldBoss,
-     {"activity_chiyanshou_icon.png", "activity_chiyanshou_text.png"},
-     [] { world()->enterTown(11); }},
+    {1, key::activity_flag_chaos_pk, function::melee, {"chaosPK"}, openMelee},
+    {3, key::activity_flag_world_boss_qingtianmu, function::worldBoss, {"qingtianmu"}, [] { world()->enterTown(10); }},
+    {2, key::activity_flag_world_boss_chiyanshou, function::worldBoss, {"chiyanshou"}, [] { world()->enterTown(11); }},
 };
 
 const Daily* chosenDaily() {
@@ -109,16 +65,55 @@ const Daily* chosenDaily() {
     return daily == std::end(dailies) ? nullptr : daily;
 }
 
-Look giftLook(int type) {
-    if (type == factionWarGift) return {"activity_award_icon.png", "activity_factionwar_text.png"};
-    if (type == returnGift) return {"activity_back_icon.png", "activity_back_text.png"};
-    return {"activity_award_icon.png", "activity_award_text.png"};
+void enterDaily() {
+    if (const Daily* daily = chosenDaily()) daily->enter();
 }
 
-void dress(ZV_UIActivityCell* cell, const Look& look) {
+void openBoard() {
+    openWithBackdrop(panel::activityBoard);
+}
+
+template <int type>
+void showWithArena(ActivityStrip& strip) {
+    strip.showCell(type, isFunctionOpen(function::arena));
+}
+
+void showNews(ActivityStrip& strip) {
+    strip.showCell(serverNewsCell, worldNum(key::player_level) <= lastNewsLevel);
+}
+
+// Those whose answers the strip gets itself. Without a way in: event_cell has it.
+constexpr Entrance own[] = {
+    {dailyActivityCell, 10, {"rune"}, enterDaily, nullptr, comesAtOnce},
+    {lanternCell, 20, {"lantern"}, [] { pushPanel(panel::lanternFestival); }, nullptr, comesAtOnce},
+    {serverNewsCell, 30, {"server_info"}, [] { pushPanel(panel::serverInfo); }, showNews, comesAtOnce},
+    {superGiftCell, 40, {""}, nullptr, nullptr, comesInTurn},
+    {factionWarGiftCell, 50, {"award", "assigngift"}, [] { pushPanel(panel::factionWarGift); }, nullptr, comesInTurn},
+    {campSalaryCell, 60, {"salary"}, nullptr, nullptr, comesInTurn},
+    {nimbusCell, 70, {"nimbus"}, nullptr, nullptr, comesInTurn},
+    {loginChestCell, 90, {"sign"}, [] { pushPanel(panel::loginSign); }, nullptr, comesInTurn},
+    {serverContestCell, 100, {"server_war"}, nullptr, nullptr, comesInTurn},
+    {worldFactionWarCell, 110, {"world_faction_war"}, nullptr},
+    {moneyRuneCell, 120, {"rune"}, [] { pushPanel(panel::rune); }},
+    {arenaCell, 130, {"super_sport"}, openArena, showWithArena<arenaCell>, comesAtOnce},
+    {activityBoardCell, 150, {"entrance"}, openBoard, showWithArena<activityBoardCell>, comesAtOnce},
+};
+
+const Entrance* entranceOf(int type) {
+    const auto found = std::ranges::find(entrances(), type, &Entrance::type);
+    return found == entrances().end() ? nullptr : &*found;
+}
+
+Entrance::Look giftLook(int type) {
+    if (type == factionWarGift) return {"award", "factionwar"};
+    if (type == returnGift) return {"back"};
+    return {"award"};
+}
+
+void dress(ZV_UIActivityCell* cell, const Entrance::Look& look) {
     if (!*look.icon) return;
-    cell->setIcon("ui_main_interface", look.icon);
-    cell->setText("ui_main_interface", look.title);
+    cell->setIcon("ui_main_interface", formatText("activity_%s_icon.png", look.icon));
+    cell->setText("ui_main_interface", formatText("activity_%s_text.png", look.title));
 }
 
 void askForContest() {
@@ -129,11 +124,9 @@ void askForRewards() {
     if (worldNum(key::town_key) >= firstChestTownKey) Module_Login_sign::_instance()->sendOpen_login_sign();
     if (isFunctionOpen(function::nimbus)) Module_Nimbus::_instance()->sendNotify_get();
     if (isFunctionOpen(function::buyPower)) Module_Lantern_festival::_instance()->sendGet_status();
-    if (!isFunctionOpen(function::autoRune)) return;
-    if (ZVCommonFunctions::getVipLevel() >= firstAutoRuneVip &&
+    if (isFunctionOpen(function::autoRune) && ZVCommonFunctions::getVipLevel() >= firstAutoRuneVip &&
         Module_Rune::_instance()->sendSet_auto_rune(box<unsigned char>(4), box(3)))
         awaitNobody();
-    Module_Agate::_instance()->sendAgate_list();
 }
 
 void async_handle_reward(Dictionary* reply) {
@@ -149,6 +142,10 @@ ZV_UIActivityArea::ZV_UIActivityArea() : raceStep_(noStep), playerStep_(noStep),
 }
 
 ZV_UIActivityArea::~ZV_UIActivityArea() = default;
+
+void ZV_UIActivityArea::registerEntrances() {
+    for (const Entrance& entrance : own) registerEntrance(entrance);
+}
 
 ZV_UIActivityArea* ZV_UIActivityArea::object() {
     return autoreleased(new ZV_UIActivityArea);
@@ -166,11 +163,11 @@ void ZV_UIActivityArea::config() {
 
 void ZV_UIActivityArea::initControls() {
     constexpr float offScreen = -900;  // until the row is laid out
-    for (const auto& [type, look] : entrances) {
-        auto* entrance = place(ZV_UIActivityCell::object(), centerRight, offScreen, offScreen, this);
-        dress(entrance, look);
-        entrance->getBg()->bindOnTouchWithTarget(this, nullptr, type);
-        cells_[type] = entrance;
+    for (const Entrance& entrance : entrances()) {
+        auto* hidden = place(ZV_UIActivityCell::object(), centerRight, offScreen, offScreen, this);
+        dress(hidden, entrance.look);
+        hidden->getBg()->bindOnTouchWithTarget(this, nullptr, entrance.type);
+        cells_[entrance.type] = hidden;
     }
     schedule(&ZV_UIActivityArea::tick, refreshSeconds);
     askForContest();
@@ -188,28 +185,33 @@ void ZV_UIActivityArea::setCellCount(int type, int count) {
 }
 
 void ZV_UIActivityArea::showCell(int type, bool visible) {
-    if (!townScene()) return;
+    const Entrance* entrance = entranceOf(type);
+    if (!townScene() || !entrance) return;
     if (visible)
         wished_.insert(type);
     else
         wished_.erase(type);
     if (type == dailyActivityCell && chosenDaily()) dress(cell(type), chosenDaily()->look);
-    if (std::ranges::count(immediate, type)) cell(type)->setVisible(visible);
+    if (entrance->coming == comesAtOnce) cell(type)->setVisible(visible);
     after(this, layoutDelay, [this] { position_cells(); });
 }
 
 void ZV_UIActivityArea::special_set_visible() {
-    const int* shown = std::ranges::find_if(notices, [this](int type) { return wished_.contains(type); });
-    for (const int& type : notices) cell(type)->setVisible(&type == shown);
-    cell(treasureBowlCell)->setVisible(wished_.contains(treasureBowlCell));
-    cell(moneyRuneCell)->setVisible(wished_.contains(moneyRuneCell) && !isFunctionOpen(function::autoRune));
+    bool isTaken = false;  // the place that some share
+    for (const Entrance& entrance : entrances()) {
+        if (entrance.coming == comesAtOnce) continue;
+        const bool isWished = wished_.contains(entrance.type), isShared = entrance.coming == comesInTurn;
+        cell(entrance.type)->setVisible(isWished && !(isShared && isTaken));
+        isTaken |= isWished && isShared;
+    }
+    if (isFunctionOpen(function::autoRune)) cell(moneyRuneCell)->setVisible(false);
 }
 
 // The strip's own x is the town's, which moves it aside for the quest tracker.
 void ZV_UIActivityArea::position_cells() {
     special_set_visible();
     float right = getWidth() - getFloatConfig("cell_x") * uiScale();
-    for (const auto& entrance : entrances | std::views::reverse) {
+    for (const Entrance& entrance : entrances() | std::views::reverse) {
         ZV_UIActivityCell* shown = cell(entrance.type);
         if (!shown->isVisible()) continue;
         shown->setPosition(right, getHeight() - getFloatConfig("cell_y") * uiScale());
@@ -228,9 +230,10 @@ void ZV_UIActivityArea::refresh_particle() {
         determine_particle();
     }
     determine_dailyActivity();
-    showCell(serverNewsCell, worldNum(key::player_level) <= lastNewsLevel);
     askForContest();
     askForRewards();
+    for (const Entrance& entrance : entrances())
+        if (entrance.refresh) entrance.refresh(*this);
 }
 
 void ZV_UIActivityArea::determine_dailyActivity() {
@@ -256,20 +259,9 @@ void ZV_UIActivityArea::event_cell(int type) {
     switch (type) {
         case superGiftCell:
         case campSalaryCell:
-        case nimbusCell: event_claim(type); break;
-        case factionWarGiftCell: pushPanel(panel::factionWarGift); break;
-        case sealStoneCell: pushPanel(panel::getSoulStoneWnd); break;
-        case loginChestCell: pushPanel(panel::loginSign); break;
-        case serverContestCell: event_contest(); break;
-        case serverNewsCell: pushPanel(panel::serverInfo); break;
-        case moneyRuneCell: pushPanel(panel::rune); break;
-        case treasureBowlCell: pushPanel(panel::agate); break;
-        case activityBoardCell: openWithBackdrop(panel::activityBoard); break;
-        case lanternCell: pushPanel(panel::lanternFestival); break;
-        case arenaCell: openArena(); break;
-        case dailyActivityCell:
-            if (const Daily* daily = chosenDaily()) daily->enter();
-            break;
+        case nimbusCell: return event_claim(type);
+        case serverContestCell: return event_contest();
+        default: return entranceOf(type)->enter();
     }
 }
 

@@ -17,6 +17,7 @@ public:
     ~ZV_UIActivityArea() override;
     static ZV_UIActivityArea* object();
     static ZV_UIActivityArea* current();  // of the current scene, or null
+    static void registerEntrances();
 
     ZV_UIActivityCell* cell(int type) const;
     // In a town only. The row closes up a moment later.

@@ -1,6 +1,7 @@
 #include "features/bag/reforge/ZV_UIConvertItem.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "engine/text/Label.h"
 #include "features/bag/reforge/ZVUIListBase.h"

@@ -1,5 +1,6 @@
 #include "features/bag/reforge/ZV_UIConvertableItem.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "features/bag/reforge/ZVUIListBase.h"
 #include "features/bag/reforge/ZV_UIChangeAttackItem.h"

@@ -2,6 +2,7 @@
 // panel it leads (game/bag/RoleList.h).
 #pragma once
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"

@@ -1,6 +1,7 @@
 #include "features/bag/roles/ZV_UIRoleListContentTemplate.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/Outlined.h"

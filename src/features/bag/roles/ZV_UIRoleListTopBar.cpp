@@ -1,10 +1,10 @@
 #include "features/bag/roles/ZV_UIRoleListTopBar.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/guide/ZVGuide.h"
 #include "core/Values.h"
 #include "core/Watch.h"
 #include "core/WorldKeys.h"
@@ -12,6 +12,7 @@
 #include "engine/objects/Dictionary.h"
 #include "game/bag/RoleList.h"
 #include "protocol/Module_Player.h"
+#include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {
 

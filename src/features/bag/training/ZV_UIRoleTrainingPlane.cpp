@@ -4,7 +4,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVOption.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -14,6 +13,7 @@
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "protocol/Module_Training.h"
 #include "protocol/Requests.h"
+#include "scene/guide/ZVGuide.h"
 
 #include <algorithm>
 

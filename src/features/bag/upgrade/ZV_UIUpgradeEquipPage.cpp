@@ -1,6 +1,7 @@
 #include "features/bag/upgrade/ZV_UIUpgradeEquipPage.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"

@@ -1,7 +1,6 @@
 #include "features/bag/upgrade/ZV_UIUpgradePlane.h"
 
 #include "UI/Build.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
@@ -9,6 +8,7 @@
 #include "features/bag/upgrade/ZV_UIUpgradePlaneMainContent.h"
 #include "features/bag/upgrade/ZV_UIUpgradePlaneTopBar.h"
 #include "protocol/Requests.h"
+#include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {
 

@@ -4,7 +4,6 @@
 #include "UI/Hints.h"
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/lists/RolePages.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Values.h"
@@ -19,6 +18,7 @@
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Role.h"
 #include "protocol/Requests.h"
+#include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {
 

@@ -1,5 +1,6 @@
 #include "features/bag/upgrade/ZV_UIUpgradePlaneTopBar.h"
 
+#include "UI/ContentTypes.h"
 #include "game/bag/RoleList.h"
 
 namespace Zelvan {

@@ -1,7 +1,8 @@
 #include "features/bag/upgrade/ZV_UIUpgradeTopBar.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
-#include "UI/guide/ZVGuide.h"
+#include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {
 

@@ -1,15 +1,16 @@
 #include "features/bag/window/ZV_UIRoleBag.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/lists/RolePages.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "core/FunctionIds.h"
 #include "core/Screen.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -20,7 +21,6 @@
 #include "features/bag/training/ZV_UIRoleTrainingPlane.h"
 #include "features/bag/window/ItemUse.h"
 #include "features/bag/window/ZV_UIRoleBagLeftContentTemplate.h"
-#include "game/FunctionIds.h"
 #include "game/ItemRules.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/bag/PackList.h"
@@ -32,6 +32,7 @@
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Role.h"
 #include "protocol/Requests.h"
+#include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {
 

@@ -1,6 +1,7 @@
 #include "features/bosses/arena/ZV_UISuperSport.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"

@@ -1,6 +1,7 @@
 #include "features/bosses/melee/ZV_UIChaosPKCell.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"

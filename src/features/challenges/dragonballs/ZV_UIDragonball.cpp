@@ -1,6 +1,7 @@
 #include "features/challenges/dragonballs/ZV_UIDragonball.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"

@@ -1,6 +1,7 @@
 #include "features/challenges/tower/ZV_UITowerTopBar.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"

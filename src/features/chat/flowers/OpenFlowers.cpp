@@ -3,9 +3,9 @@
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "features/chat/flowers/ZV_UIFlower.h"
-#include "game/FunctionIds.h"
 
 namespace Zelvan {
 

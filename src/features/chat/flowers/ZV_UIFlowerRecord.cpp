@@ -1,6 +1,7 @@
 #include "features/chat/flowers/ZV_UIFlowerRecord.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/lists/RowList.h"

@@ -1,12 +1,12 @@
 // What the banner says to each push of the server.
 #include "battle/rules/ZV_FightConfig.h"
+#include "core/FunctionIds.h"
 #include "core/Tables.h"
 #include "core/Text.h"
 #include "core/ZVRegex.h"
 #include "engine/objects/Dictionary.h"
 #include "features/chat/notices/ZV_UINotifyGlobal.h"
 #include "features/chat/window/ChatText.h"
-#include "game/FunctionIds.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/tables/BossTables.h"
 #include "game/tables/DragonballTable.h"

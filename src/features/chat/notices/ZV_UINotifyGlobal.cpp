@@ -1,6 +1,7 @@
 #include "features/chat/notices/ZV_UINotifyGlobal.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/text/Board.h"

@@ -1,5 +1,6 @@
 #include "features/chat/window/ChatChannel.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"

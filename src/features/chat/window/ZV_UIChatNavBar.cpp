@@ -4,9 +4,9 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Callbacks.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "features/chat/window/ZV_UIChat.h"
-#include "game/FunctionIds.h"
 #include "protocol/Module_Faction.h"
 
 namespace Zelvan {

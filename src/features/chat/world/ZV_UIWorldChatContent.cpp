@@ -1,12 +1,12 @@
 #include "features/chat/world/ZV_UIWorldChatContent.h"
 
 #include "UI/text/ZVTextField.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "features/chat/ChatPanels.h"
 #include "features/chat/ticker/ZV_UIMainNotifyCache.h"
 #include "features/chat/world/ZV_UIWorldChatFriend.h"
 #include "features/chat/world/ZV_UIWorldChatLogTemplate.h"
-#include "game/FunctionIds.h"
 #include "protocol/Module_Chat.h"
 
 #include <algorithm>

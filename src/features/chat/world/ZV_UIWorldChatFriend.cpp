@@ -2,12 +2,12 @@
 
 #include "UI/Hints.h"
 #include "core/Callbacks.h"
+#include "core/FunctionIds.h"
 #include "core/Tables.h"
 #include "core/Values.h"
 #include "features/chat/flowers/OpenFlowers.h"
 #include "features/chat/window/ZV_UIChat.h"
 #include "features/chat/world/ZV_UIWorldChatContent.h"
-#include "game/FunctionIds.h"
 #include "game/chat/PlayerMenu.h"
 #include "protocol/Module_Friend.h"
 

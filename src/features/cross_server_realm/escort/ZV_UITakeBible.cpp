@@ -1,6 +1,7 @@
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/panels/ZVUIController.h"

@@ -3,11 +3,11 @@
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "core/FunctionIds.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/cross_server_realm/CrossServerRealmPanels.h"
 #include "features/cross_server_realm/realm/CardRow.h"
-#include "game/FunctionIds.h"
 #include "protocol/Module_St_take_bible.h"
 #include "protocol/Module_St_world_boss.h"
 

@@ -1,6 +1,7 @@
 #include "features/faction/lucky_star/ZV_UIFactionRollCakeAward.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"

@@ -1,5 +1,6 @@
 #include "features/faction/mine/ZV_UIFactionMine.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVOption.h"

@@ -1,6 +1,7 @@
 #include "features/faction/window/ZV_UIFaction.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/FullScreen.h"
 #include "core/Clock.h"

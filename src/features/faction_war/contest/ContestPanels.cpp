@@ -1,5 +1,6 @@
 #include "features/faction_war/contest/ContestPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/faction_war/FactionWarPanels.h"
 #include "features/faction_war/contest/ZV_UIServerWarBetGuess.h"

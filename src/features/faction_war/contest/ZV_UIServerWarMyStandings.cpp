@@ -1,5 +1,6 @@
 #include "features/faction_war/contest/ZV_UIServerWarMyStandings.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/drag/ZVDragDropManager.h"
 #include "core/Text.h"

@@ -1,6 +1,7 @@
 #include "features/faction_war/war/ZV_UIFactionWarGiftRole.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Lists.h"
 #include "UI/Panels.h"

@@ -1,5 +1,6 @@
 #include "features/faction_war/war/ZV_UIFactionWarResult.h"
 
+#include "UI/ContentTypes.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/faction_war/FactionWarPanels.h"

@@ -1,5 +1,6 @@
 #include "features/faction_war/war/ZV_UIFactionWarStage.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"

@@ -1,13 +1,14 @@
 #include "features/farm/garden/ZV_UIFarmland.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/FullScreen.h"
+#include "core/FunctionIds.h"
 #include "core/Tables.h"
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
 #include "features/farm/garden/ZV_UIFarmlandNavBar.h"
-#include "game/FunctionIds.h"
 #include "protocol/Module_Fairy_tree.h"
 #include "protocol/Module_Farm.h"
 

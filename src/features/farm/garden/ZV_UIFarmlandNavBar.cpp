@@ -4,11 +4,11 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
+#include "core/FunctionIds.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/farm/garden/GardenRules.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
-#include "game/FunctionIds.h"
 #include "protocol/Module_Fairy_tree.h"
 #include "protocol/Module_Farm.h"
 

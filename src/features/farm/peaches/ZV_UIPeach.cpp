@@ -1,6 +1,7 @@
 #include "features/farm/peaches/ZV_UIPeach.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"

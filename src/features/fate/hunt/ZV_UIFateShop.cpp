@@ -1,11 +1,11 @@
 #include "features/fate/hunt/ZV_UIFateShop.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVCheckBox.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/panels/FullScreen.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
@@ -21,6 +21,7 @@
 #include "protocol/Module_Fate.h"
 #include "scene/Effects.h"
 #include "scene/SceneAccess.h"
+#include "scene/guide/ZVGuide.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/hud/ZVLeftProArea.h"
 

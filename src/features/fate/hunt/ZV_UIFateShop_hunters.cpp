@@ -3,7 +3,6 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
-#include "UI/guide/ZVGuide.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -12,6 +11,7 @@
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Fate.h"
 #include "protocol/Requests.h"
+#include "scene/guide/ZVGuide.h"
 
 #include <algorithm>
 

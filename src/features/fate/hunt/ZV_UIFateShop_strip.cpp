@@ -5,7 +5,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/guide/ZVGuide.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -20,6 +19,7 @@
 #include "game/bag/Cells.h"
 #include "protocol/Module_Fate.h"
 #include "protocol/Requests.h"
+#include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {
 

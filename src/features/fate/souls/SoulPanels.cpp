@@ -1,6 +1,8 @@
 #include "features/fate/souls/SoulPanels.h"
 
 #include "AccountCenter/RoleSession.h"
+#include "UI/ContentTypes.h"
+#include "UI/Panels.h"
 #include "UI/Registry.h"
 #include "features/fate/FatePanels.h"
 #include "features/fate/souls/ZV_SoulTipWndTemplate.h"
@@ -13,6 +15,7 @@
 #include "features/fate/souls/ZV_UISoulExchangeTemplate.h"
 #include "features/fate/souls/ZV_UISoulExchangeWnd.h"
 #include "features/fate/souls/ZV_UISoulPlane.h"
+#include "scene/hud/ActivityStrip.h"
 
 namespace Zelvan {
 
@@ -25,6 +28,7 @@ void registerSoulPanels() {
     registerPanel<ZV_UISoulBatchRestWnd>(panel::soulBatchRestWnd);
     registerPanel<ZV_UISoulBatchResultsTemplate>(panel::soulBatchResultsTemplate);
     registerPanel<ZV_UIGetSoulStoneWnd>(panel::getSoulStoneWnd);
+    registerEntrance({sealStoneCell, 80, {"soul"}, [] { pushPanel(panel::getSoulStoneWnd); }, nullptr, comesInTurn});
     registerPanel<ZV_UISoulExchangeWnd>(panel::soulExchangeWnd);
     registerPanel<ZV_UISoulExchangeTemplate>(panel::soulExchangeTemplate);
     registerPanel<ZV_UIGetSoul>(panel::getSoul);

@@ -1,6 +1,7 @@
 #include "features/fate/souls/ZV_SoulTipWndTemplate.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"

@@ -1,6 +1,7 @@
 #include "features/fate/souls/ZV_UIGetSoulCell.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"

@@ -1,6 +1,7 @@
 // The role panels' tabs over the soul panel. Back leads to the list of roles.
 #pragma once
 
+#include "UI/ContentTypes.h"
 #include "game/bag/RoleList.h"
 #include "game/bag/ZV_UIRoleBagTopBar.h"
 

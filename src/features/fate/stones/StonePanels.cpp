@@ -1,5 +1,6 @@
 #include "features/fate/stones/StonePanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/fate/FatePanels.h"
 #include "features/fate/hunt/ZV_UIFateShop.h"

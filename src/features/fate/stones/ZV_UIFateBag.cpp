@@ -1,7 +1,6 @@
 #include "features/fate/stones/ZV_UIFateBag.h"
 
 #include "UI/Build.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
@@ -9,6 +8,7 @@
 #include "features/fate/stones/ZV_UIFateContent.h"
 #include "features/fate/stones/ZV_UIFateNavBar.h"
 #include "protocol/Module_Fate.h"
+#include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {
 

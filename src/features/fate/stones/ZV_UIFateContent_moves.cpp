@@ -1,14 +1,15 @@
 // Stones that change their cell, or absorb one another.
 #include "features/fate/stones/ZV_UIFateContent.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/guide/ZVGuide.h"
 #include "core/Values.h"
 #include "engine/platform/Log.h"
 #include "features/fate/stones/ZV_UIFateBag.h"
 #include "protocol/Module_Fate.h"
 #include "protocol/Requests.h"
+#include "scene/guide/ZVGuide.h"
 
 #include <algorithm>
 

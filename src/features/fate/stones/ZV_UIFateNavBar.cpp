@@ -1,5 +1,6 @@
 #include "features/fate/stones/ZV_UIFateNavBar.h"
 
+#include "UI/ContentTypes.h"
 #include "core/Values.h"
 #include "features/fate/stones/ZV_UIFateBag.h"
 #include "game/bag/RoleList.h"

@@ -1,6 +1,7 @@
 #include "features/fate/stones/ZV_UIFateRoleListNavBar.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"

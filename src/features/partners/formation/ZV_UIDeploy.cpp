@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
@@ -12,6 +11,7 @@
 #include "game/Openers.h"
 #include "protocol/Module_Research.h"
 #include "protocol/Module_Super_deploy.h"
+#include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {
 

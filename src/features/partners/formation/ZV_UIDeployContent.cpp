@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/PlaceAt.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/widgets/ZVDataObject.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -12,6 +11,7 @@
 #include "features/partners/formation/FormationCell.h"
 #include "protocol/Module_Super_deploy.h"
 #include "protocol/Requests.h"
+#include "scene/guide/ZVGuide.h"
 
 #include <algorithm>
 

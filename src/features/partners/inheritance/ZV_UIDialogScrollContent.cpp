@@ -1,6 +1,7 @@
 #include "features/partners/inheritance/ZV_UIDialogScrollContent.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "core/Values.h"

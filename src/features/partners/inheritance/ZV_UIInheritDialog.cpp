@@ -1,6 +1,7 @@
 #include "features/partners/inheritance/ZV_UIInheritDialog.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "core/Screen.h"
 #include "features/partners/inheritance/ZV_UIDialogScrollContent.h"

@@ -4,7 +4,6 @@
 #include "UI/Hints.h"
 #include "UI/Lists.h"
 #include "UI/Panels.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/lists/ZV_UIIndicator.h"
 #include "UI/panels/FullScreen.h"
@@ -15,6 +14,7 @@
 #include "features/partners/inn/ZV_UIPartnersTopBar.h"
 #include "protocol/Module_Partners.h"
 #include "protocol/Requests.h"
+#include "scene/guide/ZVGuide.h"
 
 #include <algorithm>
 

@@ -1,6 +1,7 @@
 #include "features/partners/pet/ZV_UIPetAnimal.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
@@ -11,6 +12,7 @@
 #include "UI/text/ZV_UINumber.h"
 #include "battle/ZVFightEffect.h"
 #include "core/Callbacks.h"
+#include "core/FunctionIds.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -26,7 +28,6 @@
 #include "features/partners/pet/ZVUIPetAction.h"
 #include "features/partners/pet/ZV_UIPetAnimalWater.h"
 #include "game/ActivityBoard.h"
-#include "game/FunctionIds.h"
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_Pet_animal.h"
 

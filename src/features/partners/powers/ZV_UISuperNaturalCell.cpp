@@ -1,6 +1,7 @@
 #include "features/partners/powers/ZV_UISuperNaturalCell.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/widgets/SheetFrame.h"

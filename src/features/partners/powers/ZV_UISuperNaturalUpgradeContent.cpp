@@ -1,6 +1,7 @@
 #include "features/partners/powers/ZV_UISuperNaturalUpgradeContent.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"

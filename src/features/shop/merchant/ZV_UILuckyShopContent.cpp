@@ -1,6 +1,7 @@
 #include "features/shop/merchant/ZV_UILuckyShopContent.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Lists.h"
 #include "UI/Panels.h"

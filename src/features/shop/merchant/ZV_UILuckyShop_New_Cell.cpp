@@ -1,6 +1,7 @@
 #include "features/shop/merchant/ZV_UILuckyShop_New_Cell.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"

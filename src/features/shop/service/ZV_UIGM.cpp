@@ -1,5 +1,6 @@
 #include "features/shop/service/ZV_UIGM.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/FullScreen.h"
 #include "UI/tabs/ZV_UITopNavBarEx.h"

@@ -1,5 +1,6 @@
 #include "features/shop/vip/ZV_UIVIPLevelNavBar.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "engine/actions/CallAction.h"
 #include "features/shop/vip/ZV_UIVIPLevel.h"

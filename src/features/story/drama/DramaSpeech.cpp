@@ -1,5 +1,6 @@
 // What a story says: the actors' speeches and deeds, messages, the black screen.
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "battle/results/ZV_UIDramaGoods.h"

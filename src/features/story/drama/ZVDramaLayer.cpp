@@ -1,6 +1,7 @@
 // A story from its loading to its end, and its clock.
 #include "features/story/drama/ZVDramaLayer.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"

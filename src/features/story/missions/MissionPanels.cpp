@@ -1,5 +1,6 @@
 #include "features/story/missions/MissionPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/story/StoryPanels.h"
 #include "features/story/missions/ZV_UIMission.h"

@@ -5,10 +5,10 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "features/story/missions/Provisions.h"
-#include "game/FunctionIds.h"
 #include "protocol/Module_Player.h"
 
 namespace Zelvan {

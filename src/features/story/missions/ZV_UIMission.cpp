@@ -1,8 +1,10 @@
 #include "features/story/missions/ZV_UIMission.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "core/FunctionIds.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -10,7 +12,6 @@
 #include "engine/text/Label.h"
 #include "features/story/missions/ZV_UIMissionContent.h"
 #include "features/story/missions/ZV_UIMissionNavBar.h"
-#include "game/FunctionIds.h"
 #include "game/tables/MissionMaps.h"
 #include "protocol/Module_Hero_mission.h"
 #include "protocol/Module_Mission.h"

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/controls/ZVButton.h"
+#include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
@@ -11,7 +12,6 @@
 #include "features/story/missions/Provisions.h"
 #include "features/story/missions/ZV_UIMission.h"
 #include "features/story/missions/ZV_UIMissionCell.h"
-#include "game/FunctionIds.h"
 
 #include <algorithm>
 

@@ -1,11 +1,12 @@
 #include "features/story/quests/NpcServices.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVUIController.h"
+#include "core/FunctionIds.h"
 #include "core/Tables.h"
 #include "core/Values.h"
-#include "game/FunctionIds.h"
 
 #include <map>
 

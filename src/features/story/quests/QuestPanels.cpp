@@ -1,5 +1,6 @@
 #include "features/story/quests/QuestPanels.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Registry.h"
 #include "features/story/StoryPanels.h"
 #include "features/story/quests/ZV_UINPCDialog.h"

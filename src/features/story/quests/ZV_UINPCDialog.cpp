@@ -1,11 +1,11 @@
 #include "features/story/quests/ZV_UINPCDialog.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
@@ -22,6 +22,7 @@
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleHelper.h"
 #include "scene/figures/ZVRoleSprite.h"
+#include "scene/guide/ZVGuide.h"
 #include "scene/places/SceneFile.h"
 
 #include <utility>

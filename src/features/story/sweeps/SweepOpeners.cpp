@@ -1,5 +1,6 @@
 #include "features/story/sweeps/SweepOpeners.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "core/Values.h"
 #include "features/story/sweeps/ZV_UIHeroMissionPractice.h"

@@ -1,5 +1,6 @@
 #include "features/faction_war/contest/cup/ZV_UIServerWarCupCellBase.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"

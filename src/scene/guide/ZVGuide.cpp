@@ -1,8 +1,8 @@
-#include "UI/guide/ZVGuide.h"
+#include "scene/guide/ZVGuide.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/guide/GuideMark.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Screen.h"
 #include "core/Text.h"
@@ -14,6 +14,7 @@
 #include "engine/platform/Log.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
+#include "scene/guide/GuideMark.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/hud/ZVMenuBarSystem.h"
 #include "scene/walking/ZVRoleLayer.h"

@@ -1,12 +1,13 @@
-#include "UI/tips/ZV_FunctionTipWnd.h"
+#include "scene/guide/ZV_FunctionTipWnd.h"
 
 #include "UI/Build.h"
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/guide/ZVGuide.h"
 #include "UI/panels/ZVUIController.h"
-#include "core/ZVWorld.h"
 #include "engine/actions/CallAction.h"
+#include "scene/guide/ZVGuide.h"
+#include "scene/hud/ZV_UITipGuide.h"
 
 #include <utility>
 
@@ -16,18 +17,12 @@ namespace {
 constexpr int knownTouched = 1;
 constexpr float pictureTop = 85, pictureWidth = 883, pictureHeight = 453, buttonY = 25;
 constexpr const char* deployPicture = "功能引导_布阵拖拽";  // leads on to the panel that it shows
-
-void (*follow)(int menuType) = [](int) {};
 }  // namespace
 
 ZV_FunctionTipWnd::ZV_FunctionTipWnd() = default;
 
 ZV_FunctionTipWnd::~ZV_FunctionTipWnd() {
     if (!findPanel(panel::functionTipWnd)) ZVGuide::_instance()->guideVisible(true);  // else the next one is up
-}
-
-void ZV_FunctionTipWnd::setSequel(void (*sequel)(int menuType)) {
-    follow = sequel;
 }
 
 void ZV_FunctionTipWnd::loadUIFace() {
@@ -72,8 +67,7 @@ void ZV_FunctionTipWnd::confirm() {
         controller->closeWithUIType(getUIType(), 0);
     }
     if (const Ref<CallAction> closed = std::exchange(closed_, nullptr)) closed->execute();
-    const int menuType = std::exchange(menuType_, 0);
-    if (world()->getSceneByKind(sceneCity)) follow(menuType);
+    ZV_UITipGuide::flyIn(std::exchange(menuType_, 0));
 }
 
 }  // namespace Zelvan

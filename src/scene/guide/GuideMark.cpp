@@ -1,4 +1,4 @@
-#include "UI/guide/GuideMark.h"
+#include "scene/guide/GuideMark.h"
 
 #include "UI/Build.h"
 #include "UI/widgets/ZVUIBase.h"

@@ -1,14 +1,15 @@
 // The lessons: which step is marked when the player takes up a quest, or opens, uses and closes a window. What he did
 // there may be told when it has closed; then the way on is marked as at its closing.
-#include "UI/guide/ZVGuide.h"
+#include "scene/guide/ZVGuide.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZVContentPlaneBase.h"
-#include "UI/tips/ZV_FunctionTipWnd.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "scene/SceneAccess.h"
+#include "scene/guide/ZV_FunctionTipWnd.h"
 #include "scene/hud/UILayer_Main.h"
 #include "scene/hud/ZVMenuBarSystem.h"
 

@@ -16,9 +16,6 @@ public:
     void setTipImage(const std::string& name);
     void setWindowClosedHandler(CallAction* closed);  // called once, when the player confirms
 
-    // What follows in the town, told by the menu bar: the item flies in; for 0 the next tip of the queue shows.
-    static void setSequel(void (*sequel)(int menuType));
-
     void loadUIFace() override;
     void appearDidFinish() override;
     void onCloseWindows(Object* data) override;

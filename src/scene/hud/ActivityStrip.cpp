@@ -1,0 +1,23 @@
+#include "scene/hud/ActivityStrip.h"
+
+#include <algorithm>
+
+namespace Zelvan {
+
+namespace {
+std::vector<Entrance>& registered() {
+    static auto* all = new std::vector<Entrance>;
+    return *all;
+}
+}  // namespace
+
+void registerEntrance(const Entrance& entrance) {
+    std::erase_if(registered(), [&](const Entrance& one) { return one.type == entrance.type; });
+    registered().insert(std::ranges::upper_bound(registered(), entrance.place, {}, &Entrance::place), entrance);
+}
+
+const std::vector<Entrance>& entrances() {
+    return registered();
+}
+
+}  // namespace Zelvan
