@@ -325,7 +325,7 @@ TEST(EscortEnvoys, ASecondTapPaysForNoSecondDraw) {
     road.reply("st_take_bible.get_take_bible_info", {});
     for (const int sent : {1, 0}) {
         road.wait(11);  // the second answer is lost: that draw may have been the free one
-        road.tap(window, "免费刷新");
+        road.tapAt(window->toWorld({720, 220}));
         EXPECT_EQ(road.requests("st_take_bible.refresh"), sent);
     }
 }

@@ -89,6 +89,7 @@ TEST_F(FactionSearch, SendsNamesOfOneToEighteenBytes) {
         EXPECT_EQ(!sent().empty(), isSent) << name;
         reply("faction.found_faction", {{"result", 7}});
         wait(4);
+        sent();
     }
 }
 

@@ -46,10 +46,9 @@ void ZV_UIFactionChatContent::ZVOnTouch(Object*, int tag) {
 }
 
 void ZV_UIFactionChatContent::event_send() {
-    if (awaits(this, reply::faction::member_list_chat)) return;
     const auto text = takeChatText(input_);
     if (!text) return;
-    if (members_.empty()) return showHint("帮派内没有其它成员");
+    if (isAlone_) return showHint("帮派内没有其它成员");
     say(factionMessage, *text);
 }
 
@@ -80,7 +79,8 @@ void ZV_UIFactionChatContent::async_handle_my_faction_info(Dictionary* reply) {
 
 void ZV_UIFactionChatContent::async_handle_member_list(Dictionary* reply) {
     const std::vector<Entry> listed = entriesOf(dictOf(reply, "member_list"));
-    if (listed.size() <= 1) return showHint("您的帮派没有其它成员");
+    isAlone_ = listed.size() <= 1;
+    if (isAlone_) return showHint("您的帮派没有其它成员");
     members_.clear();
     for (const Entry& member : listed) members_.emplace_back(member.value);
 

@@ -31,7 +31,7 @@ private:
     ZV_UIFactionChatLogTemplate* log_ = nullptr;
     ZVFlipPlane* pages_ = nullptr;  // child
     std::vector<Ref<Object>> members_;
-    bool hasRecord_ = false;
+    bool isAlone_ = false, hasRecord_ = false;
 };
 
 }  // namespace Zelvan

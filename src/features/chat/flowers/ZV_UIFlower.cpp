@@ -130,7 +130,6 @@ void ZV_UIFlower::event_button_enable(int index) {
 }
 
 void ZV_UIFlower::event_button_disable(int index) {
-    if (awaits(this, reply::send_flower::player_send_flower_info)) return;
     if (offers[index].bouquet != ninetyNine || !canSend_) return showHint("今日次数已用完");
     showHint(ZVCommonFunctions::isVipEnabled() ? "VIP 1级以上才能使用" : "该功能已关闭");
 }

@@ -27,7 +27,6 @@ void ZV_UIFactionGod::event_burn(int incense) {
 }
 
 void ZV_UIFactionGod::event_refused(int incense) {
-    if (awaits(this, reply::faction::faction_god_info)) return;
     showHint(vipRefusal(incense) ? vipRefusal(incense) : "今日已上香，请明日再来");
 }
 

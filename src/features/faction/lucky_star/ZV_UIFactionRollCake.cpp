@@ -21,7 +21,6 @@
 #include "features/faction/lucky_star/ZV_UIFactionRollCakeResult.h"
 #include "game/dice/ZV_UIRollCakeDiceArea.h"
 #include "protocol/Module_Faction.h"
-#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -103,7 +102,6 @@ void ZV_UIFactionRollCake::addBowl() {
     bowl_ = placeInMiddle(ZV_UIRollCakeDiceArea::object(), this);
     bowl_->set_init_pos();
     bowl_->setBlockRoll(weakCall(this, &ZV_UIFactionRollCake::block_send_roll_cake));
-    bowl_->setMayBeTouched([] { return !isOut("faction.roll_cake"); });
     bowl_->set_final_state(recordOfFaces(allLucky));
     bowl_->animate_start();
 
@@ -136,7 +134,6 @@ void ZV_UIFactionRollCake::event_view_faction() {
 
 void ZV_UIFactionRollCake::block_send_roll_cake() {
     Module_Faction::_instance()->sendRoll_cake();
-    bowl_->setIsRolling(false);  // it waits for the answer, and no longer than that may take
 }
 
 void ZV_UIFactionRollCake::reload() {
@@ -187,7 +184,6 @@ void ZV_UIFactionRollCake::async_handle_roll_cake(Dictionary* reply) {
     const int result = showResult(reply, {{noThrowsLeft, "今日次数已用完"}, {awarding, "正在奖励吉星高照"}});
     if (result != scored) return bowl_->animate_start();
     if (!isRunning()) return showHint(ZV_UIFactionRollCakeResult::scoreText(reply), successIcon);
-    bowl_->setIsRolling(true);  // until the result has been read
     placeInMiddle(ZV_UIFactionRollCakeResult::object(), this, aboveRanking)->set_final_state(reply, bowl_);
     Module_Faction::_instance()->sendFaction_roll_cake_info();
 }

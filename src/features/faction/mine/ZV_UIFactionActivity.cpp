@@ -53,6 +53,7 @@ void ZV_UIFactionActivity::loadUIFace() {
     addExperienceBar();
     description_ = placeAt(label("", 21, {224, 149, 21}), topLeft, "desc", this);
     for (int i = 0; i < int(std::size(activities)); ++i) addCell(i);
+    showFaction(dictOf(factionWindowValue("my_faction_info")));
 }
 
 void ZV_UIFactionActivity::appearDidFinish() {
@@ -99,7 +100,6 @@ void ZV_UIFactionActivity::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIFactionActivity::event_cell(int index) {
-    if (awaits(this, reply::faction::my_faction_info_faction)) return;
     const Activity activity = itemAt(activities, index);
     if (activity.whenLocked && level_ < activity.level) return showHint(activity.whenLocked);
     if (activity.description) showHint(activity.description, successIcon);

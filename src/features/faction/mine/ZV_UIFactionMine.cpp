@@ -109,6 +109,7 @@ void ZV_UIFactionMine::event_option(int index) {
 }
 
 void ZV_UIFactionMine::event_manage() {
+    if (!isOwnFactionMaster() && awaits(this, reply::faction::member_list_faction)) return;  // may he impeach?
     pushPanel(isOwnFactionMaster() ? panel::factionManageMaster : panel::factionManageMember);
 }
 

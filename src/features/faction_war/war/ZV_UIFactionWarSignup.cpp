@@ -117,7 +117,6 @@ void ZV_UIFactionWarSignup::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIFactionWarSignup::event_signup() {
-    if (awaits(this, reply::faction_war::get_faction_war_list)) return;
     askOk({this, [this] { return formatText("是否花费%d铜钱报名?", cost_); }},
           [] { Module_Faction_war::_instance()->sendSign_up(); });
 }

@@ -209,14 +209,9 @@ void ZV_UITakeBibleWindows::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UITakeBibleWindows::onTouchRefresh() {
     if (!canRefresh_) return;
-    if (!refreshPrice_) return appearDidFinish();  // an answer was lost
-    const Answer refresh = ifAlive(this, [this] {
-        if (inRealm() && Module_St_take_bible::_instance()->sendRefresh()) refreshPrice_.reset();
-    });
+    const Answer refresh = purchase(&Module_St_take_bible::sendRefresh);
     if (isFree_) return refresh();
-    const auto question = [this] {
-        return refreshPrice_ ? formatText("是否花费%d元宝刷新护送对象?", *refreshPrice_) : "";
-    };
+    const auto question = [this] { return formatText("是否花费%d元宝刷新护送对象?", refreshPrice_); };
     askSpend({this, question}, "refresh_protecter", refresh);
 }
 

@@ -3,8 +3,6 @@
 
 #include "UI/panels/ZVWindows.h"
 
-#include <optional>
-
 namespace Zelvan {
 
 class ZV_UITextSprite;
@@ -46,9 +44,8 @@ private:
     ZVButton *refreshButton_ = nullptr, *blessButton_ = nullptr, *summonButton_ = nullptr;
     std::vector<ZVButton*> envoys_;
 
-    Ref<Dictionary> offers_;           // by grade
-    std::optional<int> refreshPrice_;  // until a draw may have changed it
-    int bless_ = 0;
+    Ref<Dictionary> offers_;  // by grade
+    int refreshPrice_ = 0, bless_ = 0;
     bool isVip_ = false;
     bool canRefresh_ = false, isRefreshing_ = false;
     bool hasMonk_ = false;
