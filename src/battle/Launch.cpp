@@ -5,7 +5,6 @@
 #include "UI/Panels.h"
 #include "core/Values.h"
 #include "engine/nodes/Director.h"
-#include "engine/platform/Clock.h"
 #include "scene/Effects.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
@@ -14,9 +13,6 @@ namespace Zelvan {
 
 namespace {
 constexpr float inkSeconds = 0.5f, inkScale = 2.38f;
-constexpr long long restMicroseconds = 500'000;
-
-long long battleEnd = 0;
 }  // namespace
 
 Dictionary* battleReportOf(Object* reply) {
@@ -50,15 +46,6 @@ Dictionary* waveOf(Dictionary* report, const std::string& left, const std::strin
 
 ZV_FightStage* openStage() {
     return openPanel<ZV_FightStage>(panel::fightStage);
-}
-
-bool isBattleJustOver() {
-    const long long since = Clock::microseconds() - battleEnd;
-    return since >= 0 && since < restMicroseconds;
-}
-
-void noteBattleOver() {
-    battleEnd = Clock::microseconds();
 }
 
 void playWarAnimation(int zOrder, std::function<void()> then) {

@@ -28,10 +28,6 @@ Dictionary* waveOf(Dictionary* report, const std::string& left = "0", const std:
 
 ZV_FightStage* openStage();  // also one of the faction wars; or null
 
-// For a moment after it has closed: a second tap on its last window is no wish for another battle.
-bool isBattleJustOver();
-void noteBattleOver();
-
 // The splash of ink over the current scene. Without its pictures `then` runs at once.
 void playWarAnimation(int zOrder, std::function<void()> then);
 

@@ -1,12 +1,13 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
-#include "battle/Launch.h"
+#include "UI/controls/ZVButton.h"
 #include "core/Clock.h"
 #include "engine/files/UserDefaults.h"
 #include "engine/platform/Clock.h"
 #include "features/bosses/arena/ArenaRules.h"
 #include "features/bosses/arena/ZV_UISuperSport.h"
 #include "features/bosses/arena/ZV_UISuperSportTop.h"
+#include "tests/support/Shown.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -132,11 +133,15 @@ TEST(Arena, ASecondTapOnTheBattlesLastWindowDoesNotPayForTheCooldown) {
     Arena arena;
     arena.stand(600);
     arena.wait(1.2f);
-    noteBattleOver();
+    const Point clear = Shown::find(shownIn(arena.scene()), "消除")->middle();
+    auto* window = arena.open<ZV_UISuperSportTop>();  // as good as any
+    window->setPosition(window->getPosition() + clear - window->getCloseButton()->toWorld({}));
+    arena.tapAt(clear);
+    arena.sent();
     for (const std::size_t paid : {0, 1}) {
-        arena.tap("消除");
+        arena.tapAt(clear);
         EXPECT_EQ(arena.sent().size(), paid);
-        arena.wait(0.5f);
+        arena.wait(2);
     }
     UserDefaults::setBool(spendSetting("clear_compete_time"), false);
 }

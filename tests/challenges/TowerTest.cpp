@@ -3,6 +3,7 @@
 #include "features/challenges/tower/ZV_UITower.h"
 #include "playground/convert/PropertyListText.h"
 #include "tests/support/MemoryFiles.h"
+#include "tests/support/Shown.h"
 #include "tests/support/TestTown.h"
 #include "tests/support/Until.h"
 
@@ -69,11 +70,11 @@ TEST_F(Tower, ASuccessWithoutItsBattleIsARefusalAndTheBoxesExcludeEachOther) {
 
 TEST_F(Tower, NoResetIsTakenForTheFreeOneWhoseAnswerWasLost) {
     open(3, 3);
-    for (const char* sent : {"tower.reset_layer", "tower.get_tower_info"}) {
-        town.tap("刷新");
-        EXPECT_EQ(town.sent().back(), sent);
-        town.wait(11);
-    }
+    town.tap("刷新");
+    town.wait(11);
+    EXPECT_EQ(town.sent(), (Texts{"tower.reset_layer", "tower.get_tower_info"}));
+    town.tapAt(Shown::find(shownIn(town.scene()), "刷新")->middle());  // without waiting
+    EXPECT_EQ(town.sent(), Texts());
 }
 
 // A notice that his battle is loading would lock the town.

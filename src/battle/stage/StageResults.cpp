@@ -63,7 +63,6 @@ void setResult(ZV_FightStage* stage, Result result, std::initializer_list<std::p
 
 // Upon the opener may lie what the player has opened while the report was on its way.
 void tellOpener() {
-    noteBattleOver();
     ZVUIController* panels = openController();
     if (auto* opener = panels ? panels->uppermost<ZV_BattleDelegate>() : nullptr) opener->exitFight();
     for (const ZVSceneType kind : {sceneInstanceDungeon, sceneWorldBoss, sceneFairyLandBoss})

@@ -21,7 +21,6 @@
 #include "features/bosses/arena/ZV_UISuperSportReport.h"
 #include "game/Openers.h"
 #include "protocol/Module_Super_sport.h"
-#include "protocol/Requests.h"
 #include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {
@@ -108,7 +107,6 @@ void ZV_UISuperSport::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UISuperSport::event_start_challenge(int ranking) {
-    if (awaits(this, reply::super_sport::open_super_sport)) return;
     if (challengesLeft_ <= 0) return showHint(noneLeftHint);
     const auto challenge = [ranking] { server()->sendStart_challenge(box(ranking)); };
     if (neededCDIngot(bottomBar_->getCooldown()) == 0) return challenge();
@@ -119,8 +117,6 @@ void ZV_UISuperSport::event_start_challenge(int ranking) {
 }
 
 void ZV_UISuperSport::event_clear_cd() {
-    if (awaits(this, reply::super_sport::open_super_sport)) return;
-    if (isBattleJustOver()) return;  // its last window had a button in the same place
     if (challengesLeft_ <= 0) return showHint(noneLeftHint);
     askToClearCooldown([] { server()->sendClear_cd_time(); });
 }
@@ -139,13 +135,12 @@ void ZV_UISuperSport::event_buy_challenge() {
              [] { server()->sendBuy_challenge_times(); });
 }
 
-// Either would take the place of the battle that is about to come.
 void ZV_UISuperSport::event_view_war(int reportId) {
-    if (!isDeedOut(this)) fetchReplay(this, reportId, arenaModule, reportAction);
+    fetchReplay(this, reportId, arenaModule, reportAction);
 }
 
 void ZV_UISuperSport::event_deploy() {
-    if (!isDeedOut(this)) openFormation(panel::superSport);
+    openFormation(panel::superSport);
 }
 
 // Replies

@@ -125,7 +125,6 @@ void ZV_UISuperSportBottom::updateCDTimeTick(float) {
 
 // The best stands on the right.
 void ZV_UISuperSportBottom::refreshMultiRole(Dictionary* challengers) {
-    const bool isAnew = !challengers_.empty();
     for (ZV_UISuperSportRole* cell : challengers_) cell->removeFromParent();
     challengers_.clear();
 
@@ -135,7 +134,6 @@ void ZV_UISuperSportBottom::refreshMultiRole(Dictionary* challengers) {
         auto* cell = place(ZV_UISuperSportRole::object(), center, x * stretch_, arena_->getFloatConfig("role_y"), this);
         cell->setChallenge(challengerOf(entry.value));
         cell->bindOnTouchWithTarget(this, cell->get("ranking"), challengerTouched);
-        if (isAnew) cell->restFor();  // somebody else may stand there now
         challengers_.push_back(cell);
         x -= arena_->getFloatConfig("role_x_inc");
     }

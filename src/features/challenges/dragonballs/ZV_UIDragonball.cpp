@@ -141,7 +141,6 @@ ZV_UIDragonball::Offering ZV_UIDragonball::addOffering(ZVUIBase* stand, ZVButton
     place(button, center, middleOf(stand).x, 0, stand);
     place(picture(sheet, "pearl_times_bg.png"), topLeft, 0, button->getHeight(), button, 1)->setScale(1.35f);
     const float countY = getFloatConfig("btn_times1_y") + button->getHeight() / 2;
-    setUsable(button, false);  // until the server has said how often
     return {button, place(label("", countSize), topCenter, countX, countY, this)};
 }
 
@@ -231,6 +230,7 @@ void ZV_UIDragonball::event_sacrifice(int type) {
 }
 
 void ZV_UIDragonball::event_collect() {
+    if (awaits(this, reply::dragonball::get_tmp_dragonball_basic_info)) return;
     std::vector<int> ids;
     for (ZV_UIDragonball_cell* cell : cells_)
         if (cell->ball() && !isOnlySold(cell->ball())) ids.push_back(idOf(cell->ball()));
@@ -238,6 +238,7 @@ void ZV_UIDragonball::event_collect() {
 }
 
 void ZV_UIDragonball::event_sell() {
+    if (awaits(this, reply::dragonball::get_tmp_dragonball_basic_info)) return;
     std::vector<int> ids;
     for (ZV_UIDragonball_cell* cell : cells_)
         if (isOnlySold(cell->ball())) ids.push_back(idOf(cell->ball()));

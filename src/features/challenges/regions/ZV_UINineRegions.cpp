@@ -8,7 +8,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
-#include "battle/Launch.h"
+#include "battle/stage/ZV_FightStage.h"
 #include "core/Text.h"
 #include "core/Values.h"
 #include "features/challenges/regions/ZV_UINineRegionsDetail.h"
@@ -113,7 +113,6 @@ void ZV_UINineRegions::onCloseWindows(Object*) {
 }
 
 void ZV_UINineRegions::eventRegion(NineRegionsType type) {
-    if (isBattleJustOver()) return;
     Module_Nine_regions* module = Module_Nine_regions::_instance();
     const Level next = getNextRegionLevel();
     if (type == regions::hidden) {

@@ -145,6 +145,11 @@ void ZV_UINineRegionsDetail::effectEdge(int index) {
         {Delay::create(growDelay), grow, callClosure([next = levelButtons_[index + 1]] { next->setVisible(true); })}));
 }
 
+// The map tells whether a battle without an answer was won.
+void ZV_UINineRegionsDetail::askServer() {
+    if (regionsMap()) regionsMap()->askProgress();
+}
+
 void ZV_UINineRegionsDetail::ZVOnTouch(Object* data, int tag) {
     if (tag == deployTouched) return eventDeploy();
     if (tag == levelTouched) return eventLevel();
@@ -153,13 +158,12 @@ void ZV_UINineRegionsDetail::ZVOnTouch(Object* data, int tag) {
 
 // The formation's bar shows the map again, and opens a new window like this one.
 void ZV_UINineRegionsDetail::eventDeploy() {
-    if (isDeedOut(this)) return;
     openFormation(panel::nineRegionsDetail);
     if (regionsMap() && findPanel(panel::deploy)) regionsMap()->setVisible(false);
 }
 
 void ZV_UINineRegionsDetail::eventLevel() {
-    if (!isBattleJustOver()) Module_Nine_regions::_instance()->sendFight_region(box(region_), box(level_));
+    Module_Nine_regions::_instance()->sendFight_region(box(region_), box(level_));
 }
 
 void ZV_UINineRegionsDetail::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
@@ -182,7 +186,7 @@ void ZV_UINineRegionsDetail::asyncHandleFightRegion(Dictionary* reply) {
 void ZV_UINineRegionsDetail::exitFight() {
     const int won = std::exchange(wonLevel_, 0);
     if (won == 0) return;
-    if (regionsMap()) regionsMap()->askProgress();
+    askServer();
     if (won == level_) passLevel();  // or the map has told of it meanwhile
 }
 

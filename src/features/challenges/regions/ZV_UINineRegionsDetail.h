@@ -2,18 +2,20 @@
 // takes the level to be fought.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "battle/ZV_BattleDelegate.h"
 #include "features/challenges/regions/RegionLayouts.h"
 
 namespace Zelvan {
 
-class ZV_UINineRegionsDetail : public ZVWindows, public ZV_BattleDelegate {
+class ZV_UINineRegionsDetail : public ZVWindows, public ZV_BattleDelegate, public AsksServer {
 public:
     ZV_UINineRegionsDetail();
 
     void config() override;
     void loadUIFace() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
     void exitFight() override;

@@ -185,7 +185,7 @@ void ZV_UITower::moveUnitsTo(int dy, float seconds) {
 // Touches
 
 void ZV_UITower::ZVOnTouch(Object*, int tag) {
-    if (getStartNormalChallenge() || isBattleJustOver()) return;
+    if (getStartNormalChallenge()) return;
     switch (tag) {
         case startTouched: return onTouchLeftBtn();
         case resetTouched: return onTouchRightBtn();
@@ -200,13 +200,11 @@ void ZV_UITower::onTouchLeftBtn() {
 }
 
 void ZV_UITower::onTouchRightBtn() {
-    if (!resetCost_) return gotoNext();  // an answer was lost
-    const auto reset = ifAlive(this, [this] {
-        if (Module_Tower::_instance()->sendReset_layer()) resetCost_.reset();
-    });
+    if (awaits(this, reply::tower::get_tower_info_tower)) return;
+    const auto reset = [] { Module_Tower::_instance()->sendReset_layer(); };
     if (resetCost_ == 0) return reset();
     const auto question = [this] {
-        return resetCost_.value_or(0) ? formatText("需要消耗%d元宝,你确认要刷新吗?", *resetCost_) : "";
+        return resetCost_ == 0 ? "" : formatText("需要消耗%d元宝,你确认要刷新吗?", resetCost_);
     };
     askSpend({this, question}, "refresh_tower", reset);
 }

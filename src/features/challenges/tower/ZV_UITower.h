@@ -8,7 +8,6 @@
 
 #include <functional>
 #include <map>
-#include <optional>
 
 namespace Zelvan {
 
@@ -96,8 +95,7 @@ private:
     int realm_ = 0;
     int floor_ = 0;         // the next one to fight
     int highestFloor_ = 0;  // as far as an automatic climb goes
-    int hiddenSequence_ = 0, freeSoulSlots_ = 0;
-    std::optional<int> resetCost_;  // until a reset may have changed it
+    int hiddenSequence_ = 0, freeSoulSlots_ = 0, resetCost_ = 0;
 
     int fought_ = 0;  // the floor of the last battle
     Outcome battle_;

@@ -4,7 +4,6 @@
 #include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
-#include "battle/Launch.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -88,7 +87,7 @@ void ZV_UITowerLayerUnits::ZVOnTouch(Object*, int tag) {
 
 // Whichever unit it was, the challenge is for the floor on which the figure stands.
 void ZV_UITowerLayerUnits::onTouchUnit() {
-    if (isRoleWalking() || isBattleJustOver()) return;
+    if (isRoleWalking()) return;
     ZV_UITower::check_tower_level_limit([] {
         if (towerPanel()) towerPanel()->startChallenge();
     });

@@ -5,7 +5,6 @@
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
-#include "features/challenges/tower/ZV_UITower.h"
 #include "game/Openers.h"
 
 namespace Zelvan {
@@ -17,22 +16,16 @@ constexpr int deployTouched = 11;
 void ZV_UITowerTopBar::loadUIFace() {
     setLeftButton("ui_towercommon", "文字_轮回塔.png");
     setCloseButton("z21_ui_role", "导航_关闭.png");
-    ZVButton* deploy = pictureButton("ui_common", "布阵按钮.png", "布阵按钮按下.png", this, deployTouched);
-    addNavCell(deploy);
+    addNavCell(pictureButton("ui_common", "布阵按钮.png", "布阵按钮按下.png", this, deployTouched));
 }
 
 void ZV_UITowerTopBar::ZVOnTouch(Object*, int tag) {
     if (tag == closeTouched) onTouchClose(nullptr);
-    if (tag == deployTouched) event_deploy();
+    if (tag == deployTouched && closable_) openFormation(panel::tower);
 }
 
 void ZV_UITowerTopBar::onTouchClose(void*) {
     if (closable_) ZVUIController::_instance()->closeInSceneEmpty();
-}
-
-void ZV_UITowerTopBar::event_deploy() {
-    auto* owner = openPanel<ZV_UITower>(panel::tower);
-    if (owner && !owner->getStartNormalChallenge()) openFormation(panel::tower);
 }
 
 }  // namespace Zelvan

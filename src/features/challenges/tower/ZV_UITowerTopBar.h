@@ -15,8 +15,6 @@ public:
     void onTouchClose(void*) override;
 
 private:
-    void event_deploy();
-
     bool closable_ = true;
 };
 

@@ -33,7 +33,6 @@ void ZV_UIWorship::event_burn(int incense) {
 }
 
 void ZV_UIWorship::event_refused(int incense) {
-    if (awaits(this, reply::worship_mars::mars_info)) return;
     if (chances() == 0 || !vipRefusal(incense)) return showHint("今日已上香，请明日再来");
     showHint(ZVCommonFunctions::isVipEnabled() ? vipRefusal(incense) : switchedOff);
 }

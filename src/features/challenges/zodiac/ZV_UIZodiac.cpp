@@ -103,7 +103,7 @@ void ZV_UIZodiac::event_deploy() {
 }
 
 void ZV_UIZodiac::event_challenge() {
-    if (!openStage() && !isBattleJustOver()) Module_Zodiac::_instance()->sendChallenge();
+    if (!openStage()) Module_Zodiac::_instance()->sendChallenge();
 }
 
 void ZV_UIZodiac::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {

@@ -129,7 +129,6 @@ void ZV_UIMissionContent::event_next() const {
 }
 
 void ZV_UIMissionContent::async_handle_custom_buy_hero_challenge() {
-    if (awaits(this, reply::hero_mission::get_hero_mission_list)) return;
     const auto isSpent = [](const Mission& mission) { return mission.id != 0 && !mission.canChallenge; };
     if (std::ranges::none_of(missions_, isSpent)) return showHint("不需要购买");
     if (auto* owner = openPanel<ZV_UIMission>(panel::mission)) owner->buyHeroChallenge();
