@@ -1,3 +1,4 @@
+#include "UI/panels/AsksServer.h"
 #include "core/Values.h"
 #include "features/partners/library/ZV_UILibrary.h"
 #include "features/partners/library/ZV_UILibraryGraph.h"
@@ -73,6 +74,7 @@ TEST_F(Library, TheNextPointTellsWhatItGivesAndWhyItIsRefused) {
 TEST_F(Library, NothingIsBoughtBeforeTheLevelsAreKnownNorTwice) {
     tap("类型_剑灵");
     tap("类型_武圣");
+    askAnew(window);
     touchPoint(0);
     wait(2);
     EXPECT_EQ(sent(), (Texts{"find_immortal.get_player_xiu_wei", "library.get_library_info",

@@ -1,6 +1,7 @@
 #include "features/partners/library/ZV_UILibrary.h"
 
 #include "UI/Build.h"
+#include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/tabs/ZVUITabH.h"
@@ -282,12 +283,18 @@ void ZV_UILibrary::event_type(Object* tab) {
 }
 
 // Before the levels are known, the price on show need not be that of the next one, nor can a skill be refused.
+bool ZV_UILibrary::awaitsLevels() const {
+    return awaits(this, data_cur_ == &data_job_ ? reply::library::get_library_info
+                                                : reply::supernatural::get_exclusive_supernatural_info);
+}
+
 void ZV_UILibrary::event_point(int point) {
-    isKnown() ? graph_->event_point(point) : requestStanding();
+    if (awaitsLevels() || awaits(this, reply::find_immortal::get_player_xiu_wei)) return;
+    graph_->event_point(point);
 }
 
 void ZV_UILibrary::event_skill(int slot) {
-    isKnown() ? data_cur_->change_skill(slot) : requestStanding();
+    if (!awaitsLevels()) data_cur_->change_skill(slot);
 }
 
 // Replies

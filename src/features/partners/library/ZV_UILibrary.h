@@ -54,7 +54,7 @@ private:
     void showCurrentSkillText();
     void showSelectedTabs();
 
-    bool isKnown() const { return data_cur_ == &data_job_ ? jobsKnown_ : naturalsKnown_; }
+    bool awaitsLevels() const;
     void event_func(Object* tab);
     void event_type(Object* tab);
     void event_point(int point);
