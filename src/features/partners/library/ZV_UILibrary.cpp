@@ -255,9 +255,9 @@ void ZV_UILibrary::showSelectedTabs() {
     const bool onJobs = data_cur_ == &data_job_;
     functionTabs_->change(onJobs ? jobSide : naturalSide, false);
     jobTabs_->change(data_job_.getType(), false);
-    jobTabs_->setVisible(onJobs);
+    jobTabs_->setVisible(onJobs && begun_.contains(&data_job_));
     naturalTabs_->change(data_natural_.getType(), false);
-    naturalTabs_->setVisible(!onJobs);
+    naturalTabs_->setVisible(!onJobs && begun_.contains(&data_natural_));
 }
 
 // Touches
@@ -316,25 +316,19 @@ void ZV_UILibrary::asyncProcessData(Dictionary* reply, int tag) {
 
 void ZV_UILibrary::async_handle_get_library_info(Dictionary* reply) {
     data_job_.handle_get_library_info(reply);
-    if (std::exchange(jobsKnown_, true)) return redrawLine(data_job_);
     const int job = ZVRoleSprite::roleJobIdByRoleId(data_job_.getCur_role_id_());
-    beginLine(data_job_, ZV_UILibraryData::type_by_role_job_id(job));
+    showLine(data_job_, ZV_UILibraryData::type_by_role_job_id(job));
 }
 
 void ZV_UILibrary::async_handle_get_exclusive_supernatural_info(Dictionary* reply) {
     data_natural_.handle_get_exclusive_supernatural_info(reply);
-    if (std::exchange(naturalsKnown_, true)) return redrawLine(data_natural_);
-    beginLine(data_natural_, ZV_UILibraryNaturalData::type_index_by_natural(data_natural_.getCurSupernaturalID()));
+    showLine(data_natural_, ZV_UILibraryNaturalData::type_index_by_natural(data_natural_.getCurSupernaturalID()));
 }
 
-// A line opens on the tab of what is in use, unless the player was quicker.
-void ZV_UILibrary::beginLine(ZV_UILibraryData& line, int type) {
-    if (line.getType() == 0) line.set_type(type);
+// A line opens on the tab of what is in use.
+void ZV_UILibrary::showLine(ZV_UILibraryData& line, int typeInUse) {
+    if (begun_.insert(&line).second) line.set_type(typeInUse);
     showSelectedTabs();
-    redrawLine(line);
-}
-
-void ZV_UILibrary::redrawLine(const ZV_UILibraryData& line) {
     if (data_cur_ == &line) refreshAll();
 }
 
