@@ -228,7 +228,7 @@ TEST_F(Souls, NoRerollIsFreeBecauseAnAnswerToTheLastWasLost) {
         if (answers > 1) town.reply("seal_soul.get_reset_count", {{"count", 3}});  // but not the stones
         town.wait(11);
         town.sent();
-        town.tapAt(Shown::find(shownIn(town.current()), "=洗炼")->middle());
+        town.tapAt(Shown::find(shownIn(town.current()), "洗炼")->middle());
         EXPECT_EQ(town.sent(), Texts{});
         tellPrice(0, 3);
         EXPECT_EQ(town.question(), "要消耗10元宝用于本次洗炼吗?");
