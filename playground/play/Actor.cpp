@@ -286,7 +286,9 @@ void Actor::tap(const Line& line) {
     for (bool isDone = false; !isDone;) {
         const Point place = press(line.words());
         const std::vector<TouchDelegate*> claimants = TouchDispatcher::claimants(0);
-        const Ref<ZVButton> button(claimants.empty() ? nullptr : dynamic_cast<ZVButton*>(claimants.front()));
+        Ref<ZVButton> button;  // behind it may lie a window that takes the touch too
+        for (TouchDelegate* one : claimants)
+            if (!button) button = dynamic_cast<ZVButton*>(one);
         release(place);
         const long long since = Clock::microseconds();
         if (button) phone_.waitUntil([&] { return !button->isPutOff(); }, patience_);

@@ -255,22 +255,15 @@ TEST_F(ForgeTest, NoReelShowsTheRecipeOfTheOneOpenedBefore) {
     }
 }
 
-TEST_F(ForgeTest, AReelAsksForOnePriceAtATime) {
+TEST_F(ForgeTest, AReelNamesThePriceOfTheLastWish) {
     town.open<ZV_UIItemFactureReel>({{"reel_type_id", 1002}, {"reel_id", 1}, {"player_eq_item_id", 100}});
     const auto priced = [&](int ingots) {
         town.reply("item.get_player_item_facture_reel_data", {{"require_ingot", ingots}});
         return town.shows("立即合成");
     };
-    const auto asks = [](int keepsLevel) {
-        return Texts{"item.get_player_item_facture_reel_data player_item_id=100 reel_id=1 keep_level=" +
-                     std::to_string(keepsLevel)};
-    };
     EXPECT_TRUE(priced(55));
-    town.sent();
     for (int i = 0; i < 2; ++i) town.tapAt({126, 135});  // "保留强化等级", without waiting
-    EXPECT_EQ(town.sent(), asks(1));
     EXPECT_FALSE(priced(105));
-    EXPECT_EQ(town.sent(), asks(0));
     EXPECT_TRUE(priced(55));
 }
 

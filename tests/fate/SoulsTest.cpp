@@ -6,6 +6,7 @@
 #include "features/fate/souls/ZV_UISoulExchangeWnd.h"
 #include "features/fate/souls/ZV_UISoulPlane.h"
 #include "tests/support/MemoryTables.h"
+#include "tests/support/Shown.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -227,8 +228,11 @@ TEST_F(Souls, NoRerollIsFreeBecauseAnAnswerToTheLastWasLost) {
         if (answers > 1) town.reply("seal_soul.get_reset_count", {{"count", 3}});  // but not the stones
         town.wait(11);
         town.sent();
-        town.tap("洗炼");
-        EXPECT_EQ(town.sent(), (Texts{"seal_soul.get_stone_count", "seal_soul.get_reset_count"}));
+        town.tapAt(Shown::find(shownIn(town.current()), "洗炼")->middle());
+        EXPECT_EQ(town.sent(), Texts{});
+        tellPrice(0, 3);
+        EXPECT_EQ(town.question(), "要消耗10元宝用于本次洗炼吗?");
+        town.tap("取消");
     }
 }
 

@@ -62,27 +62,10 @@ TEST_F(Inheritance, RunsFromTheChoiceToTheNewRoleList) {
                              "role.get_role_list player_id=1"}));
 }
 
-TEST_F(Inheritance, OnePriceIsAskedForAtATime) {
-    const auto chooseAtOnce = [this](const char* name) {
-        tapAt(Shown::find(shownIn(findPanel(panel::inheritDialog)), name)->middle());
-        attributes(300);
-        const Texts all = sent();
-        return std::ranges::count_if(all,
-                                     [](const std::string& one) { return one.starts_with("inherit.attribute_a"); });
-    };
-    chooseInPeace("老周");
-    sent();
-    EXPECT_EQ(chooseAtOnce("剑灵"), 1);
-    EXPECT_EQ(chooseAtOnce("铁牛"), 0);
-    preview(7000);
-    EXPECT_EQ(sent(), Texts{"inherit.attribute_after_inherit from_player_role_id=2 to_player_role_id=4"});
-}
-
 TEST_F(Inheritance, ThePriceForAnEarlierReceiverIsNeverAsked) {
     chooseInPeace("老周");
     choose("剑灵");
-    attributes(300);
-    choose("铁牛");
+    tapAt(Shown::find(shownIn(findPanel(panel::inheritDialog)), "铁牛")->middle());
     preview(7000);
     closePicker();
     tap("开始传承");

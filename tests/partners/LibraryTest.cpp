@@ -1,3 +1,4 @@
+#include "UI/panels/AsksServer.h"
 #include "core/Values.h"
 #include "features/partners/library/ZV_UILibrary.h"
 #include "features/partners/library/ZV_UILibraryGraph.h"
@@ -71,13 +72,13 @@ TEST_F(Library, TheNextPointTellsWhatItGivesAndWhyItIsRefused) {
 }
 
 TEST_F(Library, NothingIsBoughtBeforeTheLevelsAreKnownNorTwice) {
-    tap("类型_剑灵");
-    tap("类型_武圣");
+    askAnew(window);
     touchPoint(0);
     wait(2);
     EXPECT_EQ(sent(), (Texts{"find_immortal.get_player_xiu_wei", "library.get_library_info",
                              "supernatural.get_exclusive_supernatural_info"}));
     jobLevel(0);
+    reply("find_immortal.get_player_xiu_wei", {{"xiu_wei", 100}});
     touchPoint(0);
     tap("类型_剑灵");
     EXPECT_TRUE(shows("类型_武圣_高亮"));

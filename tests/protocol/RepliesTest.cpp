@@ -98,7 +98,6 @@ TEST(Replies, LeaveWhatOthersReadInTheWorld) {
         int expected;
     } cases[] = {
         {"seal_soul.get_tower_key", {{"tower_key", 4}}, key::tower_key, 4},
-        {"seal_soul.get_stone_count", {{"count", 5}}, key::player_soul_stone_count, 5},
         {"seal_soul.day_stone_count", {{"count", 6}}, key::soul_stone_count, 6},
         {"worship_mars.get_remain_incense_times", {{"remain_incense_times", 7}}, key::remain_incense_times, 7},
         {"chaos_pk.get_chaos_pk_open_time", {{"status", 1}}, key::activity_flag_chaos_pk, true},

@@ -13,11 +13,6 @@ int Module_Seal_soul::procGet_tower_key(Dictionary* reply) {
     return 1;
 }
 
-int Module_Seal_soul::procGet_stone_count(Dictionary* reply) {
-    world()->set(box(numOf(reply, "count")), key::player_soul_stone_count);
-    return forwardReply(reply, {{panel::roleList, reply::seal_soul::get_stone_count, panel::roleListSoulNavBar}});
-}
-
 int Module_Seal_soul::procDay_stone_count(Dictionary* reply) {
     world()->set(box(numOf(reply, "count")), key::soul_stone_count);
     return 1;

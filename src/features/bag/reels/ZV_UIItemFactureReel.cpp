@@ -92,10 +92,8 @@ void ZV_UIItemFactureReel::appearDidFinish() {
         Module_Item::_instance()->sendGet_facture_reel_data(box(reelId_), keepLevel());
 }
 
-// One recipe at a time: none says what it was asked for, and the price depends on that.
 void ZV_UIItemFactureReel::refresh() {
     hideButtons();
-    if (isOut(wornPieceId_ != 0 ? "item.get_player_item_facture_reel_data" : "item.get_facture_reel_data")) return;
     appearDidFinish();
 }
 
@@ -122,7 +120,7 @@ void ZV_UIItemFactureReel::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag
 void ZV_UIItemFactureReel::async_handle_recipe(Dictionary* reply) {
     const bool isAsWished = boolOf(asked(), "keep_level") == ZV_UIItemFactureReelContent::keepsLevel();
     const bool isOwn = isAbout("reel_id", reelId_) && isAbout("player_item_id", wornPieceId_);
-    if (!isOwn || !isAsWished) return refresh();
+    if (!isOwn || !isAsWished) return;
     ingots_ = numOf(reply, "require_ingot");
     keepsLevel_ = ZV_UIItemFactureReelContent::keepsLevel();
     setMakeButton(content_->initContentPlane(reply, jobId_));

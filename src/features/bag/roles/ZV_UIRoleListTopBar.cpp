@@ -12,6 +12,7 @@
 #include "engine/objects/Dictionary.h"
 #include "game/bag/RoleList.h"
 #include "protocol/Module_Player.h"
+#include "protocol/Module_Role.h"
 #include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {
@@ -45,6 +46,7 @@ void ZV_UIRoleListTopBar::onTouchClose(void*) {
 }
 
 void ZV_UIRoleListTopBar::event_follow() {
+    if (awaits(this, reply::role::get_role_list_roleList)) return;
     const auto* list = openPanel<RoleList>(panel::roleList);
     const Array* roles = list ? list->getRoleListData() : nullptr;
     if (!roles || roles->count() <= 1) return showHint("没有伙伴可以跟随");

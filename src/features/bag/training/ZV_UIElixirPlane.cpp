@@ -17,6 +17,7 @@
 #include "game/items/ItemTypes.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
+#include "protocol/Module_Role.h"
 #include "protocol/Requests.h"
 
 namespace Zelvan {
@@ -103,8 +104,7 @@ void ZV_UIElixirPlane::clearRow(const Row& row) {
     fitNode(row.icon, size, size);
     row.name->setString("");
     row.progress->setProgress(0);
-    row.plus->bindOnTouch(nullptr);
-    row.plus->setVisible(true);
+    row.plus->setVisible(false);
 }
 
 void ZV_UIElixirPlane::setRecord(const Record& elixir) {
@@ -127,6 +127,7 @@ void ZV_UIElixirPlane::showRecords() {
 void ZV_UIElixirPlane::askFor(int playerRoleId) {
     if (askedRole_ != playerRoleId || !isVisible()) tabChosen_ = false;
     askedRole_ = playerRoleId;
+    playerRoleId_ = 0;  // until new rows come, those on show may be another one's, or name other grids
     Module_Item::_instance()->sendGet_player_role_elixir_record(box(playerRoleId));
 }
 
@@ -158,12 +159,11 @@ void ZV_UIElixirPlane::onTouchSetTabSel(int tab) {
 }
 
 void ZV_UIElixirPlane::onTouchUse(int itemId) {
+    if (awaits(this, reply::role::get_role_list_roleBag)) return;
     const auto found = elixirs_.find(itemId);
     if (found == elixirs_.end()) return;
-    // Until new rows come, those on show may be the earlier role's, or name grids that hold other items by now.
     auto* bag = ZV_UIRoleBag::current();
-    if (!bag || bag->getCurrentPlayerRoleId() != playerRoleId_) return;
-    if (isOut("item.get_player_role_elixir_record") || isOut("item.classify_pack")) return;
+    if (!bag || bag->getCurrentPlayerRoleId() != playerRoleId_ || isOut("item.classify_pack")) return;
 
     const Record& elixir = found->second;
     if (elixir.gridId >= 1 && elixir.number >= 1)

@@ -60,6 +60,7 @@ void ZV_UIUpgradePlaneMainContent::loadUIFace() {
     empty_ = placeAt(picture("ui_upgradeplane_empty_panel", "无物品时右侧强化面板.png"), center,
                      "ui_upgradeplane_empty_panel", this);
     displayRightPanel(true);
+    upgrade_->setVisible(false);  // until its price is known
 }
 
 void ZV_UIUpgradePlaneMainContent::addRolePages() {

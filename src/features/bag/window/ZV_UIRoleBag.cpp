@@ -278,6 +278,8 @@ Dictionary* ZV_UIRoleBag::getEQUpgradeInfoWithEQItemId(int itemId, int roleLevel
 }
 
 void ZV_UIRoleBag::wear(ItemCell* cell, ItemCell* slot) {
+    if (awaits(this, reply::role::get_role_list_roleBag)) return;
+    if (awaits(this, reply::item::get_role_equip_list_roleBag)) return;
     RolePage* page = pageOf(roles_->shownRole());
     if (!page || !slot || slot->getParent() != page || !page->checkEqWearCondition(rowIn(cell), slotOf(slot)))
         return showHint("无法穿戴装备");

@@ -63,7 +63,6 @@ void ZV_UISoulRestWnd::loadUIFace() {
     initControls();
     setTitle("ui_soulcommon", "洗炼文字.png");
     refreshAttrs();
-    watch(key::player_soul_stone_count, this, [this](int) { setRestString(); });
     scalePanel(this);
 }
 
@@ -142,28 +141,16 @@ void ZV_UISoulRestWnd::showLocks() {
 // The price
 
 void ZV_UISoulRestWnd::askPrice() {
-    forgetPrice();
     Module_Seal_soul::_instance()->sendGet_stone_count();
     Module_Seal_soul::_instance()->sendGet_reset_count();
 }
 
-void ZV_UISoulRestWnd::forgetPrice() {
-    rerollsToday_.reset();
-    world()->del(key::player_soul_stone_count);
-}
-
-// A reroll may be free, or turn from stones to ingots: it takes both answers to tell.
-bool ZV_UISoulRestWnd::isPriceKnown() const {
-    return rerollsToday_ && world()->get(key::player_soul_stone_count);
-}
-
 RerollPrice ZV_UISoulRestWnd::price() const {
-    return rerollPrice(soulQuality(kind_.get()), locks_.count(), times_, rerollsToday_.value_or(0),
-                       worldNum(key::player_soul_stone_count));
+    return rerollPrice(soulQuality(kind_.get()), locks_.count(), times_, rerollsToday_, stones_);
 }
 
 void ZV_UISoulRestWnd::setRestString() {
-    if (!isPriceKnown()) return;
+    if (!hasHeard(reply::seal_soul::get_stone_count) || !hasHeard(reply::seal_soul::get_reset_count)) return;
     price_->setString(price().text());
     const auto& frames = buttonFrames[isBatch()][price().ingots > 0];
     if (!rerollButton_->getStateNormal()) return;  // a finger is on it
@@ -194,17 +181,14 @@ void ZV_UISoulRestWnd::onTouchReset() {
     });
 }
 
+// It may be free, or turn from stones to ingots: it takes both answers to tell.
 void ZV_UISoulRestWnd::reroll(const std::string& questionTag, const std::function<void()>& send) {
+    if (awaits(this, reply::seal_soul::get_stone_count) || awaits(this, reply::seal_soul::get_reset_count)) return;
+    if (price().ingots == 0) return send();
     const auto question = [this] {
-        return !isPriceKnown() || price().ingots == 0 ? "" : formatText("要消耗%d元宝用于本次洗炼吗?", price().ingots);
+        return price().ingots == 0 ? "" : formatText("要消耗%d元宝用于本次洗炼吗?", price().ingots);
     };
-    const auto sendOnce = [this, send] {
-        send();
-        forgetPrice();  // whatever becomes of the answer
-    };
-    if (!isPriceKnown()) return askPrice();
-    if (price().ingots == 0) return sendOnce();
-    askSpend({this, question}, questionTag, ifAlive(this, sendOnce));
+    askSpend({this, question}, questionTag, ifAlive(this, send));
 }
 
 void ZV_UISoulRestWnd::goToBatch() {
@@ -231,7 +215,9 @@ void ZV_UISoulRestWnd::onTouchOpenAttr() {
 
 void ZV_UISoulRestWnd::asyncProcessData(Dictionary* reply, int tag) {
     if (tag == reply::seal_soul::open_player_soul_key) openSoulKey(reply);
-    if (tag == reply::seal_soul::get_reset_count) async_handle_get_reset_count(reply);
+    if (tag == reply::seal_soul::get_stone_count) stones_ = numOf(reply, "count");
+    if (tag == reply::seal_soul::get_reset_count) rerollsToday_ = numOf(reply, "count");
+    setRestString();
     if (tag == reply::seal_soul::soul_attribute_reset && isRerolled(reply)) fetchSoul();
     if (tag == ZV_UISoulPlane::soulRefreshed && numOf(reply, "id") == soulId()) {
         soul_ = reply;
@@ -242,11 +228,6 @@ void ZV_UISoulRestWnd::asyncProcessData(Dictionary* reply, int tag) {
 // Lines open in their order, whichever button was touched.
 void ZV_UISoulRestWnd::openSoulKey(Dictionary* reply) {
     if (showResult(reply, {{1, "激活失败"}, {2, "元宝不足"}}) == done) fetchSoul();
-}
-
-void ZV_UISoulRestWnd::async_handle_get_reset_count(Dictionary* reply) {
-    rerollsToday_ = numOf(reply, "count");
-    setRestString();
 }
 
 bool ZV_UISoulRestWnd::isRerolled(Dictionary* reply) {

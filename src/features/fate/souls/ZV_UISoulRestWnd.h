@@ -57,8 +57,6 @@ protected:
 private:
     bool isBatch() const { return times_ > 1; }
     void askPrice();
-    void forgetPrice();
-    bool isPriceKnown() const;
     RerollPrice price() const;
     void refreshAttrs();
     void showLine(int number);
@@ -71,13 +69,12 @@ private:
     void onTouchOpenAttr();
 
     void openSoulKey(Dictionary* reply);
-    void async_handle_get_reset_count(Dictionary* reply);
 
     const int times_;
     Ref<Dictionary> soul_, kind_;
     ZVUIBase* soulIcon_ = nullptr;
     std::array<Line, SoulText::linesPerSoul> lines_;
-    std::optional<int> rerollsToday_;
+    int stones_ = 0, rerollsToday_ = 0;
 };
 
 }  // namespace Zelvan

@@ -61,8 +61,10 @@ void ZV_UIInherit::setDialogInfo(ZV_DLG_INFO* info) {
 }
 
 void ZV_UIInherit::askServer() {
-    requestAttributes(giver_);  // the lists come after them
-    if (receiver_ != 0) requestAttributes(receiver_);
+    requestAttributes(giver_);
+    requestList(givers);
+    requestList(receivers);
+    if (receiver_ != 0) requestReceiver();
 }
 
 void ZV_UIInherit::loadUIFace() {
@@ -105,10 +107,9 @@ void ZV_UIInherit::requestAttributes(int playerRoleId) {
     Module_Inherit::_instance()->sendRole_attribute(box(playerRoleId));
 }
 
-// For one pair at a time: the answer doesn't say whose price it names.
-void ZV_UIInherit::requestPrices() {
-    if (receiver_ != 0 && !isOut("inherit.attribute_after_inherit"))
-        Module_Inherit::_instance()->sendAttribute_after_inherit(box(giver_), box(receiver_));
+void ZV_UIInherit::requestReceiver() const {
+    requestAttributes(receiver_);
+    Module_Inherit::_instance()->sendAttribute_after_inherit(box(giver_), box(receiver_));
 }
 
 void ZV_UIInherit::requestList(ListType type) {
@@ -134,15 +135,17 @@ void ZV_UIInherit::chooseReceiver(int playerRoleId) {
     if (isDone_) return;
     receiver_ = playerRoleId;
     prices_.reset();
+    forgetHeard();  // it was about another one
     placeholder_->setVisible(false);
     receiverCard_->clear();
     receiverCard_->setVisible(true);
-    requestAttributes(receiver_);
+    showReceivers();
+    requestReceiver();
 }
 
 void ZV_UIInherit::event_inherit(Way way) {
     if (receiver_ == 0) return showHint("未选择被传承的人物");
-    if (!prices_) return askServer();
+    if (awaits(this, reply::inherit::attribute_after_inherit) || !prices_) return;
     const bool spendsIngots = way == withIngots;
     const std::string question = spendsIngots ? prices_->ingotQuestion() : prices_->coinQuestion();
     if (question.empty()) return showHint(spendsIngots ? "元宝传承无效果" : "传承无效果");
@@ -163,14 +166,8 @@ void ZV_UIInherit::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 
 void ZV_UIInherit::async_handle_role_attribute(Dictionary* reply) {
     const int role = numOf(asked(), "player_role_id");
-    if (role == giver_) {
-        giverCard_->showAttributes(attributeTableOf(reply), true);
-        requestList(givers);
-    } else if (role == receiver_) {
-        receiverCard_->showAttributes(attributeTableOf(reply), false);
-        requestList(receivers);
-        requestPrices();
-    }
+    if (role == giver_) giverCard_->showAttributes(attributeTableOf(reply), true);
+    if (role == receiver_) receiverCard_->showAttributes(attributeTableOf(reply), false);
 }
 
 void ZV_UIInherit::async_handle_role_list(Dictionary* reply) {
@@ -187,7 +184,7 @@ void ZV_UIInherit::showReceivers() {
 }
 
 void ZV_UIInherit::async_handle_attribute_after_inherit(Dictionary* reply) {
-    if (!isAbout("from_player_role_id", giver_) || !isAbout("to_player_role_id", receiver_)) return requestPrices();
+    if (!isAbout("from_player_role_id", giver_) || !isAbout("to_player_role_id", receiver_)) return;
     prices_ = InheritancePrices::of(reply);
     receiverCard_->set_upgrade(numOf(reply, "unuseingotnewlevel"));
     receiverCard_->showGains(attributeTableOf(reply));

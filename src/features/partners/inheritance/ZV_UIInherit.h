@@ -32,8 +32,8 @@ private:
 
     void addCards();
     void addButtons();
-    void requestAttributes(int playerRoleId);
-    void requestPrices();
+    static void requestAttributes(int playerRoleId);
+    void requestReceiver() const;
     static void requestList(ListType type);
 
     void onTouchInheritableRoleInfo();

@@ -1,6 +1,7 @@
 #include "features/partners/library/ZV_UILibrary.h"
 
 #include "UI/Build.h"
+#include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/tabs/ZVUITabH.h"
@@ -254,9 +255,9 @@ void ZV_UILibrary::showSelectedTabs() {
     const bool onJobs = data_cur_ == &data_job_;
     functionTabs_->change(onJobs ? jobSide : naturalSide, false);
     jobTabs_->change(data_job_.getType(), false);
-    jobTabs_->setVisible(onJobs);
+    jobTabs_->setVisible(onJobs && begun_.contains(&data_job_));
     naturalTabs_->change(data_natural_.getType(), false);
-    naturalTabs_->setVisible(!onJobs);
+    naturalTabs_->setVisible(!onJobs && begun_.contains(&data_natural_));
 }
 
 // Touches
@@ -282,12 +283,18 @@ void ZV_UILibrary::event_type(Object* tab) {
 }
 
 // Before the levels are known, the price on show need not be that of the next one, nor can a skill be refused.
+bool ZV_UILibrary::awaitsLevels() const {
+    return awaits(this, data_cur_ == &data_job_ ? reply::library::get_library_info
+                                                : reply::supernatural::get_exclusive_supernatural_info);
+}
+
 void ZV_UILibrary::event_point(int point) {
-    isKnown() ? graph_->event_point(point) : requestStanding();
+    if (awaitsLevels() || awaits(this, reply::find_immortal::get_player_xiu_wei)) return;
+    graph_->event_point(point);
 }
 
 void ZV_UILibrary::event_skill(int slot) {
-    isKnown() ? data_cur_->change_skill(slot) : requestStanding();
+    if (!awaitsLevels()) data_cur_->change_skill(slot);
 }
 
 // Replies
@@ -309,25 +316,19 @@ void ZV_UILibrary::asyncProcessData(Dictionary* reply, int tag) {
 
 void ZV_UILibrary::async_handle_get_library_info(Dictionary* reply) {
     data_job_.handle_get_library_info(reply);
-    if (std::exchange(jobsKnown_, true)) return redrawLine(data_job_);
     const int job = ZVRoleSprite::roleJobIdByRoleId(data_job_.getCur_role_id_());
-    beginLine(data_job_, ZV_UILibraryData::type_by_role_job_id(job));
+    showLine(data_job_, ZV_UILibraryData::type_by_role_job_id(job));
 }
 
 void ZV_UILibrary::async_handle_get_exclusive_supernatural_info(Dictionary* reply) {
     data_natural_.handle_get_exclusive_supernatural_info(reply);
-    if (std::exchange(naturalsKnown_, true)) return redrawLine(data_natural_);
-    beginLine(data_natural_, ZV_UILibraryNaturalData::type_index_by_natural(data_natural_.getCurSupernaturalID()));
+    showLine(data_natural_, ZV_UILibraryNaturalData::type_index_by_natural(data_natural_.getCurSupernaturalID()));
 }
 
-// A line opens on the tab of what is in use, unless the player was quicker.
-void ZV_UILibrary::beginLine(ZV_UILibraryData& line, int type) {
-    if (line.getType() == 0) line.set_type(type);
+// A line opens on the tab of what is in use.
+void ZV_UILibrary::showLine(ZV_UILibraryData& line, int typeInUse) {
+    if (begun_.insert(&line).second) line.set_type(typeInUse);
     showSelectedTabs();
-    redrawLine(line);
-}
-
-void ZV_UILibrary::redrawLine(const ZV_UILibraryData& line) {
     if (data_cur_ == &line) refreshAll();
 }
 

@@ -7,6 +7,8 @@
 #include "features/partners/library/ZV_UILibraryNaturalData.h"
 #include "game/JobChange.h"
 
+#include <set>
+
 namespace Zelvan {
 
 class LibrarySkillCell;
@@ -54,7 +56,7 @@ private:
     void showCurrentSkillText();
     void showSelectedTabs();
 
-    bool isKnown() const { return data_cur_ == &data_job_ ? jobsKnown_ : naturalsKnown_; }
+    bool awaitsLevels() const;
     void event_func(Object* tab);
     void event_type(Object* tab);
     void event_point(int point);
@@ -63,14 +65,13 @@ private:
     void async_handle_get_library_info(Dictionary* reply);
     void async_handle_get_exclusive_supernatural_info(Dictionary* reply);
     void async_handle_get_player_xiu_wei(Dictionary* reply);
-    void beginLine(ZV_UILibraryData& line, int type);
-    void redrawLine(const ZV_UILibraryData& line);
+    void showLine(ZV_UILibraryData& line, int typeInUse);
 
     ZV_UILibraryJobData data_job_{*this};
     ZV_UILibraryNaturalData data_natural_{*this};
     ZV_UILibraryData* data_cur_ = &data_job_;
     int xian_ = 0;
-    bool jobsKnown_ = false, naturalsKnown_ = false;
+    std::set<const ZV_UILibraryData*> begun_;  // those whose tabs can be seen
 
     // Children.
     ZVUITab *functionTabs_ = nullptr, *jobTabs_ = nullptr, *naturalTabs_ = nullptr;

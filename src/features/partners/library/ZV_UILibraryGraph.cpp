@@ -189,7 +189,7 @@ void ZV_UILibraryGraph::event_point(int index) {
     if (index < *next_) return set_tip_by_index(index, litTipSeconds);
     const ZV_UILibraryData* line = window_.getData_cur_();
     Dictionary* level = line->pointRecord(index);
-    if (!level || !line->checkRequirement(level) || getLocked()) return;
+    if (!level || !line->checkRequirement(level) || isLighting_ || isDeedOut(this)) return;
     isLighting_ = true;
     unlock_level_effect(index);
     scheduleOnce(&ZV_UILibraryGraph::callbackEventPoint, unlockSeconds);
@@ -208,10 +208,6 @@ void ZV_UILibraryGraph::unlock_level_effect(int index) {
 void ZV_UILibraryGraph::callbackEventPoint(float) {
     isLighting_ = false;
     window_.getData_cur_()->up_level();
-}
-
-bool ZV_UILibraryGraph::getLocked() const {
-    return isLighting_ || isDeedOut(this);
 }
 
 }  // namespace Zelvan

@@ -23,7 +23,7 @@ public:
     void config() override;
     void initControls() override;  // once it has its parent
 
-    bool getLocked() const;  // from the touch on a point until the server has answered
+    bool getLocked() const { return isLighting_; }  // from the touch on a point until its level is bought
 
     void refresh();
     void refreshNextTip();

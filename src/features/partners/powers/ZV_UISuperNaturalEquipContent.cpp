@@ -197,6 +197,7 @@ void ZV_UISuperNaturalEquipContent::setNatural(Dictionary* worn) {
 // Touches
 
 void ZV_UISuperNaturalEquipContent::ZVOnTouch(Object* data, int tag) {
+    if (awaits(this, reply::supernatural::get_supernatural_info)) return;
     if (tag != arrowTouched || turnPage(pages_, numOf(data))) return;
     showHint(numOf(data) < 0 ? "已经是第一页" : "已经是最后一页", successIcon);
 }

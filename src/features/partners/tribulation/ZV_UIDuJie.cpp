@@ -102,6 +102,7 @@ void ZV_UIDuJie::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIDuJie::event_arrow(int step) {
+    if (awaits(this, reply::dujie::role_list)) return;
     if (!turnPage(pages_, step)) showHint(step < 0 ? "已是第一页" : "已是最后一页", successIcon);
 }
 
