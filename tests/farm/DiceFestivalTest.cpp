@@ -76,24 +76,35 @@ TEST(DiceFestival, AnswersThatNeverComeLeaveNothingThatWaitsForThem) {
     EXPECT_FALSE(town.shows("确认"));
 }
 
-TEST(DiceFestival, TheBowlRestsWhileAnAnswerMayTellThatAShakeWaits) {
+TEST(DiceFestival, NobodyThrowsWhileAnEarlierShakeWaits) {
     TestTown town;
     MemoryTables tables;  // the bowl's walls
     tables.give("body_rollcake_ipad.plist", contentsOf(RESOURCES "/game/assets/body_rollcake_ipad.json"));
     ZV_UIRollCakeDiceArea* bowl = town.open<ZV_UIRollCake>()->getArea();
     town.tapAt(bowl->toWorld(bowl->center_pt()));
-    EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::idle);
     town.reply("roll_cake.get_state", {{"result", 4}});
-    town.tap(bowl);
-    EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::pressed);
-
     town.sent();
     town.wait(9);
     ASSERT_EQ(town.sent(), TestTown::Texts{"roll_cake.roll"});
     town.tap(bowl);
     EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::idle) << "the answer may still come";
+
     town.wait(11);
-    town.reply("roll_cake.get_state", {{"result", 4}});
     town.tap(bowl);
     EXPECT_EQ(bowl->getMode(), ZV_UIRollCakeDiceArea::pressed);
+    town.reply("roll_cake.get_state", {{"result", 5}});
+    town.sent();
+    town.wait(9);
+    EXPECT_EQ(std::ranges::count(town.sent(), "roll_cake.roll"), 0);
+}
+
+TEST(DiceFestival, NoRerollIsSoldBeforeItIsKnownWhetherOneIsFree) {
+    TestTown town;
+    town.open<ZV_UIRollCake>();
+    town.reply("roll_cake.get_state", {{"result", 5}, {"reroll_ingot", 10}});
+    EXPECT_TRUE(town.shows("确认"));
+    EXPECT_FALSE(town.shows("逆天改运"));
+    town.reply("roll_cake.get_count", {{"free_chang_luck_times", 1}});
+    EXPECT_TRUE(town.shows("免费改运"));
+    EXPECT_FALSE(town.shows("逆天改运"));
 }

@@ -45,6 +45,9 @@ struct GardenWindow : testing::Test {
         town.reply("farm.get_farmlandinfo_list",
                    {{"farminfo_list", {{{"farmland_id", 4}, {"farmland_level", 1}, {"is_plant", 1}}}}});
     }
+    void tapAtOnce(const char* what) {  // whatever is still to be answered
+        town.tapAt(Shown::find(shownIn(town.scene()), what)->middle());
+    }
     void chooseBatch() {
         town.tap("药园_批量种植");
         town.reply("farm.get_player_roleinfo_list", {{"get_player_roleinfo_list", {{{"player_role_id", 9}}}}});
@@ -81,7 +84,7 @@ TEST_F(GardenWindow, AFairyGardenSellsNoDewThoughTheAnswerToItsChangeWasLost) {
 
 TEST_F(GardenWindow, OnlyThePriceOfTheLandTouchedLastIsOffered) {
     listOnePlot();
-    for (const char* land : {"药园_土地_锁住", "药园_升级红土地"}) town.tap(land);
+    for (const char* land : {"药园_土地_锁住", "药园_升级红土地"}) tapAtOnce(land);
     town.reply("farm.ingot_for_farmland", {{"ingot", 50}});
     EXPECT_EQ(town.question(), "");
     town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
@@ -93,8 +96,7 @@ TEST_F(GardenWindow, APriceThatComesLateIsAskedNoFurtherWhenThePlayerHasGoneOn) 
     town.tap("药园_土地_锁住");
     town.reply("farm.ingot_for_farmland", {{"ingot", 50}});
     town.tap("取消");
-    for (const char* land : {"药园_土地_锁住", "药园_升级红土地", "药园_土地_黄"})
-        town.tapAt(Shown::find(shownIn(town.scene()), land)->middle());  // without waiting
+    for (const char* land : {"药园_土地_锁住", "药园_升级红土地", "药园_土地_黄"}) tapAtOnce(land);
     town.wait(11);
     town.sent();
     town.reply("farm.ingot_for_farmland", {{"ingot", 50}});
@@ -215,7 +217,7 @@ TEST_F(GardenWindow, WhetherAPartnerMayPlantIsNotReadFromTheAnswerForAnother) {
     town.reply("farm.get_player_roleinfo_list",
                {{"get_player_roleinfo_list", {{{"player_role_id", 9}}, {{"player_role_id", 8}}}}});
     town.reply("farm.get_herbs_seed", {{"herbs_id", 11}});
-    town.tap("右边箭头");
+    tapAtOnce("右边箭头");
     town.wait(1);
     town.reply("farm.check_role_state", {{"result", 16}});
     EXPECT_FALSE(town.shows("批量种植", town.current()));

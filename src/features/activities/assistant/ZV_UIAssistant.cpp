@@ -176,6 +176,7 @@ void ZV_UIAssistant::refresh_complete_info(int completed) {
 
 void ZV_UIAssistant::event_receive() {
     if (awaits(this, reply::assistant::info)) return;
+    if (isFunctionOpen(function::findImmortal) && awaits(this, reply::find_immortal::open_find_immortal)) return;
     if (awardId_ == 0) return;
     if (fishTokensHeld_ + fishTokensOffered_ <= mostFishTokens) return callbackReceive(awardId_);
     askOk("继续领取将超过龙鱼令每日20个上限，是否领取奖励？",

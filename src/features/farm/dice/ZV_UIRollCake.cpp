@@ -120,9 +120,7 @@ void ZV_UIRollCake::addBowl() {
     bowl_ = placeInMiddle(ZV_UIRollCakeDiceArea::object(), this);
     bowl_->set_init_pos();
     bowl_->setBlockRoll(weakCall(this, &ZV_UIRollCake::sendRoll));
-    bowl_->setMayBeTouched([this] {  // one shake at a time, and the last may still wait for its award
-        return !strip_->isVisible() && !isOut("roll_cake.roll") && !isOut("roll_cake.get_state");
-    });
+    bowl_->setMayBeTouched([this] { return !strip_->isVisible() && !isOut("roll_cake.roll"); });  // one at a time
     strip_ = place(autoreleased(new ZV_UIRollCakeResult(*this)), bottomCenter, face.width / 2, getFloatConfig("show_y"),
                    this, aboveBowl);
     strip_->setScale(std::min(1.0f, face.width / designWidth));  // clear of the description on a narrow screen
@@ -201,7 +199,7 @@ void ZV_UIRollCake::async_handle_roll(Dictionary* reply) {
 
 void ZV_UIRollCake::async_handle_count(Dictionary* reply) {
     shakesLeft_ = numOf(reply, "count");
-    shakesNumber_->setNumber(shakesLeft_);
+    shakesNumber_->setNumber(*shakesLeft_);
     showFreeRerolls(numOf(reply, "free_chang_luck_times"));
 }
 

@@ -3,6 +3,7 @@
 
 #include "UI/panels/ZVWindows.h"
 
+#include <optional>
 #include <vector>
 
 namespace Zelvan {
@@ -61,7 +62,8 @@ private:
     Label* progressText_ = nullptr;
     std::vector<ZVButton*> levelButtons_;
 
-    int rerollPrice_ = 0, level_ = 0, awardClass_ = 0, festivalTimes_ = 1, shakesLeft_ = 0;
+    int rerollPrice_ = 0, level_ = 0, awardClass_ = 0, festivalTimes_ = 1;
+    std::optional<int> shakesLeft_;
 };
 
 }  // namespace Zelvan

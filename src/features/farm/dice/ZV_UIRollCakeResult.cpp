@@ -74,7 +74,8 @@ void ZV_UIRollCakeResult::initControls() {
     batchButton_ = addButton(orangeButton("批量改运", this, batchTouched));
     freeButton_ = addButton(bigButton("免费改运", this, freeTouched));
     ingotButton_ = addButton(orangeButton("逆天改运", this, ingotTouched));
-    set_free_times(0);
+    for (ZVButton* reroll : {batchButton_, freeButton_, ingotButton_}) reroll->setVisible(false);  // one may be free
+    refresh_button_pos();
     for (int i = 0; i < diceCount; ++i)
         cells_[i] =
             place(ZVUIBase::object(), center, getFloatConfig("cell_x") + float(i) * getFloatConfig("cell_x_off"),

@@ -217,25 +217,18 @@ void ZV_UIFindImmortal::ZVOnTouch(Object*, int tag) {
     }
 }
 
-// One fish, one wish at a time.
-bool ZV_UIFindImmortal::isBusy() const {
-    return isPlaying_ || isDeedOut(this);
-}
-
 void ZV_UIFindImmortal::event_fish_draw() {
-    if (awaits(this, reply::find_immortal::open_find_immortal)) return;
     if (tokens_ == 0) return showHint("龙鱼令不足");
-    if (!isBusy()) server()->sendStart_find_immortal();
+    if (!isPlaying_) server()->sendStart_find_immortal();
 }
 
 void ZV_UIFindImmortal::event_fish_goad() {
-    if (awaits(this, reply::find_immortal::open_find_immortal)) return;
-    if (isBusy() || stage_ > lastGoadedStage) return;
+    if (isPlaying_ || stage_ > lastGoadedStage) return;
     askSpend(formatText("花费%d元宝吹龙鱼？", goadCost(stage_)), "find_immortal_goad", [] { server()->sendGoad(); });
 }
 
 void ZV_UIFindImmortal::event_fish_pick() {
-    if (!isBusy()) server()->sendPickup_award();
+    if (!isPlaying_ && !isDeedOut(this)) server()->sendPickup_award();  // a goad may still burst the fish
 }
 
 // Replies

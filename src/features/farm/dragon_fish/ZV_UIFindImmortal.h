@@ -53,7 +53,6 @@ private:
     void floatAward(const Award& award);
     void showFish(const Fish& fish);
 
-    bool isBusy() const;
     void event_fish_draw();
     void event_fish_goad();
     void event_fish_pick();

@@ -119,15 +119,13 @@ void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply)
         else
             showListed(plot);
     }
-    hasLand_ = true;
     refresh_upgrade_land();
     if (isFairy_) refresh_fairytree_info(bags, pills);
 }
 
 void ZV_UIFarmlandContent::async_handle_ingot_for_farmland(Dictionary* reply) {
     const int price = numOf(reply, "ingot"), level = numOf(asked(), "level");
-    if (pricedLevel_ == 0) return;
-    if (level != pricedLevel_) return askForPrice(pricedLevel_);  // he has touched other land since
+    if (level != pricedLevel_) return;  // he has touched other land since
     pricedLevel_ = 0;
     if (level == yellowLand)
         return askSpend(formatText("您是否愿意花费%d元宝开启新农田?", price), "buy_new_field",
@@ -191,7 +189,7 @@ void ZV_UIFarmlandContent::async_handle_harvest(Dictionary* reply) {
     constexpr float rise = 45, seconds = 2, halfLine = 12;
     Plot* plot = farmlandCellByID(numOf(asked(), "farmland_id"));
     if (!plot) return;
-    plot->letBeRead();
+    plot->restFor();  // the next touch buys off the cool-down
     if (numOf(reply, "result") != farmDone) {
         showHint("收获失败");
         return askForLand();

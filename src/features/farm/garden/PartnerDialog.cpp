@@ -1,12 +1,14 @@
 #include "features/farm/garden/PartnerDialog.h"
 
 #include "UI/Build.h"
+#include "UI/Hints.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Dictionary.h"
 #include "features/farm/FarmPanels.h"
 #include "features/farm/garden/ZV_UIFarmlandPlantPage.h"
+#include "protocol/Module_Farm.h"
 
 namespace Zelvan {
 
@@ -73,9 +75,8 @@ ZV_UIFarmlandPlantPage* PartnerDialog::shownCard() const {
 }
 
 void PartnerDialog::ZVOnTouch(Object* data, int tag) {
-    if (tag == previousTouched) return pages_->turn(-1);
-    if (tag == nextTouched) return pages_->turn(+1);
-    ZVWindows::ZVOnTouch(data, tag);
+    if (tag != previousTouched && tag != nextTouched) return ZVWindows::ZVOnTouch(data, tag);
+    if (!awaits(this, reply::farm::get_player_roleinfo_list)) pages_->turn(tag == nextTouched ? +1 : -1);
 }
 
 void PartnerDialog::event_flip() {

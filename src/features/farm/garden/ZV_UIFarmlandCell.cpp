@@ -75,10 +75,6 @@ Point ZV_UIFarmlandCell::middle() const {
     return {getContentSize().width / 2, getContentSize().height / 2};
 }
 
-void ZV_UIFarmlandCell::letBeRead() {
-    for (ZVButton* button : {static_cast<ZVButton*>(this), clearButton_}) button->restFor();
-}
-
 // States
 
 void ZV_UIFarmlandCell::setWell() {

@@ -24,7 +24,6 @@ public:
     int secondsLeft() const;    // of the cooldown on show
     int clearingPrice() const;  // in ingots
     Point middle() const;
-    void letBeRead();  // after the harvest the next touch buys off the cool-down
     // A fairy tree has just yielded: it is seen to grow again before its countdown appears.
     void setShowsHarvest(bool shows) { showsHarvest_ = shows; }
 

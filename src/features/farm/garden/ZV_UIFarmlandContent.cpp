@@ -75,10 +75,7 @@ void ZV_UIFarmlandContent::loadUIFace() {
     upgradeLandButton_ = placeAt(pictureButton(gardenSheet, "药园_升级红土地.png", this, upgradeLandTouched),
                                  bottomCenter, "upgrade_land", this);
     buildLand();
-    watch(key::vip_level, this, [this](int vip) {
-        batchButton_->setVisible(vip >= vipForBatches && !bags_);
-        refresh_upgrade_land();
-    });
+    watch(key::vip_level, this, [this](int) { refresh_upgrade_land(); });
 }
 
 void ZV_UIFarmlandContent::buildLand() {
@@ -103,7 +100,6 @@ void ZV_UIFarmlandContent::buildFairyTree() {
     if (background_) background_->removeFromParent();
     background_ = setBackground("ui_farmland_bg", "药园_仙苑背景.png");
     warning_->setString("伙伴等级无法高于主角等级，经验丹和铜钱袋已满，则不再收获");
-    batchButton_->setVisible(false);
     removeUpgradeGardenButton();
     const auto addStore = [this](FairyStore::Kind kind) {
         const float inset = getFloatConfig("fairy_tree_btn_x") + getFloatConfig("fairy_tree_diff_x") * float(kind);
@@ -133,7 +129,9 @@ void ZV_UIFarmlandContent::refresh_upgrade_land() {
     upgrade_ = nextUpgrade(levels, levels.size() == plots_.size());
     upgradeLandButton_->setFrame(gardenSheet,
                                  upgrade_.level == blackLand ? "药园_升级黑土地.png" : "药园_升级红土地.png");
-    upgradeLandButton_->setVisible(upgrade_.level != 0 && ZVCommonFunctions::getVipLevel() >= vipForUpgrades);
+    const int vip = ZVCommonFunctions::getVipLevel();
+    upgradeLandButton_->setVisible(upgrade_.level != 0 && vip >= vipForUpgrades);
+    batchButton_->setVisible(!levels.empty() && !isFairy_ && vip >= vipForBatches);
 }
 
 void ZV_UIFarmlandContent::refresh_fairytree_info(int bags, int pills) {
@@ -255,12 +253,9 @@ void ZV_UIFarmlandContent::askForLand() {
         Module_Farm::_instance()->sendGet_farmlandinfo_list();
 }
 
-// Of one kind of land at a time: the answer doesn't say whose price it names.
 void ZV_UIFarmlandContent::askForPrice(int level) {
     if (isOut("farm.reclamation") || isOut("farm.up_farmland_level")) return;
     pricedLevel_ = level;
-    const char* request = "farm.ingot_for_farmland";
-    if (isOut(request) && !isOut(request, "level", level)) return;
     Module_Farm::_instance()->sendIngot_for_farmland(box(level));
 }
 
@@ -285,7 +280,7 @@ void ZV_UIFarmlandContent::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIFarmlandContent::event_land(Plot* plot) {
-    if (!plot || !hasLand_ || getIsBatchPlant()) return;
+    if (!plot || getIsBatchPlant()) return;
     switch (plot->state()) {
         case Plot::vacant: return event_plant(plot);
         case Plot::locked: return askForPrice(yellowLand);
@@ -319,7 +314,6 @@ void ZV_UIFarmlandContent::event_clear_cd(Plot* plot) {
 }
 
 void ZV_UIFarmlandContent::event_batch_plant() {
-    if (awaits(this, reply::farm::get_farmlandinfo_list)) return;
     if (getIsBatchPlant()) return;
     if (any_free_farmland_id() == 0) return showHint("没有空余土地");
     setIsBatchPlant(true);
@@ -327,7 +321,6 @@ void ZV_UIFarmlandContent::event_batch_plant() {
 }
 
 void ZV_UIFarmlandContent::event_upgrade_land() {
-    if (awaits(this, reply::farm::get_farmlandinfo_list)) return;
     gainTarget_ = nullptr;
     if (upgrade_.level < redLand) return showHint("已达到最高级", successIcon);
     askForPrice(upgrade_.level);
@@ -339,6 +332,7 @@ void ZV_UIFarmlandContent::event_upgrade_farm() {
 }
 
 void ZV_UIFarmlandContent::event_fairytree_btn(int store) {
+    if (awaits(this, reply::fairy_tree::get_fairy_tree_info)) return;
     gainTarget_ = nullptr;
     const int count = (store == FairyStore::pills ? pills_ : bags_)->count();
     if (count == 0) return;

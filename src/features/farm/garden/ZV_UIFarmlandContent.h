@@ -99,7 +99,7 @@ private:
     LandUpgrade upgrade_;
     int curFarmlandId_ = 0, curFarmlandLv_ = 0;
     int pricedLevel_ = 0;  // of the land whose price the player wants to know; 0: none
-    bool isFairy_ = false, hasLand_ = false;
+    bool isFairy_ = false;
 };
 
 }  // namespace Zelvan

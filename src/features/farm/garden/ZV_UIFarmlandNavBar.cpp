@@ -47,7 +47,6 @@ void ZV_UIFarmlandNavBar::onTouchClose(void*) {
 }
 
 void ZV_UIFarmlandNavBar::event_buy_coin_tree() {
-    if (awaits(this, reply::farm::buy_coin_tree_count_info)) return;
     if (purchasesLeft_ < 1) return showHint("今日购买次数已满");
     const auto question = [this] { return formatText("花费%d元宝购买仙露?(剩%d次)", price_, purchasesLeft_); };
     askSpend({this, question}, "buy_field_water", [] { Module_Farm::_instance()->sendBuy_coin_tree_count(); });
@@ -74,7 +73,6 @@ void ZV_UIFarmlandNavBar::async_handle_buy_coin_tree_count_info(Dictionary* repl
 void ZV_UIFarmlandNavBar::async_handle_buy_coin_tree_count(Dictionary* reply) {
     if (showResult(reply, {{bought, "购买成功", successIcon}, {19, "元宝不足"}, {20, "购买次数不足"}}) != bought)
         return;
-    if (purchasesLeft_ > 0) --purchasesLeft_;
     Module_Farm::_instance()->sendBuy_coin_tree_count_info();
     async_handle_coin_tree_count_notify(reply);
 }

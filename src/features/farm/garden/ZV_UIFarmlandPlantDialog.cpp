@@ -154,6 +154,7 @@ void ZV_UIFarmlandPlantDialog::setSeed(int herbId) {
     for (int i = 0; i < topSeedQuality; ++i) itemAt(seedHighlights_, i)->setVisible(i + 1 == quality);
     if (isBatch()) showBatchPrice();
     refresh_desc_number();
+    showWhetherHeCanPlant();
 }
 
 void ZV_UIFarmlandPlantDialog::showBatchPrice() {
@@ -225,21 +226,21 @@ void ZV_UIFarmlandPlantDialog::onCloseWindows(Object* data) {
 }
 
 void ZV_UIFarmlandPlantDialog::event_full() {
-    if (type_ == 0) return;
+    if (awaits(this, reply::farm::get_herbs_seed)) return;
     if (seedNum("start_level") == topSeedQuality) return showHint("已经满星");
     askSpend("花费100元宝直接满级?", "buy_max_level_tree",
              [type = type_] { Module_Farm::_instance()->sendGet_top_herbs_seed(box<unsigned char>(type)); });
 }
 
 void ZV_UIFarmlandPlantDialog::event_refresh() {
-    if (!seed_) return askServer();  // it brings the price
+    if (awaits(this, reply::farm::get_herbs_seed)) return;
     if (seedNum("start_level") == topSeedQuality) return showHint("已经满星", successIcon);
     askSpend({this, [this] { return formatText("花费%d元宝刷新?", refreshPrice_); }}, "refresh_tree",
              [type = type_] { Module_Farm::_instance()->sendRefresh_herbs_seed(box<unsigned char>(type)); });
 }
 
 void ZV_UIFarmlandPlantDialog::event_plant() {
-    if (!shownPartner() || !gardenLand()) return;
+    if (awaits(this, reply::farm::get_herbs_seed) || !shownPartner() || !gardenLand()) return;
     if (isBatch()) {
         return askSpend(formatText("要消耗%d元宝批量种植吗?", batchPlants_ * topSeedPrice), "getall_max_level_tree",
                         ifAlive(this, [this, plants = batchPlants_] { block_plant(plants); }));
@@ -312,7 +313,6 @@ void ZV_UIFarmlandPlantDialog::async_handle_refresh_herbs_seed(Dictionary* reply
 void ZV_UIFarmlandPlantDialog::showNewSeed(Dictionary* reply) {
     refreshPrice_ = numOf(reply, "refresh_ingot");  // the best seed comes without one
     setSeed(numOf(reply, "herbs_id"));
-    showWhetherHeCanPlant();
 }
 
 void ZV_UIFarmlandPlantDialog::async_handle_check_role_state(Dictionary* reply) {

@@ -95,7 +95,7 @@ void ZV_UIFarmland_FairyTreeDialog::ZVOnTouch(Object* data, int tag) {
 }
 
 void ZV_UIFarmland_FairyTreeDialog::event_use_exp(int pills) {
-    if (!shownPartner() || pills < 1) return;
+    if (awaits(this, reply::farm::get_player_roleinfo_list) || !shownPartner()) return;
     const int role = numOf(shownPartner(), "player_role_id");
     Module_Fairy_tree::_instance()->sendUse_fairy_tree_expr(box(role), box<short>(pills));
 }

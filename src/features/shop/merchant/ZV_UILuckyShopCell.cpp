@@ -50,21 +50,17 @@ void ZV_UILuckyShopCell::setItemID(int itemId) {
 void ZV_UILuckyShopCell::setPrice(int ofOne) {
     Dictionary* row = itemRow(itemId_);
     if (!row) return;
-    if (!isPriced()) buy_->restFor();  // another good may have stood here under the finger
     const std::string name = textOf(row, "name");
     const int count = bundleSize(itemId_);
     name_->setString(numOf(row, "type_id") == itemType::material ? formatText("%s x%d", name.c_str(), count) : name);
     name_->setColor(ZVGoodsConfig::itemColorByQuality(numOf(row, "quality")));
     price_->setString(formatText("铜钱 %lld", static_cast<long long>(ofOne) * count));
-}
-
-bool ZV_UILuckyShopCell::isPriced() const {
-    return !price_->getString().empty();
+    buy_->setVisible(!boughtMark_->isVisible());
 }
 
 void ZV_UILuckyShopCell::enableBuy(bool canBuy) {
     const bool isKnown = itemRow(itemId_) != nullptr;
-    buy_->setVisible(isKnown && canBuy);
+    buy_->setVisible(isKnown && canBuy && !price_->getString().empty());
     boughtMark_->setVisible(isKnown && !canBuy);
 }
 

@@ -11,11 +11,10 @@ class ZV_UILuckyShopCell : public ZVContentPlaneBase {
 public:
     ZV_UILuckyShopCell();
 
-    // An item that the item table lacks leaves the cell blank. Name and price show with setPrice.
+    // An item that the item table lacks leaves the cell blank. Name, price and button show with setPrice.
     void setItemID(int itemId);
     int getItemID() const { return itemId_; }
     void setPrice(int ofOne);
-    bool isPriced() const;
     void enableBuy(bool canBuy);
     ZVButton* getBuy() const { return buy_; }
 

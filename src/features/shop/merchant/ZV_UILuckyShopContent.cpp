@@ -114,7 +114,6 @@ void ZV_UILuckyShopContent::event_refresh() {
 }
 
 void ZV_UILuckyShopContent::event_buy(int slot) {
-    if (!cells_[slot]->isPriced()) return requestGoods();  // it brings the price
     if (Module_Item::_instance()->sendBuy_lucky_shop_item(merchantId(), box(cells_[slot]->getItemID())))
         noteWithRequest("slot", box(slot));
 }
