@@ -232,7 +232,9 @@ void noteWithRequest(const char* name, Object* value) {
 
 void awaitNobody() {
     Requests& out = requestsOut();
-    if (!out.empty()) out.pop_back();
+    if (out.empty()) return;
+    out.back().isGivenUp = true;
+    out.back().deed = nullptr;
 }
 
 void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
@@ -246,6 +248,9 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
         earlier.isOutdated |= !earlier.isGivenUp && request.mayChange(earlier);
     });
     out.erase(found);
+    for (Request& repeat : out)  // needs no answer any more
+        repeat.isGivenUp |= repeat.tries > request.tries && repeat.exchange == request.exchange &&
+                            isSame(repeat.fields.get(), request.fields.get());
     if (request.isOutdated) return askAgain(request);
     const Request* before = std::exchange(answered, &request);
     ZVUIController* panels = request.takers.empty() ? nullptr : openController();

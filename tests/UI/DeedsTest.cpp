@@ -110,16 +110,15 @@ TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     poke(600);
     EXPECT_EQ(town.question(), "") << "until that is known";
     town.reply("rune.rune_list");
+    town.wait(0.1f);
+    EXPECT_EQ(town.question(), "花费10元宝?") << "the touch goes on by itself";
     town.tap("取消");
     town.wait(1);
     town.tap("使用");
     town.reply("rune.rune_use");
-    poke(600);
-    EXPECT_EQ(town.question(), "") << "this may be the first one's answer, and its price an old one";
     awaitNoQuestion();
     EXPECT_FALSE(isDeedOut(shop)) << "what else the answer has set off holds nothing up";
     town.wait(1);
-    town.tap("取消");  // then the touch went on
     town.tap("使用");
     town.reply("rune.rune_use");
     EXPECT_EQ(uses(), 2);

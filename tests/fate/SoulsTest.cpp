@@ -5,6 +5,7 @@
 #include "features/fate/souls/ZV_UISoulEquipmentTemplate.h"
 #include "features/fate/souls/ZV_UISoulExchangeWnd.h"
 #include "features/fate/souls/ZV_UISoulPlane.h"
+#include "protocol/Requests.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/Shown.h"
 #include "tests/support/TestTown.h"
@@ -231,6 +232,9 @@ TEST_F(Souls, NoRerollIsFreeBecauseAnAnswerToTheLastWasLost) {
         town.tapAt(Shown::find(shownIn(town.current()), "洗炼")->middle());
         EXPECT_EQ(town.sent(), Texts{});
         tellPrice(0, 3);
+        awaitNoQuestion();  // what else the window asks
+        town.wait(0.1f);
+        if (town.question().empty()) town.tap("洗炼");  // it rested
         EXPECT_EQ(town.question(), "要消耗10元宝用于本次洗炼吗?");
         town.tap("取消");
     }

@@ -22,6 +22,7 @@ TEST_F(TribulationWindow, StartsWithTheHelperOnShowWhereHeWasPut) {
     tap("开始渡劫");
     tap("开始渡劫");  // impatient
     reply("dujie.go_dujie", {{"result", 7}});
+    reply("dujie.role_list", {{"player_role_list", roles()}});
     tap("右边箭头");
     askServerAgain();  // a lost connection is back
     tap(window, 13);

@@ -85,7 +85,7 @@ TEST(PlayerReplies, OnlyALoginAsksForATown) {
     test.town.world()->update_player_info(0);
     test.town.wait(11);
     EXPECT_EQ(std::ranges::count(test.town.sent(), "player.get_player_info"), 1) << "two answers would send him back";
-    test.reply("player.get_player_info", {{"town_id", 6}});
+    for (int asked = 0; asked < 2; ++asked) test.reply("player.get_player_info", {{"town_id", 6}});
     EXPECT_EQ(worldNum(key::town_id), 5);
     test.reply("player.get_player_info", {{"town_id", 6}});
     EXPECT_EQ(worldNum(key::town_id), 6) << "the server sends him there unasked";

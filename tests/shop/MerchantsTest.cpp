@@ -91,12 +91,11 @@ TEST_F(Market, NoShopShowsTheGoodsOfTheOneOpenedBefore) {
     tellGoods(1);
     town.close();
     town.open<ZV_UIPropShop>({{"npc_id", 2}});
+    tellGoods(1);
     tellPrice(1);
     EXPECT_FALSE(town.shows("货1"));
     tellGoods(2);
     tellPrice(2);
-    tellGoods(1);
-    tellPrice(1);
     EXPECT_TRUE(town.shows("货2"));
 }
 

@@ -7,6 +7,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
+#include "UI/tips/ZVTipTemplate.h"
 #include "UI/widgets/SheetFrame.h"
 #include "core/WorldKeys.h"
 #include "engine/files/Files.h"
@@ -196,10 +197,17 @@ void TestTown::tapAt(const Point& place) {
     wait(settleSeconds);
 }
 
+// He waits until a panel knows what it shows, and for hints to go.
+void TestTown::becomeCalm() {
+    awaitNoQuestion();
+    for (Node* child : scene()->getChildren())
+        if (auto* hint = dynamic_cast<ZVTipTemplate*>(child)) hint->close();
+}
+
 // By someone who waits until a panel knows what it shows, and reads what comes under his finger: his next tap is no
 // impatient second one.
 void TestTown::tapCalmly(const Point& place) {
-    awaitNoQuestion();
+    becomeCalm();
     touch(Input::began, place);
     forgetTaps();
     touch(Input::ended, place);
@@ -232,7 +240,7 @@ void TestTown::tap(Node* within, int tag) {
 }
 
 void TestTown::hold(Node* node, float seconds) {
-    awaitNoQuestion();
+    becomeCalm();
     const Point place = middleOf(node);
     touch(Input::began, place);
     wait(seconds);
@@ -241,14 +249,14 @@ void TestTown::hold(Node* node, float seconds) {
 }
 
 void TestTown::doubleTap(Node* node) {
-    awaitNoQuestion();
+    becomeCalm();
     const Point place = middleOf(node);
     for (const int phase : {Input::began, Input::ended, Input::began, Input::ended}) touch(phase, place);
     wait(settleSeconds);
 }
 
 void TestTown::drag(Node* from, Node* to) {
-    awaitNoQuestion();
+    becomeCalm();
     const Point start = middleOf(from), way = middleOf(to) - start;
     touch(Input::began, start);
     wait(restSeconds);

@@ -69,6 +69,7 @@ public:
 
 private:
     void touch(int phase, const engine::Point& place);
+    void becomeCalm();
     void tapCalmly(const engine::Point& place);
     engine::Point middleOf(engine::Node* node) const;
 

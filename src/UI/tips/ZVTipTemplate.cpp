@@ -8,8 +8,10 @@
 #include "core/Text.h"
 #include "core/ZVSceneBase.h"
 #include "core/ZVWorld.h"
+#include "engine/input/Touch.h"
 
 #include <limits>
+#include <utility>
 
 namespace Zelvan {
 
@@ -89,8 +91,10 @@ void ZVTipTemplate::onExit() {
         next->addChild(this, getZOrder());
 }
 
-// What lies beside the box is touched all the same.
+// What lies beside the box is touched all the same. Of several hints one goes.
 bool ZVTipTemplate::touchBegan(Touch* touch) {
+    static auto* last = new Ref<Touch>;
+    if (std::exchange(*last, touch) == touch) return false;
     const bool isHit = box_ && box_->touchBegan(touch);
     close();
     return isHit;
