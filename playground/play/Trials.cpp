@@ -89,16 +89,19 @@ std::string joined(const std::set<std::string>& texts) {
     return all;
 }
 
-// Where those stand that the player sees in the windows that wait for this.
+// Where those stand that the player sees in the windows that wait for this. Of a grid's cells some are enough.
 std::vector<Point> buttonsFor(const std::string& question) {
+    constexpr int mostAlike = 4;
     std::vector<Point> places;
+    std::map<int, int> alike;  // by touch tag
     std::set<Node*> windows;
     for (const Target& taker : exchangeOf(question).takers)
         if (Node* window = findPanel(taker.type)) windows.insert(window);
     for (Node* window : windows)
         for (const Shown& one : shownIn(window))
             if (const auto* button = dynamic_cast<const ZVButton*>(one.node.get()))
-                if (button->getEnableTouch() && !isCloseButton(one)) places.push_back(one.middle());
+                if (button->getEnableTouch() && !isCloseButton(one) && ++alike[button->getTouchTag()] <= mostAlike)
+                    places.push_back(one.middle());
     return places;
 }
 }  // namespace
@@ -235,27 +238,36 @@ void Trials::leaveEverywhere(Lines play) {
     }
 }
 
-// Each button of a window is touched twice: before the answer to one of its questions has come, and afterwards.
+// Each button of a window is touched before the answer to one of its questions has come. Where that leads to something
+// he touches it once more afterwards.
 void Trials::slowDownEverywhere(Lines play) {
     for (const std::string& question : questionsIn(play)) {
-        std::size_t buttons = 1;
-        for (std::size_t i = 0; i < buttons; ++i) {
+        for (std::size_t next = 0, buttons = 1; next < buttons;) {
             goTo(question, true, play);
             const std::vector<Point> places = buttonsFor(question);
             buttons = places.size();
-            if (i >= buttons) break;
-            const std::set<std::string> early = touchAt(places[i]);
-            if (early.empty()) continue;
-            goTo(question, false, play);
-            const std::vector<Point> left = buttonsFor(question);
-            if (std::ranges::find(left, places[i]) == left.end()) continue;  // it has gone, or moved
-            const std::set<std::string> usual = touchAt(places[i]);
-            if (early == usual) continue;
-            findings_.noteFault(
-                question + " is slow, and a touch leads to '" + joined(early) + "', not '" + joined(usual) + "'",
-                line_->origin + " " + line_->text() + ", then " + written(places[i]));
+            std::set<std::string> early;
+            // As long as nothing has come of it. What may come of an earlier touch is tried again from the top.
+            for (const std::size_t first = next; next < buttons && buttonsFor(question) == places; ++next) {
+                early = touchAt(places[next]);
+                if (early.empty()) continue;
+                if (next > first) early.clear();
+                break;
+            }
+            if (!early.empty()) compare(question, early, places[next++], play);
         }
     }
+}
+
+void Trials::compare(const std::string& question, const std::set<std::string>& early, const Point& place, Lines play) {
+    goTo(question, false, play);
+    const std::vector<Point> left = buttonsFor(question);
+    if (std::ranges::find(left, place) == left.end()) return;  // it has gone, or moved
+    const std::set<std::string> usual = touchAt(place);
+    if (early == usual) return;
+    findings_.noteFault(
+        question + " is slow, and a touch leads to '" + joined(early) + "', not '" + joined(usual) + "'",
+        line_->origin + " " + line_->text() + ", then " + written(place));
 }
 
 // Those that an open panel waits for.
@@ -294,9 +306,10 @@ void Trials::goTo(const std::string& question, bool isSlow, Lines play) {
     phone_.wait(untilWindowStands);
 }
 
-// What he reads at once, and the deeds that it sends. No answer comes before.
+// What he reads at once, and the deeds that it sends. No answer comes before. What has opened closes again.
 std::set<std::string> Trials::touchAt(const Point& place) {
     const std::set<std::string> before = whatHeReads();
+    const std::set<int> panels = Screen().panels();
     std::set<std::string> all;
     findings_.forgetEvents();
     phone_.servers().holdBack("", Servers::never);
@@ -308,6 +321,8 @@ std::set<std::string> Trials::touchAt(const Point& place) {
         if (!before.contains(text)) all.insert(text);
     for (const std::string& request : findings_.events("sent"))
         if (isDeed(request.substr(0, request.find(' ')))) all.insert(request);
+    for (const int panel : Screen().panels())
+        if (!panels.contains(panel)) closePanel(panel);
     return all;
 }
 
@@ -327,10 +342,13 @@ void Trials::loseAnswers(Lines play) {
     }
 }
 
+// Not what the game sends by itself when it starts.
 void Trials::refuseOnce(Lines play) {
-    phone_.servers().refuseOnce();
+    bool isRefusing = false;
     for (std::size_t i = 0; i < play.size(); ++i) {
         line_ = &play[i];
+        if (Actor::isAction(*line_)) actor_.arrive();
+        if (phone_.isStarted() && !std::exchange(isRefusing, true)) phone_.servers().refuseOnce();
         const auto works = [&] { return mayWait.contains(line_->act) && actor_.attempt(*line_); };
         const auto doAgain = [&] {
             if (!followAdvice(play.subspan(i + 1))) repeat(play.first(i + 1));

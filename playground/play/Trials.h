@@ -42,6 +42,8 @@ private:
     void perform(const Line& line);
     std::set<std::string> questionsIn(Lines play);
     void goTo(const std::string& question, bool isSlow, Lines play);
+    void compare(const std::string& question, const std::set<std::string>& early, const engine::Point& place,
+                 Lines play);
     std::set<std::string> touchAt(const engine::Point& place);
     bool leavesDeed();
     bool interrupts(const std::string& how);
