@@ -193,7 +193,7 @@ json Servers::hear(const std::string& request, const json& fields) {
     if (isDeed && !exchange->takers.empty()) deeds_.insert(request);
     const bool isQuestion = exchange && exchange->kind == Zelvan::Exchange::question && !exchange->takers.empty();
     if (isQuestion) questions_.insert(request);
-    if (losesQuestions_ && isQuestion && fields.empty() && timesLost_[request]++ < 2) delays_[request] = never;
+    if (losesQuestions_ && isQuestion && fields.empty() && lost_.insert(request).second) delays_[request] = never;
     if (nextDelay_ != 0 && (isQuestion || isDeed)) delays_[request] = std::exchange(nextDelay_, 0);
     const auto refusal = refusals_.find(request);
     if (refusal == refusals_.end()) {

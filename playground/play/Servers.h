@@ -39,7 +39,7 @@ public:
     void lie(unsigned seed);
     void lag();                                        // every answer comes late
     void refuseOnce(const std::string& request = "");  // the next of that name; else each that has a refusal
-    void loseAnswers();                                // the first two to each question that has no fields
+    void loseAnswers();                                // the first to each question that has no fields
     void holdBack(const std::string& message,
                   double seconds);               // the next of that name; else the answer to the next request
     bool stopHolding();                          // whether something was held back since the last time
@@ -62,9 +62,8 @@ private:
     std::mutex lock_;
     std::map<std::string, nlohmann::json> refusals_;  // by request; null when given
     std::string refused_;
-    std::set<std::string> deeds_, questions_;
+    std::set<std::string> deeds_, questions_, lost_;
     bool refusesAll_ = false, isHolding_ = false, losesQuestions_ = false, hasHeld_ = false;
-    std::map<std::string, int> timesLost_;  // by question
     std::map<std::string, double> delays_;  // by message
     double nextDelay_ = 0;
 };

@@ -330,14 +330,12 @@ void Trials::loseAnswers(Lines play) {
     actor_.perform(Line::of("patience 60"));  // several may be lost one after the other
     for (std::size_t i = 0; i < play.size(); ++i) {
         line_ = &play[i];
-        for (int losses = 2;; --losses) {
-            try {
-                perform(*line_);
-                break;
-            } catch (const Failure&) {
-                if (losses == 0 || !mayWait.contains(line_->act)) throw;
-                repeat(play.first(i));
-            }
+        try {
+            perform(*line_);
+        } catch (const Failure&) {
+            if (!mayWait.contains(line_->act)) throw;
+            repeat(play.first(i));
+            perform(*line_);
         }
     }
 }
