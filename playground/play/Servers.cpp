@@ -17,7 +17,8 @@ using nlohmann::json;
 namespace play {
 
 namespace {
-// Request, field and code; or a deed and "never", when its answer has no room for a refusal.
+// Request, field and code; or a deed and "never", when its answer has no room for a refusal or the game sends it by
+// itself.
 constexpr char refusals[] = "playground/answers/refusals.txt";
 
 Zelvan::Settings onFreePorts() {

@@ -340,13 +340,10 @@ void Trials::loseAnswers(Lines play) {
     }
 }
 
-// Not what the game sends by itself when it starts.
 void Trials::refuseOnce(Lines play) {
-    bool isRefusing = false;
+    phone_.servers().refuseOnce();
     for (std::size_t i = 0; i < play.size(); ++i) {
         line_ = &play[i];
-        if (Actor::isAction(*line_)) actor_.arrive();
-        if (phone_.isStarted() && !std::exchange(isRefusing, true)) phone_.servers().refuseOnce();
         const auto works = [&] { return mayWait.contains(line_->act) && actor_.attempt(*line_); };
         const auto doAgain = [&] {
             if (!followAdvice(play.subspan(i + 1))) repeat(play.first(i + 1));
