@@ -99,7 +99,6 @@ Performance::Result Performance::standTrial() {
     if (orders_.trial == "anew") trials_.askEverywhere(lines_);
     if (orders_.trial == "leaving") trials_.leaveEverywhere(lines_);
     if (orders_.trial == "losses") trials_.loseAnswers(lines_);
-    if (orders_.trial == "slow") judgePurse();
     if (orders_.trial == "slow") trials_.slowDownEverywhere(lines_);
     if (orders_.trial == "refusals") trials_.refuseOnce(lines_);
     if (orders_.trial == "rounds") {
@@ -129,7 +128,7 @@ Performance::Result Performance::wander() {
 }
 
 bool Performance::isJudge() const {
-    return orders_.trial == "slow" || (orders_.hasty && !orders_.lies);  // of servers that tell the truth
+    return orders_.hasty && !orders_.lies;  // of servers that tell the truth
 }
 
 // From the first touch: what the play ticks holds afterwards too.

@@ -17,7 +17,9 @@ using nlohmann::json;
 namespace play {
 
 namespace {
-constexpr char refusals[] = "playground/answers/refusals.txt";  // request, field and code
+// Request, field and code; or a deed and "never", when its answer has no room for a refusal or the game sends it by
+// itself.
+constexpr char refusals[] = "playground/answers/refusals.txt";
 
 Zelvan::Settings onFreePorts() {
     Zelvan::Settings settings;
@@ -174,10 +176,14 @@ void Servers::observe(server::Witness witness) {
 void Servers::refuseOnce(const std::string& wanted) {
     std::ifstream table(refusals);
     const std::lock_guard guard(lock_);
+    refusesAll_ |= wanted.empty();
     std::string request, field;
-    for (int code; table >> request >> field >> code;)
-        if (wanted.empty() || request == wanted) refusals_[request] = {{field, code}};
-    if (refusals_.empty()) throw Failure("no refusal in " + std::string(refusals));
+    for (int code = 0; table >> request >> field;) {
+        const bool isNever = field == "never";
+        if (!isNever) table >> code;
+        if (wanted.empty() || request == wanted) refusals_[request] = isNever ? json() : json{{field, code}};
+    }
+    if (!wanted.empty() && refusals_[wanted].is_null()) throw Failure("no refusal in " + std::string(refusals));
 }
 
 json Servers::hear(const std::string& request, const json& fields) {
@@ -188,12 +194,15 @@ json Servers::hear(const std::string& request, const json& fields) {
     if (isDeed && !exchange->takers.empty()) deeds_.insert(request);
     const bool isQuestion = exchange && exchange->kind == Zelvan::Exchange::question && !exchange->takers.empty();
     if (isQuestion) questions_.insert(request);
-    if (losesQuestions_ && isQuestion && fields.empty() && timesLost_[request]++ < 2) delays_[request] = never;
+    if (losesQuestions_ && isQuestion && fields.empty() && lost_.insert(request).second) delays_[request] = never;
     if (nextDelay_ != 0 && (isQuestion || isDeed)) delays_[request] = std::exchange(nextDelay_, 0);
-    const auto refusal = refusals_.extract(request);
-    if (refusal.empty()) return nullptr;
-    refused_ = request;
-    return refusal.mapped();
+    const auto refusal = refusals_.find(request);
+    if (refusal == refusals_.end()) {
+        if (isDeed && refusesAll_) findings_.note("unrefused", request);
+        return nullptr;
+    }
+    if (!refusal->second.is_null()) refused_ = request;
+    return std::exchange(refusal->second, nullptr);
 }
 
 std::set<std::string> Servers::takeDeeds() {

@@ -15,7 +15,7 @@ namespace play {
 
 class Servers {
 public:
-    static constexpr double lagSeconds = 0.8, slowSeconds = 3, late = 12,
+    static constexpr double lagSeconds = 0.8, slowSeconds = 9, late = 12,
                             never = std::numeric_limits<double>::infinity();
 
     Servers(const std::string& folder, Findings& findings);
@@ -39,7 +39,7 @@ public:
     void lie(unsigned seed);
     void lag();                                        // every answer comes late
     void refuseOnce(const std::string& request = "");  // the next of that name; else each that has a refusal
-    void loseAnswers();                                // the first two to each question that has no fields
+    void loseAnswers();                                // the first to each question that has no fields
     void holdBack(const std::string& message,
                   double seconds);               // the next of that name; else the answer to the next request
     bool stopHolding();                          // whether something was held back since the last time
@@ -60,11 +60,10 @@ private:
     server::Meddler meddler_;
 
     std::mutex lock_;
-    std::map<std::string, nlohmann::json> refusals_;  // by request; gone when given
+    std::map<std::string, nlohmann::json> refusals_;  // by request; null when given
     std::string refused_;
-    std::set<std::string> deeds_, questions_;
-    bool isHolding_ = false, losesQuestions_ = false, hasHeld_ = false;
-    std::map<std::string, int> timesLost_;  // by question
+    std::set<std::string> deeds_, questions_, lost_;
+    bool refusesAll_ = false, isHolding_ = false, losesQuestions_ = false, hasHeld_ = false;
     std::map<std::string, double> delays_;  // by message
     double nextDelay_ = 0;
 };

@@ -1,6 +1,7 @@
 #include "playground/play/Trials.h"
 
 #include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -16,7 +17,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <regex>
 
 extern "C" __attribute__((weak, visibility("default"))) std::size_t __sanitizer_get_current_allocated_bytes();
 
@@ -26,7 +26,8 @@ namespace play {
 
 namespace {
 constexpr double twoHeartbeats = 130;  // seconds, by which a lost connection is noticed
-constexpr double untilCachesAreEmpty = 11, untilHintIsGone = 4, untilItIsSent = 0.1, untilAsked = 1;
+constexpr double untilCachesAreEmpty = 11, untilHintIsGone = 4, untilItIsSent = 0.1, untilWindowStands = 1,
+                 untilTouchActs = 0.5;
 constexpr int rounds = 3, looksAtTown = 15;
 constexpr double mostGrowth = 1.05;
 const std::set<std::string> mayWait = {"tap", "see", "gone"};
@@ -54,14 +55,13 @@ std::set<const void*> whatIsSaid() {
     return all;
 }
 
-// The floating hints, and the question in front. All numbers are alike, but for the 0 in place of what isn't known yet.
+// The floating hints, and the question in front.
 std::set<std::string> whatHeReads() {
-    static const std::regex number("[0-9]*[1-9][0-9]*");
     std::set<std::string> texts;
     const auto read = [&](Node* box) {
         for (const Shown& one : shownIn(box))
             if (dynamic_cast<const ZV_UITextSprite*>(one.node.get()))
-                return void(texts.insert(std::regex_replace(one.text, number, "N")));  // the others are the same in all
+                return void(texts.insert(one.text));  // the others are the same in all
     };
     for (Node* one : Director::getRunningScene()->getChildren())
         if (dynamic_cast<const ZVTipTemplate*>(one)) read(one);
@@ -70,17 +70,39 @@ std::set<std::string> whatHeReads() {
     return texts;
 }
 
-// Past what he only looks at, to the next touch. A place doesn't say what has to be there.
-bool mayHurry(std::span<const Line> next) {
-    static const std::set<std::string> looks = {"see", "gone", "wait"};
-    const auto act = std::ranges::find_if(next, Actor::isAction);
-    return looks.contains(next.front().act) && act != next.end() && act->act == "tap" &&
-           act->rest.find('@') == std::string::npos;
+const Exchange& exchangeOf(const std::string& request) {
+    return *std::ranges::find(allExchanges, request, &Exchange::request);
+}
+
+bool isDeed(const std::string& request) {
+    const auto exchange = std::ranges::find(allExchanges, request, &Exchange::request);
+    return exchange != allExchanges.end() && exchange->isDeed();
 }
 
 bool isForOpenPanel(const std::string& question) {
-    const auto exchange = std::ranges::find(allExchanges, question, &Exchange::request);
-    return std::ranges::any_of(exchange->takers, [](const Target& taker) { return findPanel(taker.type); });
+    return std::ranges::any_of(exchangeOf(question).takers, [](const Target& taker) { return findPanel(taker.type); });
+}
+
+std::string joined(const std::set<std::string>& texts) {
+    std::string all;
+    for (const std::string& text : texts) all += (all.empty() ? "" : ", ") + text;
+    return all;
+}
+
+// Where those stand that the player sees in the windows that wait for this. Of a grid's cells some are enough.
+std::vector<Point> buttonsFor(const std::string& question) {
+    constexpr int mostAlike = 4;
+    std::vector<Point> places;
+    std::map<int, int> alike;  // by touch tag
+    std::set<Node*> windows;
+    for (const Target& taker : exchangeOf(question).takers)
+        if (Node* window = findPanel(taker.type)) windows.insert(window);
+    for (Node* window : windows)
+        for (const Shown& one : shownIn(window))
+            if (const auto* button = dynamic_cast<const ZVButton*>(one.node.get()))
+                if (button->getEnableTouch() && !isCloseButton(one) && ++alike[button->getTouchTag()] <= mostAlike)
+                    places.push_back(one.middle());
+    return places;
 }
 }  // namespace
 
@@ -216,85 +238,104 @@ void Trials::leaveEverywhere(Lines play) {
     }
 }
 
-// First on a quick line. Then the play begins anew for each question whose answer he has seen. Who is stopped there
-// though the line is quick again has only been in too much of a hurry.
+// Each button of a window is touched before the answer to one of its questions has come. Where that leads to something
+// he touches it once more afterwards.
 void Trials::slowDownEverywhere(Lines play) {
-    phone_.afterFrame = [this] { listen(); };
-    for (const auto& [question, lastLine] : questionsIn(play)) {
-        const std::string obstacle = hurry(question, true, play, lastLine);
-        if (!obstacle.empty() && hurry(question, false, play, lastLine).empty())
-            findings_.noteFault(question + " is slow, and he can't go on", obstacle);
+    for (const std::string& question : questionsIn(play)) {
+        for (std::size_t next = 0, buttons = 1; next < buttons;) {
+            goTo(question, true, play);
+            const std::vector<Point> places = buttonsFor(question);
+            buttons = places.size();
+            std::set<std::string> early;
+            // As long as nothing has come of it. What may come of an earlier touch is tried again from the top.
+            for (const std::size_t first = next; next < buttons && buttonsFor(question) == places; ++next) {
+                early = touchAt(places[next]);
+                if (early.empty()) continue;
+                if (next > first) early.clear();
+                break;
+            }
+            if (!early.empty()) compare(question, early, places[next++], play);
+        }
     }
 }
 
-// What he reads on a quick line is new all the same when he reads it earlier, as a "用完" before the last use.
-void Trials::listen() {
-    if (Actor::isAction(*line_)) lastAction_ = line_;
-    for (const std::string& text : whatHeReads()) {
-        if (slow_.empty()) usualTexts_.try_emplace(text, lastAction_);
-        const auto usual = usualTexts_.find(text);
-        if (usual == usualTexts_.end() || lastAction_ < usual->second)
-            findings_.noteFault(slow_ + " is slow, and he reads: " + text, line_->origin + " " + line_->text());
-    }
+void Trials::compare(const std::string& question, const std::set<std::string>& early, const Point& place, Lines play) {
+    goTo(question, false, play);
+    const std::vector<Point> left = buttonsFor(question);
+    if (std::ranges::find(left, place) == left.end()) return;  // it has gone, or moved
+    const std::set<std::string> usual = touchAt(place);
+    if (early == usual) return;
+    findings_.noteFault(
+        question + " is slow, and a touch leads to '" + joined(early) + "', not '" + joined(usual) + "'",
+        line_->origin + " " + line_->text() + ", then " + written(place));
 }
 
-// Those that an open panel waits for, each with the last line that asks it.
-std::map<std::string, std::size_t> Trials::questionsIn(Lines play) {
-    std::map<std::string, std::size_t> questions;
-    for (std::size_t i = 0; i < play.size(); ++i) {
-        line_ = &play[i];
-        if (Actor::isAction(*line_)) actor_.arrive();
-        if (Actor::isAction(*line_) && hasSession()) memory_.noteOnce();
-        perform(*line_);
+// Those that an open panel waits for.
+std::set<std::string> Trials::questionsIn(Lines play) {
+    std::set<std::string> questions;
+    phone_.afterFrame = [&] {
         for (const std::string& question : phone_.servers().takeQuestions())
-            if (isForOpenPanel(question)) questions[question] = i;
-    }
+            if (isForOpenPanel(question)) questions.insert(question);
+    };
+    follow(play, [] { return false; });
+    phone_.afterFrame = {};
     return questions;
 }
 
-// He doesn't wait for the answers to this question, and stops when he has gone on after the last. Gives what stops him
-// before, or "".
-std::string Trials::hurry(const std::string& question, bool isSlow, Lines play, std::size_t lastLine) {
+// From the top to where the play first asks this.
+void Trials::goTo(const std::string& question, bool isSlow, Lines play) {
+    struct Asked {};
     closeAllPanels();
-    phone_.wait(untilHintIsGone);
-    phone_.servers().slowDown(slow_ = "");
+    phone_.servers().slowDown("");
     beginAnew(true);
-    if (isSlow) slow_ = question;
-    long long answered = 0;
-    const auto isUnderWay = [&] {
-        if (phone_.servers().takeQuestions().contains(question))
-            answered = Clock::microseconds() + static_cast<long long>(Servers::slowSeconds * 1e6);
-        return Clock::microseconds() < answered;
+    phone_.servers().takeQuestions();
+    phone_.afterFrame = [&] {
+        if (phone_.servers().takeQuestions().contains(question) && isForOpenPanel(question)) throw Asked();
     };
     try {
-        for (std::size_t i = 0; i < play.size(); ++i) {
-            line_ = &play[i];
-            if (Actor::isAction(*line_)) actor_.arrive();
-            if (phone_.isStarted()) phone_.servers().slowDown(slow_);
-            if (phone_.isStarted() && mayHurry(play.subspan(i)) && phone_.waitUntil(isUnderWay, untilAsked)) continue;
-            const bool isLast = i > lastLine && !isUnderWay();
-            perform(*line_);
-            if (isLast && !isUnderWay()) break;
+        for (const Line& line : play) {
+            line_ = &line;
+            if (Actor::isAction(line)) actor_.arrive();
+            if (phone_.isStarted()) phone_.servers().slowDown(isSlow ? question : "");
+            perform(line);
         }
-    } catch (const Failure& failure) {
-        phone_.touch(Input::cancelled, {});
-        return line_->origin + " " + line_->text() + ": " + failure.what();
+    } catch (const Asked&) {
     }
-    return "";
+    phone_.afterFrame = {};
+    phone_.touch(Input::cancelled, {});
+    phone_.wait(untilWindowStands);
+}
+
+// What he reads at once, and the deeds that it sends. No answer comes before. What has opened closes again.
+std::set<std::string> Trials::touchAt(const Point& place) {
+    const std::set<std::string> before = whatHeReads();
+    const std::set<int> panels = Screen().panels();
+    std::set<std::string> all;
+    findings_.forgetEvents();
+    phone_.servers().holdBack("", Servers::never);
+    phone_.touch(Input::began, place);
+    phone_.touch(Input::ended, place);
+    phone_.wait(untilTouchActs);
+    phone_.servers().stopHolding();
+    for (const std::string& text : whatHeReads())
+        if (!before.contains(text)) all.insert(text);
+    for (const std::string& request : findings_.events("sent"))
+        if (isDeed(request.substr(0, request.find(' ')))) all.insert(request);
+    for (const int panel : Screen().panels())
+        if (!panels.contains(panel)) closePanel(panel);
+    return all;
 }
 
 void Trials::loseAnswers(Lines play) {
     actor_.perform(Line::of("patience 60"));  // several may be lost one after the other
     for (std::size_t i = 0; i < play.size(); ++i) {
         line_ = &play[i];
-        for (int losses = 2;; --losses) {
-            try {
-                perform(*line_);
-                break;
-            } catch (const Failure&) {
-                if (losses == 0 || !mayWait.contains(line_->act)) throw;
-                repeat(play.first(i));
-            }
+        try {
+            perform(*line_);
+        } catch (const Failure&) {
+            if (!mayWait.contains(line_->act)) throw;
+            repeat(play.first(i));
+            perform(*line_);
         }
     }
 }

@@ -22,7 +22,7 @@ public:
     void refuseOnce(Lines play);
     // Some first answers never arrive. The game must ask again; what he has touched himself the player touches again.
     void loseAnswers(Lines play);
-    // The answers to one question after the other come late. The player reads nothing that he doesn't read otherwise.
+    // Before the answer to a question has come each touch leads to what it also leads to afterwards, or it waits.
     void slowDownEverywhere(Lines play);
     // The player leaves right after each deed, before the answer comes.
     void leaveEverywhere(Lines play);
@@ -40,9 +40,11 @@ private:
 
     bool follow(Lines play, const std::function<bool()>& stopsHere);
     void perform(const Line& line);
-    std::map<std::string, std::size_t> questionsIn(Lines play);
-    std::string hurry(const std::string& question, bool isSlow, Lines play, std::size_t lastLine);
-    void listen();
+    std::set<std::string> questionsIn(Lines play);
+    void goTo(const std::string& question, bool isSlow, Lines play);
+    void compare(const std::string& question, const std::set<std::string>& early, const engine::Point& place,
+                 Lines play);
+    std::set<std::string> touchAt(const engine::Point& place);
     bool leavesDeed();
     bool interrupts(const std::string& how);
     bool wasRefused();  // since the last question
@@ -61,9 +63,6 @@ private:
     const Line* line_ = nullptr;
     std::set<std::string> known_;  // panels and scenes
     int playsLeft_ = 0;
-    std::string slow_;                               // the question that is
-    std::map<std::string, const Line*> usualTexts_;  // that he reads when none is, with the action that led to them
-    const Line* lastAction_ = nullptr;
 };
 
 }  // namespace play
