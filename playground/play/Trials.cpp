@@ -61,7 +61,7 @@ std::set<std::string> whatHeReads() {
     const auto read = [&](Node* box) {
         for (const Shown& one : shownIn(box))
             if (dynamic_cast<const ZV_UITextSprite*>(one.node.get()))
-                return void(texts.insert(one.text));  // the others are the same in all
+                return void(texts.insert(withoutBlanks(one.text)));  // the others are the same in all
     };
     for (Node* one : Director::getRunningScene()->getChildren())
         if (dynamic_cast<const ZVTipTemplate*>(one)) read(one);
@@ -238,31 +238,41 @@ void Trials::leaveEverywhere(Lines play) {
     }
 }
 
-// Each button of a window is touched before the answer to one of its questions has come. Where that leads to something
-// he touches it once more afterwards.
+// What he has touched may bar the way, as an escort that has set out: then the next question is tried.
 void Trials::slowDownEverywhere(Lines play) {
     for (const std::string& question : questionsIn(play)) {
-        for (std::size_t next = 0, buttons = 1; next < buttons;) {
-            goTo(question, true, play);
-            const std::vector<Point> places = buttonsFor(question);
-            buttons = places.size();
-            std::set<std::string> early;
-            // As long as nothing has come of it. What may come of an earlier touch is tried again from the top.
-            for (const std::size_t first = next; next < buttons && buttonsFor(question) == places; ++next) {
-                early = touchAt(places[next]);
-                if (early.empty()) continue;
-                if (next > first) early.clear();
-                break;
-            }
-            if (!early.empty()) compare(question, early, places[next++], play);
+        try {
+            touchAll(question, play);
+        } catch (const Failure& failure) {
+            findings_.note("barred", question + " at " + line_->origin + ": " + failure.what());
         }
+    }
+}
+
+// Each button of a window is touched before the answer to its question has come. Where that leads to something he
+// touches it once more afterwards.
+void Trials::touchAll(const std::string& question, Lines play) {
+    for (std::size_t next = 0, buttons = 1; next < buttons;) {
+        goTo(question, true, play);
+        const std::vector<Point> places = buttonsFor(question);
+        buttons = places.size();
+        std::set<std::string> early;
+        // As long as nothing has come of it. What may come of an earlier touch is tried again from the top.
+        for (const std::size_t first = next; next < buttons && buttonsFor(question) == places; ++next) {
+            early = touchAt(places[next]);
+            if (early.empty()) continue;
+            if (next > first) early.clear();
+            break;
+        }
+        if (!early.empty()) compare(question, early, places[next++], play);
     }
 }
 
 void Trials::compare(const std::string& question, const std::set<std::string>& early, const Point& place, Lines play) {
     goTo(question, false, play);
     const std::vector<Point> left = buttonsFor(question);
-    if (std::ranges::find(left, place) == left.end()) return;  // it has gone, or moved
+    // It has gone or moved, or the answer has opened a question in front.
+    if (std::ranges::find(left, place) == left.end() || !whatHeReads().empty()) return;
     const std::set<std::string> usual = touchAt(place);
     if (early == usual) return;
     findings_.noteFault(
@@ -285,9 +295,12 @@ std::set<std::string> Trials::questionsIn(Lines play) {
 // From the top to where the play first asks this.
 void Trials::goTo(const std::string& question, bool isSlow, Lines play) {
     struct Asked {};
+    phone_.afterFrame = {};
+    phone_.touch(Input::cancelled, {});
     closeAllPanels();
     phone_.servers().slowDown("");
     beginAnew(true);
+    actor_.perform(Line::of("patience 60"));  // the way may need that answer, too
     phone_.servers().takeQuestions();
     phone_.afterFrame = [&] {
         if (phone_.servers().takeQuestions().contains(question) && isForOpenPanel(question)) throw Asked();
@@ -312,7 +325,7 @@ std::set<std::string> Trials::touchAt(const Point& place) {
     const std::set<int> panels = Screen().panels();
     std::set<std::string> all;
     findings_.forgetEvents();
-    phone_.servers().holdBack("", Servers::never);
+    phone_.servers().holdBack("", 2 * untilTouchActs);
     phone_.touch(Input::began, place);
     phone_.touch(Input::ended, place);
     phone_.wait(untilTouchActs);

@@ -42,6 +42,7 @@ private:
     void perform(const Line& line);
     std::set<std::string> questionsIn(Lines play);
     void goTo(const std::string& question, bool isSlow, Lines play);
+    void touchAll(const std::string& question, Lines play);
     void compare(const std::string& question, const std::set<std::string>& early, const engine::Point& place,
                  Lines play);
     std::set<std::string> touchAt(const engine::Point& place);
