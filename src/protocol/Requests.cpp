@@ -11,6 +11,7 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "core/nodes/ZVEngineExtends.h"
+#include "engine/input/Input.h"
 #include "engine/platform/Clock.h"
 #include "engine/platform/Log.h"
 #include "network/ZVNetwork.h"
@@ -51,6 +52,7 @@ struct Request {
     const void* scene = world()->getCurrentScene();
     int connection = connectionOf(*exchange);
     long long sentAt = now;
+    bool isTouchs = Input::isActing();
     int tries = 1;  // of a question
     bool isGivenUp = false;
     bool isOvertaken = false;  // by the answer to a later one
@@ -315,8 +317,9 @@ ZVContentPlaneBase* closedAsker(int type) {
     return nullptr;
 }
 
-// A question is asked again for whoever shows its answer. What became of a deed, or of a move that a panel shows ahead,
-// the panels ask themselves, and a deed isn't over before they know.
+// A question is asked again for the panels that show its answer, or when no touch has asked it, as for the town's quest
+// marks. What became of a deed, or of a move that a panel shows ahead, the panels ask themselves, and a deed isn't over
+// before they know.
 void askForWhatIsMissing() {
     static long long lastFrame = 0;
     const long long frame = Clock::microseconds();
@@ -331,7 +334,7 @@ void askForWhatIsMissing() {
         const Exchange& exchange = *request.exchange;
         const bool isShown = !openTakers(exchange).empty();
         if (request.isQuestion()) {
-            if ((isShown || exchange.takers.empty()) && request.tries < mostTries) askAgain(request);
+            if ((isShown || !request.isTouchs) && request.tries < mostTries) askAgain(request);
         } else if (exchange.isDeed() || isShown) {
             const Request* before = std::exchange(answered, &request);
             askWindowsAnew(exchange);
