@@ -28,6 +28,7 @@ namespace {
 constexpr double twoHeartbeats = 130;  // seconds, by which a lost connection is noticed
 constexpr double untilCachesAreEmpty = 11, untilHintIsGone = 4, untilItIsSent = 0.1, untilWindowStands = 1,
                  untilTouchActs = 0.5;
+constexpr char pleaseWait[] = "请稍后";  // who reads that knows why nothing happens
 constexpr int rounds = 3, looksAtTown = 15;
 constexpr double mostGrowth = 1.05;
 const std::set<std::string> mayWait = {"tap", "see", "gone"};
@@ -331,7 +332,7 @@ std::set<std::string> Trials::touchAt(const Point& place) {
     phone_.wait(untilTouchActs);
     phone_.servers().stopHolding();
     for (const std::string& text : whatHeReads())
-        if (!before.contains(text)) all.insert(text);
+        if (!before.contains(text) && text.find(pleaseWait) == text.npos) all.insert(text);
     for (const std::string& request : findings_.events("sent"))
         if (isDeed(request.substr(0, request.find(' ')))) all.insert(request);
     for (const int panel : Screen().panels())
