@@ -52,7 +52,7 @@ struct Request {
     const void* scene = world()->getCurrentScene();
     int connection = connectionOf(*exchange);
     long long sentAt = now;
-    bool isTouchs = Input::isActing();
+    bool isFromTouch = Input::isActing();
     int tries = 1;  // of a question
     bool isGivenUp = false;
     bool isOvertaken = false;  // by the answer to a later one
@@ -334,7 +334,7 @@ void askForWhatIsMissing() {
         const Exchange& exchange = *request.exchange;
         const bool isShown = !openTakers(exchange).empty();
         if (request.isQuestion()) {
-            if ((isShown || !request.isTouchs) && request.tries < mostTries) askAgain(request);
+            if ((isShown || !request.isFromTouch) && request.tries < mostTries) askAgain(request);
         } else if (exchange.isDeed() || isShown) {
             const Request* before = std::exchange(answered, &request);
             askWindowsAnew(exchange);
