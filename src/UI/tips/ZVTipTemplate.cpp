@@ -1,6 +1,7 @@
 #include "UI/tips/ZVTipTemplate.h"
 
 #include "UI/Build.h"
+#include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -8,17 +9,12 @@
 #include "core/Text.h"
 #include "core/ZVSceneBase.h"
 #include "core/ZVWorld.h"
-#include "engine/input/Touch.h"
-
-#include <limits>
-#include <utility>
 
 namespace Zelvan {
 
 namespace {
 const Color3 countdownColor(150, 100, 0);
 constexpr float smallestText = 14;
-constexpr int beforeAll = -std::numeric_limits<int>::max();
 int count = 0, lastIcon = 0;
 
 // Rewards may be many: written smaller, they keep clear of the countdown.
@@ -31,7 +27,6 @@ ZV_UITextSprite* textWithin(const Size& room, const std::string& markup, float s
 
 ZVTipTemplate::ZVTipTemplate() {
     config();
-    setTouchPriority(beforeAll);
     setEnableTouch(true);
 }
 
@@ -59,20 +54,20 @@ void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds)
     ++count;
     lastIcon = icon;
     const float width = getFloatConfig("image_w"), height = getFloatConfig("image_h"), middle = height / 2;
-    box_ = placeInMiddle(ZVUIBase::object(), this);
-    box_->setContentSize({width, height});
-    place(Sprite::createWithFile("提示框大.png"), center, width / 2, middle, box_);
+    auto* box = placeInMiddle(ZVUIBase::object(), this);
+    box->setContentSize({width, height});
+    place(Sprite::createWithFile("提示框大.png"), center, width / 2, middle, box);
     place(Sprite::createWithFile(icon == success ? "操作成功.png" : "操作提示.png"), center, getFloatConfig("image_x"),
-          middle, box_);
+          middle, box);
 
     auto* end = ZV_UITextSprite::object();
     end->setFontSize(getFloatConfig("fontsize"));
     end->addText(formatText("%d秒后自动退出...", int(seconds)), countdownColor);
     end->generate();
     const Size room(width * 3 / 4, height - getFloatConfig("mention_h") - end->getHeight());
-    place(textWithin(room, markup, getFloatConfig("labelfontsize")), centerLeft, width / 5, middle, box_);
+    place(textWithin(room, markup, getFloatConfig("labelfontsize")), centerLeft, width / 5, middle, box);
     place(end, center, getFloatConfig("mention_x") + getFloatConfig("mention_w") / 2, getFloatConfig("mention_h") / 2,
-          box_);
+          box);
 
     after(this, seconds, [this] { close(); });
     scalePanel(this);
@@ -83,6 +78,12 @@ void ZVTipTemplate::close() {
     removeFromParent();
 }
 
+// It takes the touches behind the buttons of the panel on top, also when the one that it speaks for has closed.
+void ZVTipTemplate::visit() {
+    changeTouchPriority(touchBase::widget);
+    ZVUIBase::visit();
+}
+
 // Who leaves a scene, or waits for the next one, reads it there: it may tell what he has just paid for.
 void ZVTipTemplate::onExit() {
     ZVUIBase::onExit();
@@ -91,13 +92,9 @@ void ZVTipTemplate::onExit() {
         next->addChild(this, getZOrder());
 }
 
-// What lies beside the box is touched all the same. Of several hints one goes.
-bool ZVTipTemplate::touchBegan(Touch* touch) {
-    static auto* last = new Ref<Touch>;
-    if (std::exchange(*last, touch) == touch) return false;
-    const bool isHit = box_ && box_->touchBegan(touch);
+bool ZVTipTemplate::touchBegan(Touch*) {
     close();
-    return isHit;
+    return true;
 }
 
 }  // namespace Zelvan

@@ -20,11 +20,11 @@ public:
     void close();
 
     void config() override;
+    void visit() override;
     void onExit() override;
     bool touchBegan(Touch* touch) override;
 
 private:
-    ZVUIBase* box_ = nullptr;  // child
     bool shown_ = false, closed_ = false;
 };
 
