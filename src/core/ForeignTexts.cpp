@@ -32,12 +32,13 @@ std::string shownName(std::string_view name) {
 }
 
 std::string saidName(std::string_view shown) {
-    std::string name;
-    for (std::size_t at = 0; at < shown.size();) {
-        const std::size_t start = at;
-        const char32_t c = nextCharacter(shown, at);
-        if (isUnseen(c) && name.ends_with(sign)) name.resize(name.size() - sign.size());
-        name.append(shown, start, at - start);
+    std::string name(shown);
+    for (std::size_t at = name.find(sign); at != name.npos; at = name.find(sign, at)) {
+        std::size_t next = at + sign.size();
+        if (next < name.size() && isUnseen(nextCharacter(name, next)))
+            name.erase(at, sign.size());
+        else
+            at += sign.size();
     }
     return name;
 }
