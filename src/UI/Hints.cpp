@@ -68,16 +68,12 @@ bool mustWait() {
 }
 
 void ask(int type, const Wording& wording, const std::string& tag, std::shared_ptr<Question> question) {
-    const std::function<std::string()> now = [words = wording.now, first = wording.first] {
-        return words ? words() : first;
-    };
     openTip(type, record({{"msg", box(wording.first)},
-                          {"wording", box(now)},
+                          {"wording", wording.now ? box(wording.now) : nullptr},
                           {"fn_tag", box(tag)},
                           {"fn_block", autoreleased(new Choice(question, &Question::ok))},
                           {"cancel_block", autoreleased(new Choice(question, &Question::cancel))}}));
 }
-
 }  // namespace
 
 Wording::Wording(Object* owner, std::function<std::string()> words)

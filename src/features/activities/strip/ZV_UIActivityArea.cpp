@@ -126,7 +126,7 @@ void askForRewards() {
     if (isFunctionOpen(function::buyPower)) Module_Lantern_festival::_instance()->sendGet_status();
     if (isFunctionOpen(function::autoRune) && ZVCommonFunctions::getVipLevel() >= firstAutoRuneVip &&
         Module_Rune::_instance()->sendSet_auto_rune(box<unsigned char>(4), box(3)))
-        awaitNobody();
+        expectNoAnswer();
 }
 
 void async_handle_reward(Dictionary* reply) {

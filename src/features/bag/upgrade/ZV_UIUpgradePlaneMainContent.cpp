@@ -56,7 +56,7 @@ void ZV_UIUpgradePlaneMainContent::loadUIFace() {
 
     details_ = place(autoreleased(new UpgradeDetails), bottomLeft, 0, 0, this);
     upgrade_ = placeAt(bigButton("强化", this, upgradeTouched), center, "button_upgrade", this);
-    upgrade_->setForRows();
+    upgrade_->setTakesQuickTaps();
     empty_ = placeAt(picture("ui_upgradeplane_empty_panel", "无物品时右侧强化面板.png"), center,
                      "ui_upgradeplane_empty_panel", this);
     displayRightPanel(true);
