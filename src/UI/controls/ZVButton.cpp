@@ -233,8 +233,10 @@ bool ZVButton::isHit(Touch* touch) {
     touchedAt_ = touch->location();
     stoodAt_ = toWorld(Point());
     if (!ZVUIBase::touchBegan(touch)) return false;
-    const unsigned before = std::exchange(lastTap_, rememberTap(touch, bound_[doubleTap]));
-    return !isResting() && (bound_[doubleTap] || !isStrayTap(before, lastSeen_ - seenFrom_));
+    const unsigned tap = rememberTap(touch, bound_[doubleTap]);
+    const bool isStray = !bound_[doubleTap] && isStrayTap(lastTap_, lastSeen_ - seenFrom_);
+    if (!isStray) lastTap_ = tap;  // or the next of many quick taps would pass for a second one on this button
+    return !isStray && !isResting();
 }
 
 // By a quick step, or slowly together with the list in which the button stands.
