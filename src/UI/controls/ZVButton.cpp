@@ -206,7 +206,7 @@ void ZVButton::beginAnew(float) {
     if (isWaiting()) return;
     unschedule(&ZVButton::beginAnew);
     const std::function<void()> work = std::exchange(putOff_, nullptr);
-    const bool isSame = !isResting() && windowAround(this) == findPanel(panel::controller);
+    const bool isSame = isVisible() && !isResting() && windowAround(this) == findPanel(panel::controller);
     if (isSame && act_ == acts && holdTimer_.getInterval() < patience) actAtOnce(work);
 }
 
