@@ -209,7 +209,7 @@ void ZVButton::beginAnew(float) {
     const std::function<void()> work = std::exchange(putOff_, nullptr);
     const bool isInFront = windowAround(this) == findPanel(panel::controller);
     const bool isSoon = holdTimer_.getInterval() < patience;
-    if (isInFront && isSoon && lastTouched == this && !isResting()) actAtOnce(work);
+    if (isInFront && isSoon && lastTouched == this && isVisible() && !isResting()) actAtOnce(work);
 }
 
 void ZVButton::restFor(float seconds) {
