@@ -125,10 +125,13 @@ void ZV_UIElixirPlane::showRecords() {
 }
 
 void ZV_UIElixirPlane::askFor(int playerRoleId) {
-    if (playerRoleId_ != playerRoleId || !isVisible()) tabChosen_ = false;
+    if (playerRoleId_ != playerRoleId || !isVisible()) {
+        tabChosen_ = false;
+        elixirs_.clear();
+        showRecords();
+    }
     playerRoleId_ = playerRoleId;
-    elixirs_.clear();  // those on show may be another one's, or name other grids
-    showRecords();
+    for (const Row& row : rows_) row.plus->setVisible(false);  // they may lie in other grids by now
     Module_Item::_instance()->sendGet_player_role_elixir_record(box(playerRoleId));
 }
 
