@@ -225,8 +225,7 @@ void ZV_UIChangeAttackItem::async_handle_targets(Dictionary* reply) {
 }
 
 void ZV_UIChangeAttackItem::async_handle_result(Dictionary* reply) {
-    if (showResult(reply, {{noRoom, "没有格子容纳物品"}, {noStone, "物品不足"}}) != reforged)
-        return;
+    if (showResult(reply, {{noRoom, "没有格子容纳物品"}, {noStone, "物品不足"}}) != reforged) return;
     if (auto* bag = ZV_UIRoleBag::current()) {
         bag->backpack_grid_update(dictOf(reply, "changed_grids_list"));
         if (const int wearer = numOf(asked(), "wearer")) {
