@@ -310,6 +310,8 @@ TEST_F(GardenWindow, MorePillsUsedThanHeldLeaveNone) {
     town.reply("fairy_tree.use_fairy_tree_expr", {{"result", 2}, {"use_num", 9}, {"expr", 100}});
     EXPECT_TRUE(town.shows("没有经验丹"));
     EXPECT_TRUE(town.shows("x0"));
+    town.reply("fairy_tree.get_fairy_tree_info", {{"expr_num", 5}});  // after a lost answer or connection
+    EXPECT_TRUE(town.shows("5颗"));
 }
 
 TEST_F(GardenWindow, AFeedingIsToldOfThePartnerWhoWasFed) {
