@@ -247,7 +247,7 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
     const Request request = std::move(*found);
     std::for_each(out.begin(), found, [&](Request& earlier) {
         earlier.isOvertaken = true;
-        earlier.isOutdated |= !earlier.isGivenUp && request.mayChange(earlier);
+        earlier.isOutdated |= request.mayChange(earlier);
     });
     out.erase(found);
     for (Request& repeat : out)  // needs no answer any more

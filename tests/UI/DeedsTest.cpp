@@ -156,6 +156,16 @@ TEST_F(Deeds, APriceThatWasAskedForBeforeThemIsNoLongerOffered) {
     EXPECT_EQ(town.question(), "");
 }
 
+TEST_F(Deeds, ThePriceInAnAnswerThatTheyHaveOvertakenIsAskedForAgain) {
+    town.wait(11);
+    town.reply("rune.rune_list");  // to the second question
+    Module_Rune::_instance()->sendRune_use();
+    for (const char* answer : {"rune.rune_use", "rune.rune_list"}) town.reply(answer);
+    town.sent();
+    town.reply("rune.rune_list");  // to the first, at last
+    EXPECT_EQ(town.sent(), Texts{"rune.rune_list"});
+}
+
 TEST_F(Deeds, AfterARefusalPanelsAskAnewForWhatTheyShow) {
     const auto refuse = [this] {
         town.sent();
