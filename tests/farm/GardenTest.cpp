@@ -112,10 +112,10 @@ TEST_F(GardenWindow, APlotThatIsBeingImprovedIsNotOfferedAgain) {
     town.tap("药园_升级红土地");
     EXPECT_EQ(town.sent(), Texts{});
     town.reply("farm.up_farmland_level", {{"result", 7}});
+    EXPECT_EQ(town.sent(), Texts{"farm.get_farmlandinfo_list"});
     listOnePlot();
-    town.sent();
-    town.tap("药园_升级红土地");
-    EXPECT_EQ(town.sent(), Texts{"farm.ingot_for_farmland level=2"});
+    town.wait(0.1f);
+    EXPECT_EQ(town.sent(), Texts{"farm.ingot_for_farmland level=2"});  // the touch has gone on by itself
 }
 
 TEST_F(GardenWindow, NoMoreLandIsOfferedBeforeTheLastHasCome) {
@@ -127,7 +127,7 @@ TEST_F(GardenWindow, NoMoreLandIsOfferedBeforeTheLastHasCome) {
     town.tap("药园_土地_锁住");
     EXPECT_EQ(town.sent(), Texts{});
     town.reply("farm.reclamation", {{"result", 7}, {"farmland_id", 5}});
-    town.tap("药园_土地_锁住");
+    town.wait(0.1f);
     EXPECT_EQ(town.sent(), Texts{"farm.ingot_for_farmland level=1"});
 }
 
@@ -310,6 +310,8 @@ TEST_F(GardenWindow, MorePillsUsedThanHeldLeaveNone) {
     town.reply("fairy_tree.use_fairy_tree_expr", {{"result", 2}, {"use_num", 9}, {"expr", 100}});
     EXPECT_TRUE(town.shows("没有经验丹"));
     EXPECT_TRUE(town.shows("x0"));
+    town.reply("fairy_tree.get_fairy_tree_info", {{"expr_num", 5}});  // after a lost answer or connection
+    EXPECT_TRUE(town.shows("5颗"));
 }
 
 TEST_F(GardenWindow, AFeedingIsToldOfThePartnerWhoWasFed) {

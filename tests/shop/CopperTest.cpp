@@ -31,6 +31,7 @@ TEST(Agate, RefusesThePoorAndClosesAfterTheLastUse) {
     town.reply("agate.agate_use", {{"coins", 25000}});
     town.reply("agate.agate_list");
     EXPECT_EQ(town.current(), nullptr);
+    EXPECT_EQ(town.hint(), "聚宝成功, 获得2万铜钱");
 }
 
 TEST(Rune, OffersWhatTheVipLevelAllows) {

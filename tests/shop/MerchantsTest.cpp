@@ -139,6 +139,26 @@ TEST_F(Market, ATipSellsNoOtherItemThanItsOwn) {
     }
 }
 
+TEST_F(Market, EachQuickTapBuysOneMoreOfWhatStacks) {
+    for (const auto& [item, bought] : {std::pair(1, 1), std::pair(31, 2)}) {
+        town.open<ZV_UIPropShop>();
+        town.reply("item.get_npc_item_list", {{"item_list", {{{"npc_shop_item_info", {{"item_id", item}}}}}}});
+        town.reply("item.get_item_basical_infos",
+                   {{"infos", {{{"item_basical_info", {{"item_id", item}, {"price", 10}}}}}}});
+        awaitNoQuestion();
+        town.sent();
+        int purchases = 0;
+        for (int taps = 0; taps < 2; ++taps) {
+            town.tapAt({340, 440});
+            purchases += sentCount("item.player_buy_npc_item");
+            town.reply("item.player_buy_npc_item");
+        }
+        EXPECT_EQ(purchases, bought) << item;
+        town.close();
+        town.wait(1);
+    }
+}
+
 TEST_F(Market, ASecondTapBuysNothingMore) {
     constexpr Point firstButton(340, 440);
     town.open<ZV_UIPropShop>();

@@ -101,7 +101,7 @@ void ZV_UIFindImmortalExchange::event_exchange(int row) {
     if (affordable < 1) return showHint("声望低于120万，无法兑换");
     const int tokens = offers[row].tokens == allAffordable ? affordable : offers[row].tokens;
     if (tokens > affordable) return showHint("声望不足");
-    askOk(formatText("消耗%d声望兑换仙令？", tokens * famePerToken),
+    askOk({this, [tokens] { return formatText("消耗%d声望兑换仙令？", tokens * famePerToken); }},
           [tokens] { Module_Find_immortal::_instance()->sendExchange_xian_ling(box(tokens)); });
 }
 

@@ -254,7 +254,8 @@ void ZV_UIFarmlandContent::askForLand() {
 }
 
 void ZV_UIFarmlandContent::askForPrice(int level) {
-    if (isOut("farm.reclamation") || isOut("farm.up_farmland_level")) return;
+    const auto mayChange = [this] { return isDeedOut(this); };
+    if (mayChange()) return ZVButton::putOffWhile(mayChange);
     pricedLevel_ = level;
     Module_Farm::_instance()->sendIngot_for_farmland(box(level));
 }

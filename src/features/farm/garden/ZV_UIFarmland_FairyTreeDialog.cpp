@@ -105,6 +105,7 @@ void ZV_UIFarmland_FairyTreeDialog::asyncProcessData(Dictionary* reply, AsyncDat
         case reply::farm::get_player_roleinfo_list: return async_handle_player_role_info(reply);
         case reply::farm::get_herbs_seed: return async_handle_herbsseed(reply);
         case reply::fairy_tree::use_fairy_tree_expr: return async_handle_usefairytreeexp(reply);
+        case reply::fairy_tree::get_fairy_tree_info: pills_ = numOf(reply, "expr_num"); return refresh_btn_num();
     }
 }
 

@@ -124,9 +124,10 @@ void ZV_UIAgate::async_handle_agateinfo(Dictionary* reply) {
 
 void ZV_UIAgate::async_handle_agateuse(Dictionary* reply) {
     if (showResult(reply, {{1, "聚宝失败"}, {2, "元宝不足"}, {3, "次数用完"}}) != 0) return;
+    const std::string gain = formatText("聚宝成功, 获得%d万铜钱", tenThousands(reply, "coins"));
+    if (usesLeft_->getString() == "1") return showHint(gain, successIcon);  // the window is about to close
     effect_award();
-    messageWithAnimation(this, formatText("聚宝成功, 获得%d万铜钱", tenThousands(reply, "coins")),
-                         {getContentSize().width / 2, getFloatConfig("lbl_y")});
+    messageWithAnimation(this, gain, {getContentSize().width / 2, getFloatConfig("lbl_y")});
 }
 
 // At rest, a light runs round the rim.
