@@ -49,9 +49,9 @@ struct Wording {
     const std::function<std::string()> now{};
 };
 
-// Questions. While the answer to a deed is out (protocol/Requests.h) no touch opens one. Their answers come after the
-// window has closed, when the asking panel may be gone: an answer that needs it captures Ref(this), or is wrapped in
-// ifAlive (core/Callbacks.h).
+// Questions. While the panel waits for the answer to a deed (protocol/Requests.h), which may change a price, a touch in
+// it opens only those of askOk with fixed words. Their answers come after the window has closed, when the asking panel
+// may be gone: an answer that needs it captures Ref(this), or is wrapped in ifAlive (core/Callbacks.h).
 using Answer = std::function<void()>;
 // A question that another window replaces gets no answer; with `cancelIfGone` that counts as cancelled.
 void askOk(const Wording& question, Answer ok, Answer cancel = {}, bool cancelIfGone = false);

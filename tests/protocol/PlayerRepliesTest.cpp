@@ -57,9 +57,9 @@ TEST(PlayerReplies, NewsOfAnEndedPracticeComeTooLate) {
     ProtocolTest test;
     Module_Player::_instance()->sendCancel_practice();
     const GivenFields news = {{"practice_time", 60}};
-    EXPECT_EQ(test.reply("player.get_practice_data", news), Lines{"27:238"});
+    EXPECT_EQ(test.reply("player.get_practice_data", news), Lines{"playerPractice"});
     test.reply("player.cancel_practice");
-    EXPECT_EQ(test.reply("player.get_practice_data", news), (Lines{"7 rests", "27:238"}));
+    EXPECT_EQ(test.reply("player.get_practice_data", news), (Lines{"7 rests", "playerPractice"}));
 }
 
 TEST(PlayerReplies, ALoginLeadsIntoTheTownThoughAnEarlierAnswerWasLost) {

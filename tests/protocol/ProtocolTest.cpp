@@ -1,5 +1,6 @@
 #include "tests/protocol/ProtocolTest.h"
 
+#include "PanelNames.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/WorldKeys.h"
 #include "engine/objects/Array.h"
@@ -13,6 +14,7 @@
 #include "scene/hud/UILayer_Main.h"
 #include "scene/places/ZVFactionLayer.h"
 #include "scene/walking/ZVRoleLayer.h"
+#include "tests/support/ServerReply.h"
 
 using namespace Zelvan;
 
@@ -22,6 +24,7 @@ constexpr float fadeSeconds = 1.3f;
 
 ProtocolTest* test = nullptr;
 ProtocolTest::Lines told;
+int ownTag = 0;  // the one that the build gives to the reply that is told
 
 void note(const std::string& line) {
     told.push_back(line);
@@ -123,8 +126,9 @@ struct Dungeon : Place<ZVScene_InstanceDungeon> {
 };
 
 void noteForward(const Target& target, Dictionary* reply) {
-    const std::string sub = target.sub < 0 ? "" : "/" + text(target.sub);
-    note(text(target.type) + sub + ":" + text(target.tag));
+    std::string line = messages::panelNames().at(target.type);
+    if (target.sub >= 0) line += "/" + messages::panelNames().at(target.sub);
+    note(target.tag == ownTag ? line : line + ":" + text(target.tag));
     test->forwarded = reply;
 }
 
@@ -168,6 +172,8 @@ void ProtocolTest::openPanel(int type) {
 }
 
 ProtocolTest::Lines ProtocolTest::reply(const std::string& message, GivenFields fields) {
+    const ServerReply sent(message, nullptr);
+    ownTag = 1000 * (sent.module + 1) + sent.action;
     told.clear();
     town.sent();
     town.reply(message, fields);

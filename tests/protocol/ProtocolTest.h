@@ -15,8 +15,9 @@ public:
 
     void enter(Zelvan::ZVSceneType scene);
     void openPanel(int type);
-    // What came of it, in order: "42:331" a panel and its tag ("6/23:172" a sub-panel), then the requests, as
-    // "> fate.get_bag_list", and the hint. Everything else stands in plain words.
+    // What came of it, in order: "faction" a panel that got it ("roleList/roleListTopBar:27" a sub-panel, under a tag
+    // that the message file names), then the requests, as "> fate.get_bag_list", and the hint. Everything else stands
+    // in plain words.
     Lines reply(const std::string& message, GivenFields fields = {});
 
     TestTown town;

@@ -138,14 +138,14 @@ TEST(Dungeons, TheListComesOnceAndPointsOutWhatWasWanted) {
         int tip;
     } cases[] = {
         {"another town", {{key::town_id, 9}}, {}, 0},
-        {"own town", {{key::town_id, 3}}, {"79:223"}, 0},
+        {"own town", {{key::town_id, 3}}, {"mission:223"}, 0},
         {"quest log before material",
          {{key::town_id, 3}, {key::tip_questdlg_mission_id, 41}, {key::tip_reel_mission_id, 41}},
-         {"79:233", "79:223"},
+         {"mission:233", "mission:223"},
          41},
         {"not in this town",
          {{key::town_id, 3}, {key::tip_questdlg_mission_id, 42}, {key::tip_reel_mission_id, 41}},
-         {"79:223"},
+         {"mission:223"},
          41},
         {"the tracker's",
          {{key::update_tracezone_mission, 41}, {key::update_tracezone_town_name, "qingshi"}},
@@ -159,7 +159,7 @@ TEST(Dungeons, TheListComesOnceAndPointsOutWhatWasWanted) {
         const GivenFields list = {{"missions", {{{"mission_id", 41}, {"is_boss", 1}}}}};
         EXPECT_EQ(test.reply("mission.get_sections", list), expected) << what;
         EXPECT_EQ(worldNum(key::tip_reel_mission_id), material) << what;
-        if (!expected.empty() && expected.back() == "79:223") {
+        if (!expected.empty() && expected.back() == "mission:223") {
             EXPECT_EQ(test.reply("mission.get_sections", list), Lines{}) << what;
         }
     }
@@ -176,7 +176,7 @@ TEST(Dungeons, OfHeroesGuideAndArePointedOut) {
     test.openPanel(panel::mission);
     findPanel(panel::mission)->set(box(3), "town_id");
     EXPECT_EQ(test.reply("hero_mission.get_hero_mission_list", {{"mission_list", {{{"mission_id", 51}}}}}),
-              (Lines{"guide to 禁地 of qingshi boss_2", "79:233", "79:224"}));
+              (Lines{"guide to 禁地 of qingshi boss_2", "mission:233", "mission:224"}));
     EXPECT_EQ(worldNum(key::tip_questdlg_mission_id), 52);
     EXPECT_EQ(worldNum(key::tip_reel_mission_id), 0);
 }
