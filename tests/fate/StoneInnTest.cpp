@@ -127,6 +127,15 @@ TEST_F(FateInn, AHuntGoesOnWhileTheInnAsksWhatTheServerHas) {
     EXPECT_EQ(town.sent(), Texts{"fate.pickup_fate grid_list=[4]"});
 }
 
+TEST_F(FateInn, NobodyIsHiredBeforeHisPriceIsThere) {
+    town.close();
+    town.open<ZV_UIFateShop>();
+    town.tapAt({92, 128});
+    town.reply("fate.get_fate_npc", {{"fate_npc", {{{"fate_npc_id", 1}, {"status", 1}}}}});
+    town.wait(0.1f);
+    EXPECT_EQ(town.sent(), (Texts{"fate.get_temp_fate", "fate.get_fate_npc"}));
+}
+
 TEST_F(FateInn, QuickTouchesPayAHunterOnce) {
     for (const char* hunter : {"袁天罡_彩色", "袁天罡_彩色", "周半仙_彩色"}) town.tap(hunter);
     EXPECT_EQ(town.sent(), Texts{"fate.appoint_fate_npc fate_npc_id=2"});

@@ -4,6 +4,8 @@
 #include "UI/panels/AsksServer.h"
 #include "game/items/BagActions.h"
 #include "game/tips/ZV_NormalTipWndTemplate.h"
+#include "protocol/Module_Item.h"
+#include "protocol/Module_Role.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/TestTown.h"
 
@@ -52,7 +54,9 @@ TEST_F(ItemTips, ButtonsReachTheBagThatIsOpen) {
         {item, 10003, shop, false, {"出售", "取消"}, ""},  {item, 10003, shop, false, {"丢弃", "确定"}, "38 5"}};
     for (const auto& [tip, itemType, host, isWorn, taps, asked] : cases) {
         registerPanel<Bag>(host);
-        const auto* opened = dynamic_cast<Bag*>(town.open(host));
+        auto* opened = dynamic_cast<Bag*>(town.open(host));
+        opened->noteHeard(reply::role::get_role_list_roleBag);
+        opened->noteHeard(reply::item::get_role_equip_list_roleBag);
         show(tip, {{"item_info_db", {{"type_id", itemType}}},
                    {"is_wear", isWorn},
                    {"eq_position", 201},

@@ -10,6 +10,8 @@
 #include "engine/objects/Array.h"
 #include "game/SoulText.h"
 #include "game/items/BagActions.h"
+#include "protocol/Module_Item.h"
+#include "protocol/Module_Role.h"
 #include "protocol/Module_Seal_soul.h"
 #include "protocol/Requests.h"
 
@@ -118,7 +120,11 @@ void ZV_EQTipWndTemplate::onEQRemove(short slot) {
     tellBag(panel::roleBag, bagAction::takeOff, slot);
 }
 
+// The bag waits for the same, but a button that has gone with its tip can't go on.
 void ZV_EQTipWndTemplate::onEQWear(short gridId) {
+    const ZVContentPlaneBase* bag = findPanel(panel::roleBag);
+    if (awaits(bag, reply::role::get_role_list_roleBag)) return;
+    if (awaits(bag, reply::item::get_role_equip_list_roleBag)) return;
     closeWindow();
     tellBag(panel::roleBag, bagAction::wear, gridId);
 }

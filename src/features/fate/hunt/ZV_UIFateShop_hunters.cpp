@@ -64,9 +64,8 @@ void ZV_UIFateShop::setCurNPC() {
 // Hiring
 
 void ZV_UIFateShop::event_npc(ZV_UIFateNPC* npc) {
-    if (awaits(this, reply::fate::get_fate_npc)) return;
     const int id = npc ? npc->getFateNPCID() : 0;
-    if (isHuntingOn() || id == 0) return;
+    if (isHuntingOn() || id == 0 || awaits(this, reply::fate::get_fate_npc)) return;
     isOneKeyFate_ = false;
     if (npc->getStatus() != ZV_UIFateNPC::present) return offerSummon(npc);
     hire(id);

@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/ContentTypes.h"
+#include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -12,6 +13,7 @@
 #include "features/fate/souls/SoulRules.h"
 #include "game/SoulText.h"
 #include "game/ZVCommonFunctions.h"
+#include "protocol/Module_Seal_soul.h"
 #include "protocol/Replies.h"
 
 namespace Zelvan {
@@ -65,7 +67,9 @@ void ZV_SoulTipWndTemplate::ZVOnTouch(Object*, int tag) {
     if (tag == rerollTouched) onTouchBtn2();
 }
 
+// The panel waits for the same, but a button that has gone with its tip can't go on.
 void ZV_SoulTipWndTemplate::onTouchBtn1() {
+    if (awaits(findPanel(panel::soulPlane), reply::seal_soul::get_item_info_by_role_id)) return;
     closeWindow();
     forwardReply(templateData(), {{panel::soulPlane, moveAsked}});
 }

@@ -282,9 +282,11 @@ void ZV_UILibrary::event_type(Object* tab) {
     refreshAll();
 }
 
-// Before the levels are known, the price on show need not be that of the next one, nor can a skill be refused.
+// Before the levels are known, the price on show need not be that of the next one, nor can a skill be refused. Who is
+// quicker than the first ones means none of them.
 bool ZV_UILibrary::awaitsLevels() const {
-    return awaits(this, data_cur_ == &data_job_ ? reply::library::get_library_info
+    return !begun_.contains(data_cur_) ||
+           awaits(this, data_cur_ == &data_job_ ? reply::library::get_library_info
                                                 : reply::supernatural::get_exclusive_supernatural_info);
 }
 
