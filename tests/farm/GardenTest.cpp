@@ -142,8 +142,7 @@ TEST_F(GardenWindow, ThePriceOfAnOldCooldownDoesNotBuyOffTheNextOne) {
 }
 
 TEST_F(GardenWindow, WhoTouchesACooldownWhileHeBuysDewIsAskedAfterwards) {
-    town.reply("farm.get_farmlandinfo_list",
-               {{"farminfo_list", {{{"farmland_id", 4}, {"is_plant", 1}, {"cd", 90}}}}});
+    town.reply("farm.get_farmlandinfo_list", {{"farminfo_list", {{{"farmland_id", 4}, {"is_plant", 1}, {"cd", 90}}}}});
     Module_Farm::_instance()->sendBuy_coin_tree_count();
     tapAtOnce("按钮_清除CD");
     EXPECT_EQ(town.question(), "");
