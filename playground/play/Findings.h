@@ -1,6 +1,6 @@
 // What a play comes across on its way. What the tour counts goes to a file at once, a line each: "panel agate",
 // "scene 3", "missing FILE", "unanswered REQUEST", "unrefused DEED" (answers/refusals.txt knows none), "shot FILE",
-// "registered agate", "unregistered agate", "acts 12", "fault TEXT".
+// "registered agate", "unregistered agate", "acts 12", "fault TEXT", "barred QUESTION" (--slow couldn't go on there).
 #pragma once
 
 #include <deque>

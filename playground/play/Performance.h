@@ -9,7 +9,7 @@ namespace play {
 
 struct Orders {
     std::vector<std::string> plays;  // their files; several only for the rounds
-    std::string trial;               // "cuts", "pauses", "anew", "rounds", "refusals", "slow", "frames", or none
+    std::string trial;               // one of those that playground/README.md names, or none
     std::string output;              // the paths of pictures and findings begin with it
     bool isNew = false;
     int acts = 0;  // of the random player

@@ -37,12 +37,6 @@ std::string written(const std::string& request, const json& fields) {
     return text;
 }
 
-// Null when nothing comes back.
-const Zelvan::Exchange* exchangeOf(const std::string& request) {
-    const auto found = std::ranges::find(Zelvan::allExchanges, request, &Zelvan::Exchange::request);
-    return found == Zelvan::allExchanges.end() ? nullptr : &*found;
-}
-
 // What the servers refuse is a mistake of the play.
 template <class Work>
 void order(Work work) {
@@ -189,7 +183,7 @@ void Servers::refuseOnce(const std::string& wanted) {
 json Servers::hear(const std::string& request, const json& fields) {
     findings_.noteEvent("sent", written(request, fields));
     const std::lock_guard guard(lock_);
-    const Zelvan::Exchange* exchange = exchangeOf(request);
+    const Zelvan::Exchange* exchange = Zelvan::exchangeOf(request);
     const bool isDeed = exchange && exchange->isDeed();
     if (isDeed && !exchange->takers.empty()) deeds_.insert(request);
     const bool isQuestion = exchange && exchange->kind == Zelvan::Exchange::question && !exchange->takers.empty();

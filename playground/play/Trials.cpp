@@ -71,17 +71,13 @@ std::set<std::string> whatHeReads() {
     return texts;
 }
 
-const Exchange& exchangeOf(const std::string& request) {
-    return *std::ranges::find(allExchanges, request, &Exchange::request);
-}
-
 bool isDeed(const std::string& request) {
-    const auto exchange = std::ranges::find(allExchanges, request, &Exchange::request);
-    return exchange != allExchanges.end() && exchange->isDeed();
+    const Exchange* exchange = exchangeOf(request);
+    return exchange && exchange->isDeed();
 }
 
 bool isForOpenPanel(const std::string& question) {
-    return std::ranges::any_of(exchangeOf(question).takers, [](const Target& taker) { return findPanel(taker.type); });
+    return std::ranges::any_of(exchangeOf(question)->takers, [](const Target& taker) { return findPanel(taker.type); });
 }
 
 std::string joined(const std::set<std::string>& texts) {
@@ -96,7 +92,7 @@ std::vector<Point> buttonsFor(const std::string& question) {
     std::vector<Point> places;
     std::map<int, int> alike;  // by touch tag
     std::set<Node*> windows;
-    for (const Target& taker : exchangeOf(question).takers)
+    for (const Target& taker : exchangeOf(question)->takers)
         if (Node* window = findPanel(taker.type)) windows.insert(window);
     for (Node* window : windows)
         for (const Shown& one : shownIn(window))

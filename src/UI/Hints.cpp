@@ -68,16 +68,12 @@ bool mustWait() {
 }
 
 void ask(int type, const Wording& wording, const std::string& tag, std::shared_ptr<Question> question) {
-    const std::function<std::string()> now = [words = wording.now, first = wording.first] {
-        return words ? words() : first;
-    };
     openTip(type, record({{"msg", box(wording.first)},
-                          {"wording", box(now)},
+                          {"wording", wording.now ? box(wording.now) : nullptr},
                           {"fn_tag", box(tag)},
                           {"fn_block", autoreleased(new Choice(question, &Question::ok))},
                           {"cancel_block", autoreleased(new Choice(question, &Question::cancel))}}));
 }
-
 }  // namespace
 
 Wording::Wording(Object* owner, std::function<std::string()> words)
@@ -107,8 +103,9 @@ int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const
 bool awaits(const Node* part, int reply) {
     ZVContentPlaneBase* window = windowAround(part);
     if (!window || window->hasHeard(reply)) return false;
-    if (!isComing(window, reply)) askAnew(window);                                // it has asked in vain
-    if (!isComing(window, reply)) return !ZVNetwork::_instance()->isConnected();  // or it never asks for that
+    if (!isComing(window, reply)) askAnew(window);  // it has asked in vain
+    // It never asks for that, and may go on; or there is no connection, and nobody can.
+    if (!isComing(window, reply)) return !ZVNetwork::_instance()->isConnected();
     ZVButton::putOffWhile([window = Weak(window), reply] {
         const Ref<ZVContentPlaneBase> held = window.lock();
         return held && !held->hasHeard(reply) && isComing(held.get(), reply);

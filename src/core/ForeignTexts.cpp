@@ -24,7 +24,8 @@ std::string shownName(std::string_view name) {
         const char32_t c = nextCharacter(name, at);
         const bool isOpen = before == 0 || before == U'□' || at == name.size();
         const bool isHeart = c == 0xFE0F && before >= 0x2600 && before < 0x27C0;  // or the like, as phones write it
-        if (isBlank(c) ? isOpen : isUnseen(c) && !isHeart) shown += sign;
+        const bool isTyped = c == ' ' || c == U'　';  // the other blanks look like these, or like nothing
+        if (isTyped ? isOpen : isUnseen(c) && !isHeart) shown += sign;
         if (c >= ' ') shown.append(name, start, at - start);
         before = c;
     }

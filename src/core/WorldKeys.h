@@ -38,9 +38,7 @@ KEY(default_server_name);
 KEY(create_role_ser);
 KEY(adding_new_role);
 KEY(switch_role);
-KEY(selection_login);
 KEY(selection_role_success);
-KEY(ad_return_url);
 KEY(GET_AFFICHE_ONCE);
 inline std::string noticesSeen(int playerId) {
     return "GET_AFFICHE_ONCE_" + std::to_string(playerId);
@@ -70,7 +68,6 @@ KEY(in_town);
 KEY(send_enter_town);
 KEY(mod_enter_town);  // the own entry record, positions already local
 KEY(backmusic);
-KEY(last_scene_background_music);
 
 // The player. Replies keep these current; coins are 64 bits wide.
 KEY(mod_get_player_info);  // the whole last answer
@@ -91,7 +88,6 @@ KEY(player_combat);
 KEY(player_cmp_id);
 KEY(player_nickname);
 KEY(player_pack_empty_num);
-KEY(player_soul_stone_count);
 KEY(soul_stone_count);
 KEY(vip_level);
 KEY(is_star);
@@ -134,7 +130,6 @@ KEY(limit_main_quest_id);
 KEY(limit_main_quest_npc_id);
 KEY(accept_slave_quest);
 KEY(autoQuest);
-KEY(quest_dlg_request);
 KEY(request_quest_by_npc);
 KEY(npc_quest_id);
 KEY(npc_dialog_quest_list);
@@ -162,7 +157,6 @@ KEY(instance_heromap);
 KEY(has_hero_mission);
 KEY(mission_hero_town_id);
 KEY(the_mission_status);
-KEY(is_monster);
 
 // Activities, battles and single features.
 KEY(activity_flag_assistant);
@@ -175,7 +169,6 @@ KEY(activity_flag_world_boss);
 KEY(activity_flag_world_boss_chiyanshou);
 KEY(activity_flag_world_boss_qingtianmu);
 KEY(dailyActivity);
-KEY(btn_invite);
 KEY(factionwar_notify_status_status);
 KEY(faction_open_god);
 KEY(remain_incense_times);
@@ -185,7 +178,6 @@ KEY(rulai_remain_time);
 KEY(show_dragonball_open);
 KEY(tower_key);
 KEY(new_year_npc_visit);
-KEY(exp_change_list);
 KEY(custom_battle_result);
 KEY(is_playing_custom_battle);
 KEY(_fight_update_role_lv);
@@ -197,11 +189,6 @@ KEY(rolled_trainings);
 KEY(map_assistant);
 KEY(map_fate);
 KEY(map_fate_quality);
-KEY(map_soul);
-KEY(map_soul_attrs);
-KEY(map_soul_type);
-KEY(souls_inf);
-KEY(souls_info);
 inline constexpr char map_roles[] = "map_角色";
 inline constexpr char map_towns[] = "map_城镇";
 inline constexpr char map_mounts[] = "map_坐骑";

@@ -106,7 +106,7 @@ void ZVWorld::stopPingPong() {
 // Not for who is in no town yet: the answer would lead him into one. Asked once: a second answer would look like an
 // order to the town where he was then.
 void ZVWorld::update_player_info(float) {
-    if (worldNum(key::town_id) != 0 && sendRequest("player", "get_player_info", {})) awaitNobody();
+    if (worldNum(key::town_id) != 0 && sendRequest("player", "get_player_info", {})) expectNoAnswer();
 }
 
 // One thread at a time: the next check is armed when it has finished.

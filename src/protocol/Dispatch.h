@@ -4,6 +4,7 @@
 #include "protocol/Replies.h"
 
 #include <span>
+#include <string>
 
 namespace Zelvan {
 
@@ -25,6 +26,7 @@ struct Exchange {
     bool isDeed() const { return kind == deed || kind == deeds; }
 };
 extern const std::span<const Exchange> allExchanges;
+const Exchange* exchangeOf(const std::string& request);  // null when nothing comes back
 
 // dispatchReply ends here.
 void handleReply(unsigned module, unsigned action, Dictionary* reply);

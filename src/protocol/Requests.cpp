@@ -22,13 +22,15 @@
 #include <algorithm>
 #include <iterator>
 #include <string_view>
+#include <tuple>
 #include <unordered_map>
 #include <utility>
 
 namespace Zelvan {
 
 namespace {
-// Microseconds. An answer may still come after the wait, but hardly after the second.
+// Microseconds. After the first a request is given up, though its answer may still come; after the second it hardly
+// will.
 constexpr long long longestWait = 10'000'000, longestRoad = 60'000'000, longestFrame = 1'000'000;
 constexpr int mostTries = 3;
 long long now = 0;  // runs on with the frames: no wait ends while the phone lies in a pocket
@@ -46,7 +48,7 @@ int connectionOf(const Exchange& exchange) {
 struct Request {
     const Exchange* exchange;
     Ref<Dictionary> fields;
-    const Exchange* deed;  // itself, or the one whose answer has led to it: that isn't over before; or null
+    const Exchange* deed;  // that isn't over before this is answered: itself, or the one that has led to it; or null
     bool isFollowUp;       // sent because of an answer
     Panels takers;         // of a deed's answer: they tell how it went
     const void* scene = world()->getCurrentScene();
@@ -55,8 +57,8 @@ struct Request {
     bool isFromTouch = Input::isActing();
     int tries = 1;  // of a question
     bool isGivenUp = false;
-    bool isOvertaken = false;  // by the answer to a later one
-    bool isOutdated = false;   // that was a deed: it tells what was before
+    bool isOvertaken = false;  // a later one was answered before it
+    bool isOutdated = false;   // and that has changed what this one asks for
 
     bool isQuestion() const { return exchange->kind == Exchange::question; }
     bool mayChange(const Request& question) const {
@@ -83,17 +85,6 @@ bool isAnyOut(Test test) {
     return std::ranges::any_of(requestsOut(), [&](const Request& one) { return !one.isGivenUp && test(one); });
 }
 
-// Null when nothing comes back.
-const Exchange* exchangeOf(const std::string& request) {
-    static const auto* all = [] {
-        auto* byName = new std::unordered_map<std::string_view, const Exchange*>;
-        for (const Exchange& exchange : allExchanges) byName->emplace(exchange.request, &exchange);
-        return byName;
-    }();
-    const auto found = all->find(request);
-    return found == all->end() ? nullptr : found->second;
-}
-
 bool isSame(Object* one, Object* other) {
     const Dictionary* fields = dictOf(one);
     if (!fields) return textOf(one) == textOf(other);
@@ -108,29 +99,35 @@ bool isOut(const Exchange& deed, Dictionary* fields) {
     });
 }
 
-// The oldest one, since the server answers in turn; but what the reply says of the same names is the same, and what was
-// given up and overtaken will hardly be answered any more.
+// Whether the reply says the same of the fields that it repeats.
+bool fits(Dictionary* reply, const Request& request) {
+    const std::vector<std::string> names = request.fields->keys();
+    return std::ranges::all_of(names, [&](const std::string& name) {
+        Object* said = valueAt(reply, name);
+        return !said || textOf(said) == textOf(request.fields->get(name));
+    });
+}
+
+// The oldest one, since the server answers in turn: of those that fit, if any does, and rather one whose answer doesn't
+// seem lost.
 Requests::iterator requestOf(unsigned module, unsigned action, Dictionary* reply) {
     Requests& out = requestsOut();
-    constexpr int none = 4;
-    const auto rank = [=](const Request& request) {
-        if (request.exchange->module != module || request.exchange->action != action) return none;
-        const std::vector<std::string> names = request.fields->keys();
-        const bool fits = std::ranges::all_of(names, [&](const std::string& name) {
-            Object* said = valueAt(reply, name);
-            return !said || textOf(said) == textOf(request.fields->get(name));
-        });
-        return 2 * !fits + (request.isGivenUp && request.isOvertaken);
+    const auto isAsked = [=](const Request& one) {
+        return one.exchange->module == module && one.exchange->action == action;
     };
-    const auto found = std::ranges::min_element(out, {}, rank);
-    return found == out.end() || rank(*found) == none ? out.end() : found;
+    const auto doubts = [=](const Request& one) {
+        return std::tuple(!isAsked(one), !fits(reply, one), one.isGivenUp && one.isOvertaken);
+    };
+    const auto found = std::ranges::min_element(out, {}, doubts);
+    return found != out.end() && isAsked(*found) ? found : out.end();
 }
 
 // Windows
 
-bool isFor(const ZVContentPlaneBase* window, const Exchange& exchange) {
-    if (!window) return exchange.takers.empty();
-    return std::ranges::any_of(exchange.takers, [=](const Target& taker) { return window->isOfType(taker.type); });
+bool takes(const ZVContentPlaneBase* window, const Exchange& exchange, int reply = anyReply) {
+    return std::ranges::any_of(exchange.takers, [=](const Target& taker) {
+        return window->isOfType(taker.type) && (reply == anyReply || reply == taker.tag);
+    });
 }
 
 Panels openTakers(const Exchange& exchange) {
@@ -159,15 +156,16 @@ bool send(const std::string& module, const std::string& action, Dictionary& fiel
     return otherRoute ? otherRoute(module, action, fields) : ZVNetwork::_instance()->sendPacket(module, action, fields);
 }
 
+const Exchange* deedBehind(const Exchange& exchange) {
+    if (exchange.isDeed()) return &exchange;
+    const bool isShown = exchange.takers.empty() || !openTakers(exchange).empty();  // or no touch need wait for it
+    return exchange.kind == Exchange::question && answered && isShown ? answered->deed : nullptr;
+}
+
 void note(const Exchange& exchange, Dictionary* fields) {
-    Panels takers = openTakers(exchange);
-    const bool isSeen = !takers.empty() || exchange.takers.empty();  // or no touch need wait for it
-    const Exchange* deed = answered && isSeen && exchange.kind == Exchange::question ? answered->deed : nullptr;
-    if (exchange.isDeed())
-        deed = &exchange;
-    else
-        takers.clear();
-    requestsOut().push_back({&exchange, fields, deed, answered != nullptr, std::move(takers)});
+    Panels takers;
+    if (exchange.isDeed()) takers = openTakers(exchange);
+    requestsOut().push_back({&exchange, fields, deedBehind(exchange), answered != nullptr, std::move(takers)});
 }
 
 void askAgain(const Request& question) {
@@ -182,6 +180,21 @@ void askAgain(const Request& question) {
 }
 
 // Receiving
+
+// Takes the answered one from the list, and notes what its answer means for the others.
+Request settle(Requests::iterator answeredOne) {
+    Requests& out = requestsOut();
+    const Request request = std::move(*answeredOne);
+    std::for_each(out.begin(), answeredOne, [&](Request& earlier) {
+        earlier.isOvertaken = true;
+        earlier.isOutdated |= !earlier.isGivenUp && request.mayChange(earlier);
+    });
+    out.erase(answeredOne);
+    for (Request& repeat : out)  // needs no answer any more
+        repeat.isGivenUp |= repeat.tries > request.tries && repeat.exchange == request.exchange &&
+                            isSame(repeat.fields.get(), request.fields.get());
+    return request;
+}
 
 // Where the message file has no code for success, the hint that the game has just shown tells of none.
 bool isRefusal(const Request& request, Dictionary* reply, bool hasSpoken) {
@@ -202,7 +215,32 @@ const char* newsOf(const Request& request, Dictionary* reply) {
                                              : !request.takers.empty() && std::ranges::none_of(request.takers, isSeen);
     return isDone && hasLeft ? deed.done : "";
 }
+
+// A question is asked again for the panels that show its answer, or when no touch has asked it, as for the town's quest
+// marks. What became of a deed, or of a move that a panel shows ahead, the panels ask themselves.
+void giveUp(Request& missing) {
+    missing.isGivenUp = true;
+    const Request request = missing;  // the list is about to change
+    const bool isShown = !openTakers(*request.exchange).empty();
+    if (request.isQuestion()) {
+        if ((isShown || !request.isFromTouch) && request.tries < mostTries) askAgain(request);
+    } else if (request.exchange->isDeed() || isShown) {
+        const Request* before = std::exchange(answered, &request);  // the deed isn't over before they know
+        askWindowsAnew(*request.exchange);
+        answered = before;
+    }
+}
 }  // namespace
+
+const Exchange* exchangeOf(const std::string& request) {
+    static const auto* all = [] {
+        auto* byName = new std::unordered_map<std::string_view, const Exchange*>;
+        for (const Exchange& exchange : allExchanges) byName->emplace(exchange.request, &exchange);
+        return byName;
+    }();
+    const auto found = all->find(request);
+    return found == all->end() ? nullptr : found->second;
+}
 
 bool sendRequest(const char* module, const char* action, std::initializer_list<Field> fields) {
     const Ref<Dictionary> body = make<Dictionary>();
@@ -215,7 +253,8 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
     }
     const Exchange* exchange = exchangeOf(std::string(module) + "." + action);
     if (exchange && exchange->isDeed()) {
-        ZVButton::restWhile([exchange] { return isAnyOut([=](const Request& one) { return one.deed == exchange; }); });
+        if (ZVButton* control = ZVButton::acting())
+            control->restWhile([=] { return isAnyOut([=](const Request& one) { return one.deed == exchange; }); });
         if (isOut(*exchange, body.get())) {
             log("request %s.%s not sent: it waits for its answer", module, action);
             return false;
@@ -232,7 +271,7 @@ void noteWithRequest(const char* name, Object* value) {
     if (!out.empty()) out.back().fields->set(value, name);
 }
 
-void awaitNobody() {
+void expectNoAnswer() {
     Requests& out = requestsOut();
     if (out.empty()) return;
     out.back().isGivenUp = true;
@@ -240,19 +279,10 @@ void awaitNobody() {
 }
 
 void dispatchReply(unsigned module, unsigned action, Dictionary* reply) {
-    Requests& out = requestsOut();
-    const auto found = requestOf(module, action, reply);
     ZVGateway::forgetLastRequest();  // what a handler asks for is no double tap
-    if (found == out.end()) return handleReply(module, action, reply);
-    const Request request = std::move(*found);
-    std::for_each(out.begin(), found, [&](Request& earlier) {
-        earlier.isOvertaken = true;
-        earlier.isOutdated |= request.mayChange(earlier);
-    });
-    out.erase(found);
-    for (Request& repeat : out)  // needs no answer any more
-        repeat.isGivenUp |= repeat.tries > request.tries && repeat.exchange == request.exchange &&
-                            isSame(repeat.fields.get(), request.fields.get());
+    const auto found = requestOf(module, action, reply);
+    if (found == requestsOut().end()) return handleReply(module, action, reply);
+    const Request request = settle(found);
     if (request.isOutdated) return askAgain(request);
     const Request* before = std::exchange(answered, &request);
     ZVUIController* panels = request.takers.empty() ? nullptr : openController();
@@ -295,15 +325,12 @@ bool isOutWith(const Object* noted) {
 
 bool isDeedOut(const Node* part) {
     const ZVContentPlaneBase* window = windowAround(part);
-    return isAnyOut([=](const Request& one) { return one.deed && isFor(window, *one.deed); });
+    return isAnyOut(
+        [=](const Request& one) { return one.deed && (window ? takes(window, *one.deed) : one.deed->takers.empty()); });
 }
 
 bool isComing(const ZVContentPlaneBase* window, int reply) {
-    return isAnyOut([=](const Request& one) {
-        return std::ranges::any_of(one.exchange->takers, [=](const Target& taker) {
-            return window->isOfType(taker.type) && (reply == anyReply || reply == taker.tag);
-        });
-    });
+    return isAnyOut([=](const Request& one) { return takes(window, *one.exchange, reply); });
 }
 
 bool namesOldPrice() {
@@ -317,9 +344,6 @@ ZVContentPlaneBase* closedAsker(int type) {
     return nullptr;
 }
 
-// A question is asked again for the panels that show its answer, or when no touch has asked it, as for the town's quest
-// marks. What became of a deed, or of a move that a panel shows ahead, the panels ask themselves, and a deed isn't over
-// before they know.
 void askForWhatIsMissing() {
     static long long lastFrame = 0;
     const long long frame = Clock::microseconds();
@@ -329,17 +353,7 @@ void askForWhatIsMissing() {
         Requests& out = requestsOut();
         const auto missing = std::ranges::find_if(out, isMissing);
         if (missing == out.end()) return;
-        missing->isGivenUp = true;
-        const Request request = *missing;  // the list is about to change
-        const Exchange& exchange = *request.exchange;
-        const bool isShown = !openTakers(exchange).empty();
-        if (request.isQuestion()) {
-            if ((isShown || !request.isFromTouch) && request.tries < mostTries) askAgain(request);
-        } else if (exchange.isDeed() || isShown) {
-            const Request* before = std::exchange(answered, &request);
-            askWindowsAnew(exchange);
-            answered = before;
-        }
+        giveUp(*missing);
     }
 }
 

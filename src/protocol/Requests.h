@@ -4,17 +4,18 @@
 // The server answers in turn, but late on a slow line, and now and then not at all. Every wait ends with its answer,
 // with the connection, or after ten seconds.
 //
-// What pays, spends, gives away, chooses, signs up or starts something is a deed: its message file says so. While its
-// answer is out it is not sent again, and the control that was touched for it rests. The panel that takes the answer
-// lives on, though it may have closed, and tells how the deed went. It is over when the game also knows what it has
-// asked because of the answer: until then no touch in that window opens a question, since its price may change.
-//
-// So a deed with a price takes three steps:
+// What pays, spends, gives away, chooses, signs up or starts something is a deed: its message file says so. One with a
+// price takes three steps: the touch waits for the answer that tells the price, asks the player, and sends the deed.
 //     void ZV_UIAgate::event_buy(Bowl bowl) {
-//         if (awaits(this, reply::agate::agate_list)) return;            // the answer that tells the price: UI/Hints.h
+//         if (awaits(this, reply::agate::agate_list)) return;  // this and askSpend: UI/Hints.h
 //         askSpend({this, [=, this] { return questionOf(bowl); }}, "ZV_UIAgate",
 //                  [bowl] { Module_Agate::_instance()->sendAgate_use(box<unsigned char>(bowl)); });
 //     }
+//
+// While the answer to a deed is out it is not sent again, and the control that was touched for it rests. The panel that
+// takes the answer lives on, though it may have closed, and tells how the deed went. Most panels then ask for what has
+// changed. The deed is over when they know that too: until then no touch in that window opens a question, since its
+// price may be about to change.
 //
 // What became of a deed without an answer nobody knows: the windows that would have taken it ask anew for what they
 // show (askAnew, UI/panels/AsksServer.h). They also do when it was refused, since what they show may no longer hold.
@@ -44,7 +45,7 @@ struct Field {
 bool sendRequest(const char* module, const char* action, std::initializer_list<Field> fields);
 // To the request sent last: what its answer will not tell and its handler wants to know again.
 void noteWithRequest(const char* name, Object* value);
-void awaitNobody();  // the game repeats the request sent last by itself: no touch waits for its answer
+void expectNoAnswer();  // to the request sent last: no touch waits for it, and it isn't asked again when none comes
 
 // While a reply is handled: the fields of the request that it answers, also when several were under way. Null when the
 // server says it unasked.

@@ -72,7 +72,6 @@ void ZVScene::onEnterTransitionDidFinish() {
     loadingScene();
     Module_Player::_instance()->sendServer_time();
     playMusic(nullptr);
-    world()->del(key::exp_change_list);
     const int kind = getSceneType();
     if (kind >= sceneCity && kind <= sceneFairyLandBoss) Module_Player::_instance()->sendGet_player_function();
     isBuilt_ = true;

@@ -140,6 +140,14 @@ TEST_F(Buttons, TakeNoTapThatWasUnderWayBeforeTheyCameUnderTheFinger) {
         next->removeFromParent();
         button->setVisible(true);
     }
+
+    town.wait(3);
+    town.tapAt(place);
+    button->setVisible(false);
+    addNext();
+    heard();
+    for (int tap = 0; tap < 5; ++tap) town.tapAt(place);
+    EXPECT_EQ(heard(), Texts()) << "he taps on and on without looking";
 }
 
 TEST_F(Buttons, AllowAFingerToTrembleByAsMuchOnAFinerScreen) {

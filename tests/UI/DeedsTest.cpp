@@ -3,6 +3,7 @@
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "core/Text.h"
 #include "core/Values.h"
@@ -32,10 +33,11 @@ enum { useTouched = 1, askTouched, priceTouched };
 struct Shop : ZVContentPlaneBase {
     int price = 10, answers = 0, autoType = 0;
     bool usesByItself = false;
+    ZVButton* askButton = nullptr;
 
     void loadUIFace() override {
         place(smallButton("使用", this, useTouched), center, 300, 300, this);
-        place(smallButton("批量", this, askTouched), center, 600, 300, this);
+        askButton = place(smallButton("批量", this, askTouched), center, 600, 300, this);
         place(smallButton("询价", this, priceTouched), center, 450, 300, this);
     }
     void appearDidFinish() override { Module_Rune::_instance()->sendRune_list(); }
@@ -154,16 +156,6 @@ TEST_F(Deeds, APriceThatWasAskedForBeforeThemIsNoLongerOffered) {
     town.tap("使用");
     town.reply("rune.batch_rune_list");
     EXPECT_EQ(town.question(), "");
-}
-
-TEST_F(Deeds, ThePriceInAnAnswerThatTheyHaveOvertakenIsAskedForAgain) {
-    town.wait(11);
-    town.reply("rune.rune_list");  // to the second question
-    Module_Rune::_instance()->sendRune_use();
-    for (const char* answer : {"rune.rune_use", "rune.rune_list"}) town.reply(answer);
-    town.sent();
-    town.reply("rune.rune_list");  // to the first, at last
-    EXPECT_EQ(town.sent(), Texts{"rune.rune_list"});
 }
 
 TEST_F(Deeds, AfterARefusalPanelsAskAnewForWhatTheyShow) {
@@ -287,6 +279,19 @@ TEST_F(Deeds, ATouchThatGoesOnPaysOnceAndOpensNothingOverAnotherWindow) {
     poke(600);
     EXPECT_EQ(uses(), 1) << "a double tap";
     UserDefaults::setBool(spendSetting("runes"), false);
+}
+
+TEST_F(Deeds, ATouchGoesOnOnlyWhileItsButtonIsSeen) {
+    for (const bool isSeen : {false, true}) {
+        shop->forgetHeard();
+        town.wait(1);
+        poke(600);
+        shop->askButton->setVisible(isSeen);
+        town.reply("rune.rune_list");
+        town.wait(0.1f);
+        EXPECT_EQ(town.question(), isSeen ? "花费10元宝?" : "");
+        shop->askButton->setVisible(true);
+    }
 }
 
 TEST_F(Deeds, ThePriceAfterADeedIsAwaitedAlsoWhenItsAnswerIsLost) {

@@ -42,9 +42,9 @@ TEST(Lantern, ASecondTapPaysForNoSpinOfItsOwn) {
 
 TEST(Lantern, KeepsTheTenNewestReportsWaiting) {
     TestTown town({{"main_player_id", 1}});
-    auto* window = town.open<ZV_UILanternFestival>();
+    town.open<ZV_UILanternFestival>();
     for (int i = 0; i < 12; ++i)
-        window->asyncProcessData(recordOf({{"player_id", 2}, {"nickname", std::to_string(i)}}).get(), 495);
+        town.reply("lantern_festival.get_award_report", {{"player_id", 2}, {"nickname", std::to_string(i)}});
     for (int step = 0; step < 100 && !town.shows("【2】"); ++step) {
         EXPECT_FALSE(town.shows("【1】"));
         town.wait(0.2f);

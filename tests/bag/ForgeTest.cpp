@@ -89,7 +89,10 @@ TEST_F(ForgeTest, ElixirRowsThatAreNoLongerTrueFeedNobody) {
         EXPECT_EQ(town.sent(), Texts{}) << isTidied;
     }
 
+    tellRecords(hero);
+    EXPECT_TRUE(town.shows("小丹 0/2"));
     bag->showRole(archer);
+    EXPECT_FALSE(town.shows("小丹 0/2")) << "it is the other's";
     awaitNoQuestion();
     town.sent();
     tapFirstPlus();

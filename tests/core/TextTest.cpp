@@ -55,12 +55,18 @@ TEST(Text, FromOutsideNamesOnlyPlainFilesAndWebPages) {
 }
 
 TEST(ForeignTexts, PoseAsNoOther) {
-    const std::pair<const char*, const char*> cases[] = {{"李　白", "李　白"},          {"李白□", "李白□"},
-                                                         {"李白\u200b", "李白□\u200b"}, {"李白‾", "李白□‾"},
-                                                         {"木\u0301", "木□\u0301"},     {"\u202d李白", "□\u202d李白"},
-                                                         {"李白 ", "李白□ "},           {" 李白", "□ 李白"},
-                                                         {"□ 李白", "□□ 李白"},         {"李白\ufe0f", "李白□\ufe0f"},
-                                                         {"李♥\ufe0f白", "李♥\ufe0f白"}};
+    const std::pair<const char*, const char*> cases[] = {{"李　白", "李　白"},
+                                                         {"李白□", "李白□"},
+                                                         {"李白\u200b", "李白□\u200b"},
+                                                         {"李白‾", "李白□‾"},
+                                                         {"木\u0301", "木□\u0301"},
+                                                         {"\u202d李白", "□\u202d李白"},
+                                                         {"李白 ", "李白□ "},
+                                                         {" 李白", "□ 李白"},
+                                                         {"□ 李白", "□□ 李白"},
+                                                         {"李白\ufe0f", "李白□\ufe0f"},
+                                                         {"李♥\ufe0f白", "李♥\ufe0f白"},
+                                                         {"李\u200a白", "李□\u200a白"}};
     for (const auto& [name, shown] : cases) {
         EXPECT_EQ(shownName(name), shown);
         EXPECT_EQ(saidName(shown), name);

@@ -321,6 +321,8 @@ TEST(EscortEnvoys, ASecondTapPaysForNoSecondDraw) {
         road.tap(window, "免费刷新");
         EXPECT_EQ(road.requests("st_take_bible.refresh"), sent);
     }
+    road.tap(window, "开始护送");
+    EXPECT_EQ(road.hint(), "") << "he has refreshed, and sees in a moment whom he gets";
     road.reply("st_take_bible.refresh", {{"result", 12}});
     road.reply("st_take_bible.get_take_bible_info", {});
     for (const int sent : {1, 0}) {

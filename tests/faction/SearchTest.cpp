@@ -30,6 +30,7 @@ struct FactionSearch : FactionTown {
     }
     ZVTextField* nameField() {
         tap("创建帮派");
+        reply("faction.found_faction_coin", {{"coin", 50000}});
         tap("输入框");
         sent();
         return dynamic_cast<ZVTextField*>(TextField::getAttached());

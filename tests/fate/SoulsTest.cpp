@@ -11,6 +11,7 @@
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
+#include <algorithm>
 
 using namespace Zelvan;
 using Texts = TestTown::Texts;
@@ -206,6 +207,7 @@ TEST_F(Souls, MoveAndAreSoldWhileAllIsAskedForAnew) {
 
 TEST_F(Souls, ARerollIsPaidAtThePriceThatFollowsTheLast) {
     openReroll(1);
+    EXPECT_EQ(std::ranges::count(town.texts(), "洗炼"), 0) << "stones are spent without a question";
     tellPrice(0, 2);
     for (int taps = 0; taps < 2; ++taps) town.tap("洗炼");
     EXPECT_EQ(town.sent().size(), 1u);

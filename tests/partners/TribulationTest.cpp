@@ -18,8 +18,7 @@ TEST_F(TribulationWindow, StartsWithTheHelperOnShowWhereHeWasPut) {
     tap("开始渡劫");
     reply("dujie.role_list", {{"player_role_list", roles()}});
     EXPECT_TRUE(shows("云中客"));
-    wait(0.2f);
-    tap("开始渡劫");
+    wait(0.2f);       // it goes on by itself
     tap("开始渡劫");  // impatient
     reply("dujie.go_dujie", {{"result", 7}});
     reply("dujie.role_list", {{"player_role_list", roles()}});

@@ -66,7 +66,6 @@ void paintHeadgear(Brush& brush, const Looks& looks) {
         return;
     }
     if (looks.folk == Looks::woman) {
-        brush.path("M-24 -20 L-36 -28 M-35 -27 L-35 -14").stroke(gold, 1.6);
         brush.star(-19, -20, 6, 4.2, 5).stroke(ink, 1.6).fill(looks.robe.lighter(0.45)).circle(-19, -20, 2).fill(gold);
     } else if (looks.hairdo == 1 && looks.folk == Looks::man) {
         brush.path("M-26 -10 Q0 -21 26 -12").stroke(ink, 6.4).stroke(looks.sash, 4.4);

@@ -148,8 +148,8 @@ private:
         const Colour sleeve = (looks_.folk == Looks::ogre ? looks_.complexion : looks_.robe).darker(isNear ? 0 : 0.22);
         limb(brush_, {shoulder, elbow, cuff}, 10.5 * looks_.build, sleeve);
         if (isArmed_ && !looks_.weapon.empty() && isNear != (isPoleAtRest() || looks_.weapon == "bow")) weapon(hand);
-        const double flare = looks_.folk == Looks::man ? 6 : 8;
-        limb(brush_, {endOf(cuff, bent.lower + pi / 2, flare), endOf(cuff, bent.lower - pi / 2, flare)}, 3.4,
+        const double width = 5 * looks_.build;
+        limb(brush_, {endOf(cuff, bent.lower + pi / 2, width), endOf(cuff, bent.lower - pi / 2, width)}, 3.4,
              looks_.trim);
         flesh(brush_.circle(hand.x, hand.y, 4.4 * looks_.build), looks_.complexion, hand.y - 6, hand.y + 12);
         if (looks_.tier >= 2 || looks_.folk == Looks::ogre)

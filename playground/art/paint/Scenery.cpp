@@ -234,6 +234,10 @@ void strew(Brush& brush, Chance& chance, const Place& place, double top) {
         const bool isOnPath = std::abs((at.y - top) / (h - top) - 0.5) < 0.3;
         const double size = at.y / 70 * chance.between(0.4, 1);
         softLight(brush, at, size * 7, size * 1.6, (i % 2 ? white : black).faded(0.08));
+        if (i % 5 == 0) {  // overgrown, flooded or snowed under, but not where two grounds join
+            softLight(brush, at, std::min({size * 19, at.x, w - at.x}), size * 4.5, place.verge.faded(0.6));
+            tuft(brush, at, size * 2.4, place.verge.lighter(0.1));
+        }
         if (i % 3 == 0)
             brush.oval(at.x, at.y, size, size / 2)
                 .fill(shading(place.soil.darker(0.12), at.y - size / 2, at.y + size / 2));

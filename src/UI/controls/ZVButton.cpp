@@ -27,8 +27,8 @@ enum LookTag { normalTag = 1, selectedTag = 2 };
 struct Act {
     ZVButton* control = nullptr;
     std::function<void()> work;
-} now;
-int acts = 0;  // of the player
+} present;
+const ZVButton* lastTouched = nullptr;  // only to compare: it may be gone
 
 // A finger trembles by more points on a finer screen.
 bool isFar(const Point& way, float limit) {
@@ -174,40 +174,42 @@ void ZVButton::report(Event event, WeakSelector::Event call) {
 // Resting
 
 ZVButton* ZVButton::acting() {
-    return now.control;
+    return present.control;
 }
 
 void ZVButton::act(const std::function<void()>& work) {
     const Ref<ZVButton> self(this);
-    const Act before = std::exchange(now, {this, work});
-    if (!before.control) act_ = ++acts;
+    const Act before = std::exchange(present, {this, work});
+    if (!before.control) lastTouched = this;
     work();
-    now = before;
+    present = before;
 }
 
-// Nothing has asked him whether he means it.
+// A deed that no question came before: however soon its answer comes, a double tap does it once.
 void ZVButton::actAtOnce(const std::function<void()>& work) {
     act(work);
-    if (waits_ && !putOff_ && !forRows_) restFor();
+    if (awaits_ && !putOff_ && !takesQuickTaps_) restFor();
 }
 
-void ZVButton::restWhile(std::function<bool()> isWaiting) {
-    if (now.control) now.control->waits_ = std::move(isWaiting);
+void ZVButton::restWhile(std::function<bool()> isAwaiting) {
+    awaits_ = std::move(isAwaiting);
 }
 
-void ZVButton::putOffWhile(std::function<bool()> isWaiting) {
-    if (!now.control) return;
-    restWhile(std::move(isWaiting));
-    now.control->putOff_ = now.work;
-    now.control->schedule(&ZVButton::beginAnew);
+void ZVButton::putOffWhile(std::function<bool()> isAwaiting) {
+    ZVButton* control = present.control;
+    if (!control) return;
+    control->restWhile(std::move(isAwaiting));
+    control->putOff_ = present.work;
+    control->schedule(&ZVButton::beginAnew);
 }
 
 void ZVButton::beginAnew(float) {
-    if (isWaiting()) return;
+    if (isAwaiting()) return;
     unschedule(&ZVButton::beginAnew);
     const std::function<void()> work = std::exchange(putOff_, nullptr);
-    const bool isSame = !isResting() && windowAround(this) == findPanel(panel::controller);
-    if (isSame && act_ == acts && holdTimer_.getInterval() < patience) actAtOnce(work);
+    const bool isInFront = windowAround(this) == findPanel(panel::controller);
+    const bool isSoon = holdTimer_.getInterval() < patience;
+    if (isInFront && isSoon && lastTouched == this && isVisible() && !isResting()) actAtOnce(work);
 }
 
 void ZVButton::restFor(float seconds) {
@@ -215,14 +217,14 @@ void ZVButton::restFor(float seconds) {
     spring();  // a finger that lies on it has touched what it stood for before
 }
 
-bool ZVButton::isWaiting() {
-    if (waits_ && !waits_()) waits_ = nullptr;
-    return waits_ != nullptr;
+bool ZVButton::isAwaiting() {
+    if (awaits_ && !awaits_()) awaits_ = nullptr;
+    return awaits_ != nullptr;
 }
 
 bool ZVButton::isResting() {
     const long long wait = freeFrom_ - Clock::microseconds();
-    return isWaiting() || (wait > 0 && wait < longestRest);  // the clock may have been set back
+    return isAwaiting() || (wait > 0 && wait < longestRest);  // the clock may have been set back
 }
 
 // Touches. What a report calls may take the button away; whoever runs these steps holds it until they are done.
@@ -231,8 +233,10 @@ bool ZVButton::isHit(Touch* touch) {
     touchedAt_ = touch->location();
     stoodAt_ = toWorld(Point());
     if (!ZVUIBase::touchBegan(touch)) return false;
-    const unsigned before = std::exchange(lastTap_, rememberTap(touch, bound_[doubleTap]));
-    return !isResting() && (bound_[doubleTap] || !isStrayTap(before, lastSeen_ - seenFrom_));
+    const unsigned tap = rememberTap(touch, bound_[doubleTap]);
+    const bool isStray = !bound_[doubleTap] && isStrayTap(lastTap_, lastSeen_ - seenFrom_);
+    if (!isStray) lastTap_ = tap;  // or the next of many quick taps would pass for a second one on this button
+    return !isStray && !isResting();
 }
 
 // By a quick step, or slowly together with the list in which the button stands.
@@ -256,7 +260,7 @@ bool ZVButton::isSecondTap() {
 void ZVButton::visit() {
     const long long now = Clock::microseconds();
     if (now - std::exchange(lastSeen_, now) > unseen) seenFrom_ = now;
-    WaitingSign::update(this, waitingSign_, isWaiting());
+    WaitingSign::update(this, waitingSign_, isAwaiting());
     ZVUIBase::visit();
 }
 

@@ -40,20 +40,21 @@ public:
     void bindDBOnTouch(Object* data = nullptr);
     void bindDBOnTouchWithTarget(ZVTouchSelector* target, Object* data);
     void bindLongTouchWithTarget(ZVTouchSelector* target, Object* data);
-    void setContinuousInterval(float seconds);  // reports again and again while it is held; 0: once
-    void removeData();                          // forgets all data and takes no more touches
-    void setForRows() { forRows_ = true; }      // each of several quick taps is meant, though every one is paid for
+    void setContinuousInterval(float seconds);            // reports again and again while it is held; 0: once
+    void removeData();                                    // forgets all data and takes no more touches
+    void setTakesQuickTaps() { takesQuickTaps_ = true; }  // each is meant, though every one is paid for
 
     // A control that rests takes no touch.
     bool isResting();
-    void restFor(float seconds = 0.5f);  // by default until what it now stands for has been read
+    void restFor(float seconds = 0.5f);                // by default until what it now stands for has been read
+    void restWhile(std::function<bool()> isAwaiting);  // the server's answer; a sign on it shows that
+
     // Runs what a touch of this control leads to: at once, or after the question that it has opened.
     void act(const std::function<void()>& work);
-    static ZVButton* acting();  // or null
-    // The acting one rests while it waits for the server, and shows that. One that puts off what it does begins anew
-    // afterwards, when that is soon and the player has touched nothing else.
-    static void restWhile(std::function<bool()> isWaiting);
-    static void putOffWhile(std::function<bool()> isWaiting);
+    static ZVButton* acting();  // the control whose touch leads to what happens just now, or null
+    // What the acting one does can't go on yet. It rests, and then does it all anew, from the top: when that is soon
+    // and the player has touched nothing else.
+    static void putOffWhile(std::function<bool()> isAwaiting);
     static constexpr float patience = 2;  // seconds; after that nobody expects that his touch still acts
     bool isPutOff() const { return putOff_ != nullptr; }
 
@@ -84,7 +85,7 @@ private:
     void spring();
     void update_continuous_interval(float);
     void actAtOnce(const std::function<void()>& work);
-    bool isWaiting();
+    bool isAwaiting();
     void beginAnew(float);
     Sprite* addLook(SpriteFrame* frame, int tag);
 
@@ -103,10 +104,9 @@ private:
     long long freeFrom_ = 0, seenFrom_ = 0, lastSeen_ = 0;  // microseconds
     unsigned lastTap_ = 0;
     Node* waitingSign_ = nullptr;  // child
-    std::function<bool()> waits_;
+    std::function<bool()> awaits_;
     std::function<void()> putOff_;
-    int act_ = 0;  // its last one
-    bool normal_ = true, pressed_ = false, repeated_ = false, forRows_ = false;
+    bool normal_ = true, pressed_ = false, repeated_ = false, takesQuickTaps_ = false;
 };
 
 }  // namespace Zelvan

@@ -16,7 +16,6 @@ enum ActivityCellType {
     sealStoneCell = 4,
     loginChestCell = 5,
     serverContestCell = 6,
-    worldFactionWarCell = 7,
     serverNewsCell = 8,
     moneyRuneCell = 9,
     treasureBowlCell = 10,

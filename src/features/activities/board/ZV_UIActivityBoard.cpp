@@ -10,6 +10,8 @@
 #include "features/activities/board/ZV_UIActivityFactionContent.h"
 #include "features/activities/board/ZV_UIActivityNewYearContent.h"
 #include "features/activities/board/ZV_UIActivityWorldContent.h"
+#include "game/ActivityBoard.h"
+#include "protocol/Module_Assistant.h"
 #include "protocol/Module_Chaos_pk.h"
 #include "protocol/Module_Faction.h"
 #include "protocol/Module_Find_immortal.h"
@@ -85,11 +87,19 @@ void ZV_UIActivityBoard::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 ZVContentPlaneBase* ZV_UIActivityBoard::receiverOf(int tag) const {
-    if (tag >= reply::faction::faction_god_info_activityBoard && tag <= reply::faction::call_eat_info)
-        return getContentFaction();
-    if (tag >= reply::player::get_game_assistant_info_activityBoard && tag <= reply::player::back_times)
-        return getContentAssistant();
     switch (tag) {
+        case reply::faction::faction_god_info_activityBoard:
+        case reply::faction::seal_satan_info:
+        case reply::faction::is_can_join_activity:
+        case reply::faction::get_faction_level:
+        case reply::faction::call_eat:
+        case reply::faction::call_eat_info: return getContentFaction();
+        case reply::player::get_game_assistant_info_activityBoard:
+        case boardRowChanged:
+        case reply::assistant::info:
+        case reply::assistant::get_award:
+        case reply::assistant::complete_number:
+        case reply::player::back_times:
         case reply::find_immortal::open_find_immortal: return getContentAssistant();
         case reply::super_sport::open_super_sport_activityBoard:
         case reply::chaos_pk::get_chaos_pk_open_time:

@@ -73,9 +73,8 @@ void openBoard() {
     openWithBackdrop(panel::activityBoard);
 }
 
-template <int type>
-void showWithArena(ActivityStrip& strip) {
-    strip.showCell(type, isFunctionOpen(function::arena));
+void showArenaAndBoard(ActivityStrip& strip) {
+    for (const int type : {arenaCell, activityBoardCell}) strip.showCell(type, isFunctionOpen(function::arena));
 }
 
 void showNews(ActivityStrip& strip) {
@@ -93,10 +92,9 @@ constexpr Entrance own[] = {
     {nimbusCell, 70, {"nimbus"}, nullptr, nullptr, comesInTurn},
     {loginChestCell, 90, {"sign"}, [] { pushPanel(panel::loginSign); }, nullptr, comesInTurn},
     {serverContestCell, 100, {"server_war"}, nullptr, nullptr, comesInTurn},
-    {worldFactionWarCell, 110, {"world_faction_war"}, nullptr},
     {moneyRuneCell, 120, {"rune"}, [] { pushPanel(panel::rune); }},
-    {arenaCell, 130, {"super_sport"}, openArena, showWithArena<arenaCell>, comesAtOnce},
-    {activityBoardCell, 150, {"entrance"}, openBoard, showWithArena<activityBoardCell>, comesAtOnce},
+    {arenaCell, 130, {"super_sport"}, openArena, showArenaAndBoard, comesAtOnce},
+    {activityBoardCell, 150, {"entrance"}, openBoard, nullptr, comesAtOnce},
 };
 
 const Entrance* entranceOf(int type) {
@@ -126,7 +124,7 @@ void askForRewards() {
     if (isFunctionOpen(function::buyPower)) Module_Lantern_festival::_instance()->sendGet_status();
     if (isFunctionOpen(function::autoRune) && ZVCommonFunctions::getVipLevel() >= firstAutoRuneVip &&
         Module_Rune::_instance()->sendSet_auto_rune(box<unsigned char>(4), box(3)))
-        awaitNobody();
+        expectNoAnswer();
 }
 
 void async_handle_reward(Dictionary* reply) {

@@ -31,7 +31,6 @@ namespace {
 enum Touched { sourceTouched = 10, targetTouched, confirmTouched };
 enum Result { noRoom = 18, reforged = 49, noStone = 53 };
 constexpr char sheet[] = "ui_changeattackitem_common";
-constexpr int hintIcon = 3;  // of every hint here, also of refusals
 constexpr int slotOrder = 100, sparksOrder = 200;
 constexpr float slotSize = 80, arrowRise = 14, hintY = 20;
 constexpr unsigned char faded = 80, opaque = 255;
@@ -127,7 +126,7 @@ void ZV_UIChangeAttackItem::convertItemFun() {
 }
 
 void ZV_UIChangeAttackItem::convertableItemFun() {
-    if (!source_) return showHint("请先选择转换物品", hintIcon);
+    if (!source_) return showHint("请先选择转换物品");
     pushPanel(panel::convertableItem);
     fillPickers();
 }
@@ -173,7 +172,7 @@ void ZV_UIChangeAttackItem::onTargetItemChanged(AttackItemInfo* weapon) {
 void ZV_UIChangeAttackItem::confirmConvert() {
     if (stage_ == Stage::done) return closePanelAround(this);
     if (stage_ != Stage::choosing) return;
-    if (!source_ || !target_) return showHint("请先选择转换物品与可转物品", hintIcon);
+    if (!source_ || !target_) return showHint("请先选择转换物品与可转物品");
     if (stoneId_ == 0) return log("无效神兵重铸id");
     if (Module_Item::_instance()->sendChange_attack_item(box(source_->getPlayerItemId()), box(stoneId_),
                                                          box(target_->getItemId())))
@@ -226,8 +225,7 @@ void ZV_UIChangeAttackItem::async_handle_targets(Dictionary* reply) {
 }
 
 void ZV_UIChangeAttackItem::async_handle_result(Dictionary* reply) {
-    if (showResult(reply, {{noRoom, "没有格子容纳物品", hintIcon}, {noStone, "物品不足", hintIcon}}) != reforged)
-        return;
+    if (showResult(reply, {{noRoom, "没有格子容纳物品"}, {noStone, "物品不足"}}) != reforged) return;
     if (auto* bag = ZV_UIRoleBag::current()) {
         bag->backpack_grid_update(dictOf(reply, "changed_grids_list"));
         if (const int wearer = numOf(asked(), "wearer")) {

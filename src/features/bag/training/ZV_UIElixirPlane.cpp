@@ -125,9 +125,13 @@ void ZV_UIElixirPlane::showRecords() {
 }
 
 void ZV_UIElixirPlane::askFor(int playerRoleId) {
-    if (askedRole_ != playerRoleId || !isVisible()) tabChosen_ = false;
-    askedRole_ = playerRoleId;
-    playerRoleId_ = 0;  // until new rows come, those on show may be another one's, or name other grids
+    if (playerRoleId_ != playerRoleId || !isVisible()) {
+        tabChosen_ = false;
+        elixirs_.clear();
+        showRecords();
+    }
+    playerRoleId_ = playerRoleId;
+    for (const Row& row : rows_) row.plus->setVisible(false);  // they may lie in other grids by now
     Module_Item::_instance()->sendGet_player_role_elixir_record(box(playerRoleId));
 }
 
@@ -163,7 +167,7 @@ void ZV_UIElixirPlane::onTouchUse(int itemId) {
     const auto found = elixirs_.find(itemId);
     if (found == elixirs_.end()) return;
     auto* bag = ZV_UIRoleBag::current();
-    if (!bag || bag->getCurrentPlayerRoleId() != playerRoleId_ || isOut("item.classify_pack")) return;
+    if (!bag || isOut("item.classify_pack")) return;
 
     const Record& elixir = found->second;
     if (elixir.gridId >= 1 && elixir.number >= 1)
@@ -196,8 +200,7 @@ void ZV_UIElixirPlane::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 }
 
 void ZV_UIElixirPlane::async_handle_records(Dictionary* reply) {
-    if (numOf(reply, "player_role_id") != askedRole_) return;
-    playerRoleId_ = askedRole_;
+    if (numOf(reply, "player_role_id") != playerRoleId_) return;
     elixirs_.clear();
     for (const Entry& entry : entriesOf(dictOf(reply, "record_list"))) {
         const auto field = [&](const char* name) { return numOf(entry.value, name); };

@@ -56,8 +56,7 @@ private:
 
     int playerRoleId_ = 0, tab_ = 0;
     std::map<int, Record> elixirs_;  // by item id
-    int askedRole_ = 0;
-    bool tabChosen_ = false;  // for that role, since the player has opened this
+    bool tabChosen_ = false;         // for that role, since the player has opened this
 
     std::vector<Tab> tabs_;                   // children
     std::array<Row, elixir::grades> rows_{};  // in the scroll

@@ -20,6 +20,9 @@
 #include "protocol/Requests.h"
 #include "scene/guide/ZVGuide.h"
 
+#include <initializer_list>
+#include <utility>
+
 namespace Zelvan {
 
 namespace {
@@ -56,7 +59,7 @@ void ZV_UIUpgradePlaneMainContent::loadUIFace() {
 
     details_ = place(autoreleased(new UpgradeDetails), bottomLeft, 0, 0, this);
     upgrade_ = placeAt(bigButton("强化", this, upgradeTouched), center, "button_upgrade", this);
-    upgrade_->setForRows();
+    upgrade_->setTakesQuickTaps();
     empty_ = placeAt(picture("ui_upgradeplane_empty_panel", "无物品时右侧强化面板.png"), center,
                      "ui_upgradeplane_empty_panel", this);
     displayRightPanel(true);
@@ -85,10 +88,6 @@ void ZV_UIUpgradePlaneMainContent::displayRightPanel(bool visible) {
     empty_->setVisible(!visible);
 }
 
-void ZV_UIUpgradePlaneMainContent::presentRoleInfo(Dictionary* role) {
-    name_->setString(textOf(role, "role_name"));
-}
-
 // The role on show
 
 void ZV_UIUpgradePlaneMainContent::setCurrentPlayerRoleId(int playerRoleId) {
@@ -97,7 +96,10 @@ void ZV_UIUpgradePlaneMainContent::setCurrentPlayerRoleId(int playerRoleId) {
 }
 
 void ZV_UIUpgradePlaneMainContent::refresh_current_page(Dictionary* role) {
-    playerRoleId_ = numOf(role, "player_role_id");
+    const int before = std::exchange(playerRoleId_, numOf(role, "player_role_id"));
+    if (before != playerRoleId_)  // the piece on show is another one's
+        for (Node* part : std::initializer_list<Node*>{details_, upgrade_, empty_}) part->setVisible(false);
+    name_->setString(textOf(role, "role_name"));
     jobId_ = numOf(role, "job_id");
     requestEquipment();
     left_->setVisible(pages_->getCurFlipNum() > 0);
@@ -145,7 +147,6 @@ void ZV_UIUpgradePlaneMainContent::presentEquipment(Dictionary* reply) {
     if (!isAbout("equip_role_id", playerRoleId_)) return;
     displayRightPanel(false);
     pages_->asyncProcessDispatch(panel::upgradeEquipPage, reply, reply::item::get_equipment_list);
-    presentRoleInfo(roles_->roleOf(playerRoleId_));
 }
 
 void ZV_UIUpgradePlaneMainContent::async_handle_custom_select_cell(Dictionary* piece) {

@@ -27,7 +27,6 @@ private:
     void addRolePages();
     void displayRightPanel(bool visible);
     void refresh_current_page(Dictionary* role);
-    void presentRoleInfo(Dictionary* role);
     void requestEquipment();
 
     void onScrollRole(bool next);

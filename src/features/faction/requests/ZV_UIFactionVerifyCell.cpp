@@ -59,8 +59,7 @@ void ZV_UIFactionVerifyCell::fill(Dictionary* entry) {
 void ZV_UIFactionVerifyCell::ZVOnTouch(Object*, int tag) {
     if (tag == passTouched) event_pass();
     if (tag == refuseTouched) event_refuse();
-    for (ZVButton* answer : answers_)  // the other one rests too
-        answer->act([this] { ZVButton::restWhile([this] { return isDeedOut(this); }); });
+    for (ZVButton* answer : answers_) answer->restWhile([this] { return isDeedOut(this); });  // the other one too
 }
 
 void ZV_UIFactionVerifyCell::event_pass() {

@@ -43,7 +43,8 @@ void ZV_UIFactionCreate::loadUIFace() {
     description_->addText("", yellow);
     description_->addText("成员获得声望可增加帮派经验", Color3(154, 118, 66));
 
-    placeAt(bigButton("确定创建", this, createTouched), center, "create", this);
+    create_ = placeAt(bigButton("确定创建", this, createTouched), center, "create", this);
+    create_->setVisible(false);  // it comes with its price
     placeAt(bigButton("取消", this, cancelTouched), center, "cancel", this);
     addNameField();
 }
@@ -78,7 +79,6 @@ void ZV_UIFactionCreate::ZVOnTouch(Object*, int tag) {
 void ZV_UIFactionCreate::event_create() {
     const std::string name = name_->getText();
     if (const char* fault = faultOfName(name)) return showHint(fault);
-    if (awaits(this, reply::faction::found_faction_coin)) return;  // what it costs
     Module_Faction::_instance()->sendFound_faction(box(name), box(""));
 }
 
@@ -94,6 +94,7 @@ void ZV_UIFactionCreate::async_handle_found_faction_coin(Dictionary* reply) {
     description_->setText(formatText("创建帮派需要%d铜钱\n", numOf(reply, "coin")), priceRun);
     description_->setFontSize(18.9f);
     description_->generate();
+    create_->setVisible(true);
 }
 
 }  // namespace Zelvan

@@ -6,6 +6,7 @@
 
 namespace Zelvan {
 
+class ZVButton;
 class ZVTextField;
 class ZV_UITextSprite;
 
@@ -30,6 +31,7 @@ private:
     // Children.
     ZVTextField* name_ = nullptr;
     ZV_UITextSprite* description_ = nullptr;
+    ZVButton* create_ = nullptr;
 };
 
 }  // namespace Zelvan

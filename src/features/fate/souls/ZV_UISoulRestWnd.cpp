@@ -63,6 +63,7 @@ void ZV_UISoulRestWnd::loadUIFace() {
     initControls();
     setTitle("ui_soulcommon", "洗炼文字.png");
     refreshAttrs();
+    rerollButton_->setVisible(false);  // until its price is known: stones are spent without a question
     scalePanel(this);
 }
 
@@ -152,6 +153,7 @@ RerollPrice ZV_UISoulRestWnd::price() const {
 void ZV_UISoulRestWnd::setRestString() {
     if (!hasHeard(reply::seal_soul::get_stone_count) || !hasHeard(reply::seal_soul::get_reset_count)) return;
     price_->setString(price().text());
+    rerollButton_->setVisible(true);
     const auto& frames = buttonFrames[isBatch()][price().ingots > 0];
     if (!rerollButton_->getStateNormal()) return;  // a finger is on it
     rerollButton_->setFrame("ui_common", frames.normal, frames.pressed);

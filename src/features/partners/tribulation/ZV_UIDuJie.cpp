@@ -108,6 +108,7 @@ void ZV_UIDuJie::event_arrow(int step) {
 
 void ZV_UIDuJie::event_start() {
     const auto* page = dynamic_cast<ZV_UIDuJieRolePage*>(pages_->getCurContent());
+    if (!page) awaits(this, reply::dujie::role_list);
     if (!page || page->getPlayerRoleId() == 0 || playerRoleId_ == 0) return;
     const HelperStands stands = front_->getStateNormal() ? inFront : behind;
     Module_Dujie::_instance()->sendGo_dujie(box(playerRoleId_), box(page->getPlayerRoleId()),

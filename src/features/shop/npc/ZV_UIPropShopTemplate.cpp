@@ -68,7 +68,7 @@ ZVUIBase* ZV_UIPropShopTemplate::newCell(Dictionary* terms, int index) {
     const auto button = offer.ingots != 0 ? spendButton : smallButton;
     ZVButton* buy = button(isBuyBack_ ? "购回" : "买入", this, buyTouched, terms);
     const bool isStacked = numOf(itemRow(offer.itemId), "max_repeat_num") > 1;
-    if (isStacked && !isBuyBack_) buy->setForRows();  // potions are bought by the dozen
+    if (isStacked && !isBuyBack_) buy->setTakesQuickTaps();  // potions are bought by the dozen
     place(buy, centerRight, size.width, size.height / 2, cell);
     place(picture("ui_propshop_common", "道具线.png"), bottomLeft, 0, 0, cell);
     return cell;

@@ -14,6 +14,7 @@
 #include "game/ZVCommonFunctions.h"
 #include "protocol/Module_St_rulai.h"
 #include "protocol/Module_St_take_bible.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -216,8 +217,8 @@ void ZV_UITakeBibleWindows::onTouchRefresh() {
 }
 
 void ZV_UITakeBibleWindows::onTouchProtect() {
+    if (isRefreshing_ || isOut("st_take_bible.refresh")) return;
     if (isFree_) return showHint("刷新使者先");
-    if (isRefreshing_) return;
     if (inRealm()) Module_St_take_bible::_instance()->sendStart_take_bible();
     closePanel(panel::takeBibleWindows);
 }
