@@ -6,6 +6,7 @@
 #include "features/farm/garden/GardenRules.h"
 #include "features/farm/garden/ZV_UIFarmland.h"
 #include "features/farm/garden/ZV_UIFarmlandContent.h"
+#include "protocol/Module_Farm.h"
 #include "protocol/Requests.h"
 #include "tests/support/MemoryTables.h"
 #include "tests/support/Shown.h"
@@ -138,6 +139,15 @@ TEST_F(GardenWindow, ThePriceOfAnOldCooldownDoesNotBuyOffTheNextOne) {
     treeYields(8 * 3600);
     town.wait(3);
     EXPECT_EQ(town.question(), "");
+}
+
+TEST_F(GardenWindow, WhoTouchesACooldownWhileHeBuysDewIsAskedAfterwards) {
+    town.reply("farm.get_farmlandinfo_list", {{"farminfo_list", {{{"farmland_id", 4}, {"is_plant", 1}, {"cd", 90}}}}});
+    Module_Farm::_instance()->sendBuy_coin_tree_count();
+    tapAtOnce("按钮_清除CD");
+    EXPECT_EQ(town.question(), "");
+    town.reply("farm.buy_coin_tree_count", {{"result", 20}});
+    EXPECT_EQ(town.question(), "花费5元宝将时间设为0?");
 }
 
 TEST_F(GardenWindow, ASecondTapForALateHarvestDoesNotBuyOffTheCooldown) {

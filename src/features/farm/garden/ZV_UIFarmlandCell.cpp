@@ -18,7 +18,7 @@ namespace Zelvan {
 
 namespace {
 constexpr float growSeconds = 0.7f, barHeight = 22, countdownGap = 2, countdownLift = 3;
-constexpr int clearTouched = 1, ripePicture = 2;
+constexpr int ripePicture = 2;
 }  // namespace
 
 ZV_UIFarmlandCell::ZV_UIFarmlandCell() {
@@ -47,7 +47,7 @@ void ZV_UIFarmlandCell::initControls() {
         if (garden() && !isFairyGarden()) setNormal();  // a fairy tree yields first
     }));
     // It does nothing itself: the same touch reaches the plot under it.
-    clearButton_ = place(pictureButton("ui_common", "按钮_清除CD_正常.png", "按钮_清除CD_高亮.png", this, clearTouched),
+    clearButton_ = place(pictureButton("ui_common", "按钮_清除CD_正常.png", "按钮_清除CD_高亮.png", nullptr, 0),
                          centerLeft, 0, at.y + countdownLift, this);
     setNormal();
     state_ = unset;
