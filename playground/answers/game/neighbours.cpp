@@ -11,7 +11,6 @@ namespace {
 constexpr double secondsBetweenActs = 3;
 constexpr int strollX = 260, strollY = 20;  // around his own spot
 constexpr int elbowRoom = 140, npcRoom = 90;
-constexpr int realmPortal = 1003, middleOfTown = 1210;
 constexpr int worldChannel = 1, transportFigure = 21;
 constexpr int factionHall = 16;  // a town for fellows only
 // How far to the right they stand at a boss: before his barrier, and in the realm nowhere, as the ranking lies there.
@@ -53,19 +52,14 @@ auto anyOf(Call& call, const Things& things) {
     return things[call.random(0, static_cast<int>(std::size(things)) - 1)];
 }
 
-// Its people, and the portal to the realm in its middle.
-json landmarksOf(int town) {
-    const json scene = table("scene_city_" + textOf(tableRow("map_城镇", town), "origin_name"));
-    json found = scene.value("npcs", json::array());
-    for (const json& portal : scene.value("instance_dungeon", json::array()))
-        if (numOf(portal, "tag") == realmPortal) found.push_back({{"position_x", middleOfTown}});
-    return found;
+json npcsOf(int town) {
+    return table("scene_city_" + textOf(tableRow("map_城镇", town), "origin_name")).value("npcs", json::array());
 }
 
 bool wouldHide(const Call& call, const std::vector<json*>& people, int x) {
     const auto isNear = [x](const json& one, int room) { return std::abs(numOf(one, "position_x") - x) < room; };
     return std::ranges::any_of(people, [&](json* one) { return isNear(*one, elbowRoom); }) ||
-           std::ranges::any_of(landmarksOf(call.town()), [&](const json& one) { return isNear(one, npcRoom); });
+           std::ranges::any_of(npcsOf(call.town()), [&](const json& npc) { return isNear(npc, npcRoom); });
 }
 
 // At his own spot, beside the player and those who are there already.
