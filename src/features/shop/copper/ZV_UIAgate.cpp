@@ -112,20 +112,20 @@ void ZV_UIAgate::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIAgate::async_handle_agateinfo(Dictionary* reply) {
-    const int uses = numOf(reply, "count");
+    uses_ = numOf(reply, "count");
     smallPrice_ = numOf(reply, "small_ingot");
     bigPrice_ = numOf(reply, "big_ingot");
-    usesLeft_->setString(std::to_string(uses));
+    usesLeft_->setString(std::to_string(uses_));
     smallOffer_->setString(
         formatText("消耗%d元宝小聚宝，获得%d万铜钱", smallPrice_, tenThousands(reply, "small_coins")));
     bigOffer_->setString(formatText("消耗%d元宝大聚宝，获得%d万铜钱", bigPrice_, tenThousands(reply, "big_coins")));
-    if (uses == 0) closePanel(panel::agate);
+    if (uses_ == 0) closePanel(panel::agate);
 }
 
 void ZV_UIAgate::async_handle_agateuse(Dictionary* reply) {
     if (showResult(reply, {{1, "聚宝失败"}, {2, "元宝不足"}, {3, "次数用完"}}) != 0) return;
     const std::string gain = formatText("聚宝成功, 获得%d万铜钱", tenThousands(reply, "coins"));
-    if (usesLeft_->getString() == "1") return showHint(gain, successIcon);  // the window is about to close
+    if (uses_ == 1) return showHint(gain, successIcon);  // the last: the window is about to close
     effect_award();
     messageWithAnimation(this, gain, {getContentSize().width / 2, getFloatConfig("lbl_y")});
 }

@@ -32,6 +32,7 @@ private:
     void effect_star();
 
     int smallPrice_ = 0, bigPrice_ = 0;  // in ingots
+    int uses_ = 0;                       // that are left today
 
     // Children; the effects stand on the pot.
     Label *usesLeft_ = nullptr, *smallOffer_ = nullptr, *bigOffer_ = nullptr;
