@@ -19,7 +19,7 @@ struct StandInAnswers : testing::Test {
     ~StandInAnswers() override { EXPECT_EQ(stand->complaints, std::vector<std::string>()); }
 
     void start() {
-        stand.emplace(ANSWERS, MESSAGES, folder.path);
+        stand.emplace("playground/answers", "src/protocol/messages", folder.path);
         stand->clock.step(0);
         stand->meddler = [this](Outgoing one) {
             heard.push_back(one);
