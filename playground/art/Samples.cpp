@@ -24,6 +24,7 @@ k{0..3} {title,text,ribbon,stamp} 220x56 "聚宝盆"
 l{0..1} {digit,badge} 36x44 "8"
 m{0..13} icon 72x72 {red,orange,gold,yellow,green,jade,cyan,blue,purple,pink,brown,white,ash,black}
 n{0..9} portrait 92x92 {man,woman,man,woman,elder,ogre,ghost,beast,bird,dragon}
+n{10..19} portrait 92x92 {woman,woman,woman,woman,woman,man,man,man,man,elder} {loose,bob,braids,loops,scarf,wild,bald,beard,moustache,hat}
 o{0..8} {glow,burst,ring,aura,sparkle,slash,flame,bolt,swirl} 110x110
 p{0..4} building 130x110 {,pagoda,gate,tree,rock}
 p5 bed 150x66
