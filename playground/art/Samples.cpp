@@ -19,6 +19,7 @@ f{0..6} button 130x52 "确定" {,lit,grey,orange,red,blue,coin}
 g{0..1} tab 120x52 "装备" {,lit}
 h{0..3} round 84x84 "{背包,帮派,竞技,战}" {bag,flag,sword,}
 i{0..7} {close,back,arrow,tickbox,tick,dot,star,star} 52x52 {,,left,,,lit,,grey}
+i8 dragon 64x34
 j{0..1} {bar,fill} 160x26
 k{0..3} {title,text,ribbon,stamp} 220x56 "聚宝盆"
 l{0..1} {digit,badge} 36x44 "8"
