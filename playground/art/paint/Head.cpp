@@ -78,7 +78,7 @@ const char* fringeOf(const Looks& looks) {
                                 : "M-25 22 C-44 -42 44 -44 27 18 Q28 -6 7 -25 Q-2 -8 -18 -4 Q-20 10 -25 22 Z";
 }
 
-// Knots of hair, beside or above the head.
+// What stands out beside or above the head.
 const char* knotsOf(const Looks& looks) {
     if (looks.folk == Looks::ghost) return "";
     if (looks.folk != Looks::woman || looks.hairdo == 2) return "O-4 -36 8";

@@ -9,7 +9,7 @@ struct Looks {
 
     enum Folk { man, woman, elder, ogre, ghost, pig, monkey, monk, buddha } folk;
     Colour robe, trim, sash, hair, complexion, eyes;
-    int hairdo;  // the first three are chance's, the others asked for by name
+    int hairdo;  // the first three are left to chance, and each folk's own
     int headgear, whiskers;
     bool isAged;
     int tier;      // of the garment: the higher, the more splendid
