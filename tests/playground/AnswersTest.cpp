@@ -156,6 +156,16 @@ TEST_F(StandInAnswers, SendTheFormationIntoBattlesThatEndAsThePlayWants) {
     });
 }
 
+TEST_F(StandInAnswers, GiveOtherPeoplePartnersWhoHaveNamesOfTheirOwn) {
+    act([](Call& call) {
+        for (json* person : call.residents())
+            for (const json& role : rolesOf(*person)) {
+                const json info = roleInfo(*person, role);
+                EXPECT_NE(info["role_name"], info["job_name"]) << textOf(*person, "nickname") << role;
+            }
+    });
+}
+
 TEST_F(StandInAnswers, BringNeighboursIntoAnyTownWhoOnlyActWhileTheyAreThere) {
     ask("town.enter_town", {{"town_id", 2}});
     std::set<int> here = numbersIn(ask("town.get_players")["player_infos"], "player_id");

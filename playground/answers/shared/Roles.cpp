@@ -8,7 +8,7 @@ namespace server {
 
 namespace {
 constexpr int rolesOfPerson = 1000;  // their ids are apart, for battles between two people
-constexpr int firstPartnerKind = 7, highestLevel = 200;
+constexpr int firstPartnerKind = 7, lastPartnerKind = 18, highestLevel = 200;
 constexpr int firstPartners[] = {1, 3, 8, 0, 0};  // their places; a veteran has so many
 constexpr int mainPlace = 5;
 
@@ -76,7 +76,7 @@ json firstRoles(const json& person) {
     const int level = numOf(person, "level"), first = firstRoleId(person);
     json roles = json::array({newRole(first, numOf(person, "role_id"), level, mainPlace)});
     if (!isVeteran(person)) return roles;
-    const std::vector<int> kinds = idsOf("map_角色", firstPartnerKind, rolesOfPerson);
+    const std::vector<int> kinds = idsOf("map_角色", firstPartnerKind, lastPartnerKind);
     const int count = static_cast<int>(std::min(std::size(firstPartners), (kinds.size() + 1) / 2));
     const int shift = person.contains("resident") ? numOf(person, "id") : 0;
     for (int i = 0; i < count; ++i)
