@@ -14,6 +14,7 @@
 #include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
 #include "game/ZVCommonFunctions.h"
+#include "login/ZVScene_Loading.h"
 #include "network/ZVNetwork.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Module_Fairy_tree.h"
@@ -53,6 +54,11 @@ void rememberCity(int town) {
     if (worldNum(key::last_city_town_id) == 0)
         world()->set(box(std::max(ZVCommonFunctions::high_town_id(), firstCity)), key::last_city_town_id);
 }
+
+void tellRefusal(const char* why) {
+    showHint(why);
+    if (auto* login = dynamic_cast<ZVScene_Loading*>(currentScene())) login->tellRefusal(why);
+}
 }  // namespace
 
 int Module_Player::procLogin(Dictionary* reply) {
@@ -72,9 +78,9 @@ int Module_Player::procLogin(Dictionary* reply) {
             world()->changeScene(scenePlayerSelection);
             ZVJniCommon::trackView("Android:Player_Selection");
             break;
-        case refused: showHint("帐号登录失败"); break;
-        case blocked: showHint("帐号已冻结"); break;
-        default: showHint("未知错误");
+        case refused: tellRefusal("帐号登录失败"); break;
+        case blocked: tellRefusal("帐号已冻结"); break;
+        default: tellRefusal("未知错误");
     }
     return 1;
 }
