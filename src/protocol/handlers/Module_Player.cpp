@@ -167,12 +167,6 @@ int Module_Player::procUpdate_player_data_for_town(Dictionary* push) {
 
 int Module_Player::procBuy_power(Dictionary* reply) {
     enum { tooFewIngots = 51, noneLeft = 52, bought = 53 };
-    if (findPanel(panel::normalMissionPractice))
-        return forwardReply(reply, {{panel::normalMissionPractice, reply::player::buy_power_normalMissionPractice},
-                                    {panel::heroMissionPractice, reply::player::buy_power_heroMissionPractice}});
-    // A sweep that buys by itself waits for this before it buys again.
-    if (findPanel(panel::heroMissionPractice))
-        forwardReply(reply, {{panel::heroMissionPractice, reply::player::buy_power_heroMissionPractice}});
     constexpr int success = 3;
     const int result =
         showResult(reply, {{tooFewIngots, "元宝不足"}, {noneLeft, "购买次数已满"}, {bought, "购买成功", success}});
@@ -182,7 +176,9 @@ int Module_Player::procBuy_power(Dictionary* reply) {
                           {"buy_power_value", box(numOf(reply, "recovery_power"))},
                           {"buy_power_ingot", box(numOf(reply, "next_buy_ingot"))}}),
                   reply::player::buy_power_row);
-    return forwardReply(reply, {{panel::mission, reply::player::buy_power_mission}});
+    return forwardReply(reply, {{panel::normalMissionPractice, reply::player::buy_power_normalMissionPractice},
+                                {panel::heroMissionPractice, reply::player::buy_power_heroMissionPractice},
+                                {panel::mission, reply::player::buy_power_mission}});
 }
 
 int Module_Player::procGet_buy_power_data(Dictionary* reply) {
