@@ -66,8 +66,7 @@ int Module_Player::procLogin(Dictionary* reply) {
     world()->set(box(numOf(reply, "player_id")), key::main_player_id);
     world()->set(box(0), key::town_id);  // he is nowhere yet: the heartbeat would lead him out of the realm
     world()->serverTime = 0;
-    // The followed quest may have been handed in unheard, and the tutorial's panels went without telling it.
-    for (const char* stale : {key::no_update_traceQuest, key::guide}) world()->del(stale);
+    world()->del(key::guide);  // its panels went without telling it
     world()->PingPong(0);
     const int result = numOf(reply, "result");
     world()->isLoginRefused = result != welcome && result != withoutRole;
