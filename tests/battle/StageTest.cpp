@@ -137,6 +137,7 @@ TEST_F(Stage, EveryBattleEndsWithTheReportsHealth) {
                 EXPECT_EQ(healthOf(id), health) << "role " << id;
                 EXPECT_TRUE(health > 0 || !isSeen(id)) << "role " << id;
             }
+            EXPECT_TRUE(openStage()->field().living(report["winner_player_id"] != me).empty()) << "nor a loser's soul";
             ASSERT_EQ(town.current()->getUIType(),
                       report["winner_player_id"] == me ? panel::pkSuccessWindow : panel::pkFailureWindow);
             town.wait(0.15f);

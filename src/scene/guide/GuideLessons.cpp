@@ -197,9 +197,13 @@ void ZVGuide::openNPCDialog(int npcId) {
     }
 }
 
+void ZVGuide::endNPCTalk() {
+    for (const char* step : {npcQuest, talk}) cleanGuide(step);
+}
+
 void ZVGuide::closeNPCDialog(int npcId) {
     npcDialogOpen_ = false;
-    cleanGuide(npcQuest);
+    endNPCTalk();
     switch (quest_) {
         case arrivalQuest:
             if (state_ == offered && npcId == beginNpc_) bindSalt(enterWorld);
