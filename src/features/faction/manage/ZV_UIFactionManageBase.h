@@ -11,6 +11,7 @@ class ZV_UIFactionManageBase : public ZVWindows {
 public:
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
 
 protected:
