@@ -16,7 +16,6 @@
 #include "engine/drawing/Textures.h"
 #include "engine/files/Files.h"
 #include "engine/files/JsonValue.h"
-#include "engine/platform/Clock.h"
 #include "engine/platform/Log.h"
 #include "game/items/EquipmentLines.h"
 #include "game/items/ZVGoodsConfig.h"
@@ -266,13 +265,6 @@ Array* ZVCommonFunctions::getEqInfoByItemDBInfo(Dictionary* row, int upgradeLeve
 }
 
 void ZVCommonFunctions::open_recharge_dialog() {
-    // The screen is Java's and takes a moment to come: an impatient finger taps again.
-    constexpr long long moment = 2'000'000;  // microseconds
-    static long long openedAt = -moment;
-    const long long now = Clock::microseconds();
-    if (now >= openedAt && now - openedAt < moment) return;
-    openedAt = now;
-
     const ZVGameAccountDelegate* account = ZVGameAccountDelegate::_instance();
     if (account->is_assoc_paltform()) return ZVJniCommon::showPurchaseUI(account->stored_character_uuid());
     if (AccountCentrePluginBase* centre = account->accountCentre()) centre->show_recharge_ui();

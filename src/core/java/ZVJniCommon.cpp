@@ -1,6 +1,7 @@
 #include "core/java/ZVJniCommon.h"
 
 #include "core/Names.h"
+#include "engine/platform/Clock.h"
 #include "engine/platform/Jni.h"
 
 namespace Zelvan {
@@ -10,9 +11,24 @@ constexpr char common[] = "ZVJniCommon", activity[] = "Activity", web[] = "ZVWeb
 constexpr char nothing[] = "()V", text[] = "(Ljava/lang/String;)V",
                twoTexts[] = "(Ljava/lang/String;Ljava/lang/String;)V", textOfNumber[] = "(J)Ljava/lang/String;";
 
+bool isScreenComing() {
+    constexpr long long moment = 2'000'000;  // microseconds
+    static long long openedAt = -moment;
+    const long long now = Clock::microseconds(), since = now - openedAt;
+    if (since >= 0 && since < moment) return true;  // the clock may have been set back
+    openedAt = now;
+    return false;
+}
+
 template <class... Arguments>
 void tell(const char* type, const char* method, const char* signature, Arguments... arguments) {
     Jni::call<Jni::Nothing>(type, method, signature, std::move(arguments)...);
+}
+
+// One that Java lays over the game. It comes a moment later, and an impatient finger taps again.
+template <class... Arguments>
+void openScreen(const char* method, const char* signature, Arguments... arguments) {
+    if (!isScreenComing()) tell(common, method, signature, std::move(arguments)...);
 }
 
 std::string buttonText(const char* method, long long button) {
@@ -72,11 +88,11 @@ void ZVJniCommon::WebViewClose() {
     tell(web, "closeWebView", nothing);
 }
 void ZVJniCommon::WebViewOpenExtUrl(const std::string& url) {
-    tell(common, "WebViewOpenExtUrl", text, url);
+    openScreen("WebViewOpenExtUrl", text, url);
 }
 
 void ZVJniCommon::showAccountCenter() {
-    tell(common, "showAccountCenter", nothing);
+    openScreen("showAccountCenter", nothing);
 }
 void ZVJniCommon::accountLogout() {
     tell(common, "accountLogout", nothing);
@@ -85,7 +101,7 @@ void ZVJniCommon::sendACOtherOrder(int order) {
     tell(common, "sendAccounterOtherOrder", "(I)V", order);
 }
 void ZVJniCommon::showPurchaseUI(const std::string& characterUuid) {
-    tell(common, "showPurchaseUI", text, characterUuid);
+    openScreen("showPurchaseUI", text, characterUuid);
 }
 void ZVJniCommon::startLianyunPay(const std::string& platform, const std::string& second, const std::string& third,
                                   const std::string& fourth, const std::string& fifth, const std::string& sixth,
