@@ -11,6 +11,7 @@ constexpr char common[] = "ZVJniCommon", activity[] = "Activity", web[] = "ZVWeb
 constexpr char nothing[] = "()V", text[] = "(Ljava/lang/String;)V",
                twoTexts[] = "(Ljava/lang/String;Ljava/lang/String;)V", textOfNumber[] = "(J)Ljava/lang/String;";
 
+// What Java lays over the game takes a moment to come, and an impatient finger taps again.
 bool isScreenComing() {
     constexpr long long moment = 2'000'000;  // microseconds
     static long long openedAt = -moment;
@@ -25,7 +26,6 @@ void tell(const char* type, const char* method, const char* signature, Arguments
     Jni::call<Jni::Nothing>(type, method, signature, std::move(arguments)...);
 }
 
-// One that Java lays over the game. It comes a moment later, and an impatient finger taps again.
 template <class... Arguments>
 void openScreen(const char* method, const char* signature, Arguments... arguments) {
     if (!isScreenComing()) tell(common, method, signature, std::move(arguments)...);
