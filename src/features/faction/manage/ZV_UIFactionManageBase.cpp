@@ -25,8 +25,8 @@ void ZV_UIFactionManageBase::loadUIFace() {
     scalePanel(this);
 }
 
-// Whose it is to manage may have changed since the window beneath has asked.
-void ZV_UIFactionManageBase::appearDidFinish() {
+// A refusal may mean that it is another's to manage now.
+void ZV_UIFactionManageBase::askServer() {
     Module_Faction::_instance()->sendMy_faction_info();
     requestFactionMembers(ownFactionId());
 }
