@@ -247,6 +247,7 @@ int Module_Player::procGet_game_assistant_info(Dictionary* reply) {
     if (strip) strip->showCell(campSalaryCell, hasSalary);
     if (numOf(reply, "ingot_rune_chance") > 0 && isFunctionOpen(function::moneyRune))
         Module_Rune::_instance()->sendRune_list();
+    if (isFunctionOpen(function::autoRune)) showEntrance(townHud(), treasureBowlCell, numOf(reply, "agate_times"));
     const bool hasStones = !boolOf(reply, "is_can_get_stone") && isFunctionOpen(function::sealSoul);
     if (hasStones) Module_Seal_soul::_instance()->sendDay_stone_count();
     if (strip) strip->showCell(sealStoneCell, hasStones);

@@ -444,7 +444,7 @@ void ZV_UIRoleBag::async_handle_elixir(Dictionary* reply) {
     if (showResult(reply, {{7, "不是丹药物品"}, {8, "已经对该角色没有药效"}}) != done) return;
     const int item = numOf(asked(), "item_id"), role = numOf(asked(), "player_role_id");
     applyChangedGrids(dictOf(reply, "changed_grids_list"));
-    if (auto* elixirs = dynamic_cast<ZV_UIElixirPlane*>(elixirs_)) elixirs->countTaken(item, role, 1);
+    if (auto* elixirs = dynamic_cast<ZV_UIElixirPlane*>(elixirs_)) elixirs->countTaken(item, role);
     askElixirGain(item, role);
 }
 

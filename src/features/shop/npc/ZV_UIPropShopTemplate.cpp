@@ -95,8 +95,8 @@ void ZV_UIPropShopTemplate::onTouchItemBtn(const ShopOffer& offer) const {
     if (!shop()) return;
     if (isBuyBack_) return shop()->playerBuyBackItem(offer.recycleId);
 
-    const auto buy = [itemId = offer.itemId] {
-        if (shop()) shop()->playerBuyNPCItem(itemId);
+    const auto buy = [itemId = offer.itemId, forIngots = offer.ingots > 0] {
+        if (shop()) shop()->playerBuyNPCItem(itemId, forIngots);
     };
     if (shop()->getIsCardShop() && offer.cards > 0)
         askSpend(formatText("本次购买要消耗%d个%s", offer.cards, itemName(offer.cardId).c_str()), "buy_card_goods",
