@@ -94,11 +94,12 @@ void BossScene::addExitButton() {
               root_->getContentSize().height - getFloatConfig("exit_y"));
 }
 
+// A wide screen shows more of the ground, but the boss stands where he does on any other.
 void BossScene::addBarriers(float y) {
-    const float middle = root_->getContentSize().width / 2;
-    lowerBarrier_ = place(picture("ui_world_boss", "世界BOSS_屏障.png"), bottomCenter, middle, y, root_);
-    upperBarrier_ = place(picture("ui_world_boss", "世界BOSS_屏障.png"), bottomCenter, middle,
-                          y + lowerBarrier_->getHeight(), root_);
+    const float x = std::min(root_->getContentSize().width, designWidth) / 2;
+    lowerBarrier_ = place(picture("ui_world_boss", "世界BOSS_屏障.png"), bottomCenter, x, y, root_);
+    upperBarrier_ =
+        place(picture("ui_world_boss", "世界BOSS_屏障.png"), bottomCenter, x, y + lowerBarrier_->getHeight(), root_);
 }
 
 void BossScene::addStartCountdown(float y) {
