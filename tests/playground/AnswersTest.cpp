@@ -281,6 +281,9 @@ TEST_F(StandInAnswers, LetTwoPlayersMeetInArenaRealmAndBattle) {
     }
     EXPECT_EQ(askAs(he, "world_boss.fight_world_boss")["result"], 0);
     EXPECT_EQ(he["boss_health"], she["boss_health"]);
+    const json pet = *findIn(he["items"], "item_id", 1101);
+    askAs(he, "item.player_use_grid_item", {{"player_grid_id", pet["grid_id"]}});
+    EXPECT_EQ(last("red_envelopes.update_player_follow_for_town")["user_data"][0]["data_value"], pet["item_id"]);
 
     she["friend_ids"].push_back(he["id"]);
     for (json* one : {&he, &she}) {
@@ -299,4 +302,11 @@ TEST_F(StandInAnswers, LetTwoPlayersMeetInArenaRealmAndBattle) {
     she["wins_battles"] = 1;
     EXPECT_EQ(askAs(she, "st_take_bible.rob", {{"st_player_id", he["realm_id"]}})["result"], 0);
     EXPECT_EQ(he["escort_robber"], she["id"]);
+    const int fame = she["fame"];
+    stand->clock.step(19 * 60);
+    askAs(she, "player.server_time");
+    EXPECT_EQ(she["fame"], fame) << "he may still win it back";
+    stand->clock.step(2 * 60);
+    askAs(she, "player.server_time");
+    EXPECT_GT(she["fame"], fame);
 }

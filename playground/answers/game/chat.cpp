@@ -35,9 +35,12 @@ void say(Call& call) {
     call.result(said);
 
     const json& town = tableRow("map_城镇", call["town_id"]);  // where he is or, in the realm, was before
-    const json line = {
-        {"message_type", call.num("message_type")}, {"message", call.text("message")}, {"from_player_id", call["id"]},
-        {"from_player_nickname", call["nickname"]}, {"role_id", call["role_id"]},      {"town_key", town["town_key"]}};
+    const json line = {{"message_type", call.num("message_type")},
+                       {"message", call.text("message")},
+                       {"from_player_id", call["id"]},
+                       {"from_player_nickname", call["nickname"]},
+                       {"role_id", call["role_id"]},
+                       {"town_key", numOf(town, "town_key")}};
     const json push = {{"message_list", json::array({line})}};
     if (call.num("message_type") != factionChannel) return call.tellAll("chat.bro_to_players", push);
 

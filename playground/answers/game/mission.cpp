@@ -15,7 +15,7 @@ constexpr int ratingSkill = 60;
 
 const Remembers remembered[] = {{"mission_id", 0},
                                 {"mission_box_is_full", false},
-                                {"mission_loot_left", json::array()},  // no room for it
+                                {"mission_loot_left", json::array()},  // the bag had no room
                                 {"mission_ranks", json::object()},
                                 {"missions_cleared", json::array(), json::array({1, 11, 12, 13, 14, 101, 102})}};
 
@@ -107,8 +107,7 @@ void openBox(Call& call) {
                 {"award_item", json::array({{{"item_id", lootOf(call["mission_id"])}, {"number", 1}}})}});
 }
 
-// The game asks several times for one box, and in each town again until it has an answer: that waits for room in the
-// bag.
+// The game asks several times for one box, and in each town again while a full bag keeps it without an answer.
 void pickUp(Call& call) {
     json& loot = call["mission_loot_left"];
     if (call["mission_box_is_full"] == true) {

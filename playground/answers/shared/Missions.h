@@ -5,7 +5,7 @@
 
 namespace server {
 
-inline constexpr int powerPerMission = 5, threeStars = '#';  // a star less is the next letter
+inline constexpr int powerPerMission = 5, threeStars = '#';  // the next characters are two and one
 
 std::vector<int> missionsOf(int town, bool forHeroes);
 std::vector<int> openMissions(Call& call, int town, bool forHeroes);  // up to the one after the last he has cleared
