@@ -138,6 +138,26 @@ TEST_F(StandInAnswers, StackItemsAndTakeAllOrNothing) {
     });
 }
 
+TEST_F(StandInAnswers, KeepAwardsForWhichTheBagHasNoRoom) {
+    constexpr int quest = 3, unstackable = 111;
+    act([](Call& call) {
+        while (Bag(call).add(unstackable)) {
+        }
+        call["quests"] = json::array({{{"quest_id", quest}, {"state", 2}}});
+        call["mission_id"] = 1;
+        call["mission_box_is_full"] = true;
+    });
+    const auto claim = [&] {
+        ask("mission.pickup_award");
+        const bool isPickedUp = std::ranges::count(heard, "mission.pickup_award", &Outgoing::message) == 1;
+        return std::pair(isPickedUp, ask("quest.complete_quest", {{"quest_id", quest}})["state"] == 1);
+    };
+    EXPECT_EQ(claim(), std::pair(false, false));
+    act([](Call& call) { Bag(call).pieces().clear(); });
+    EXPECT_EQ(claim(), std::pair(true, true));
+    EXPECT_EQ(player()["items"].size(), 2u);
+}
+
 TEST_F(StandInAnswers, SendTheFormationIntoBattlesThatEndAsThePlayWants) {
     const json main = player()["player_role_id"];
     EXPECT_EQ(ask("super_deploy.down_deploy", {{"grid_type_id", 5}})["result"], 4);
@@ -271,9 +291,13 @@ TEST_F(StandInAnswers, LetTwoPlayersMeetInArenaRealmAndBattle) {
         stand->answer(call);
         return last(request);
     };
-    she["arena_ranking"] = numOf(he, "arena_ranking") - 1;
-    const std::string foes = askAs(he, "super_sport.get_challenge_list").dump();
-    EXPECT_NE(foes.find(textOf(she, "nickname")), std::string::npos);
+    for (json* one : {&she, &he}) askAs(*one, "player.login");
+    const int above = she["arena_ranking"], below = he["arena_ranking"];
+    EXPECT_LT(above, below);
+    EXPECT_EQ(askAs(he, "super_sport.start_challenge", {{"ranking", above}})["remain"], 14);
+    EXPECT_EQ(he["arena_ranking"], above);
+    EXPECT_EQ(she["arena_ranking"], below);
+    EXPECT_EQ(std::ranges::count(heard, "super_sport.notify_new_sport_war_report", &Outgoing::message), 2);
 
     constexpr int bossTown = 10;
     for (json* one : {&he, &she}) {
@@ -283,8 +307,15 @@ TEST_F(StandInAnswers, LetTwoPlayersMeetInArenaRealmAndBattle) {
     }
     EXPECT_EQ(askAs(he, "world_boss.fight_world_boss")["result"], 0);
     EXPECT_EQ(he["boss_health"], she["boss_health"]);
+    const json pet = *findIn(he["items"], "item_id", 1101);
+    askAs(he, "item.player_use_grid_item", {{"player_grid_id", pet["grid_id"]}});
+    EXPECT_EQ(last("red_envelopes.update_player_follow_for_town")["user_data"][0]["data_value"], pet["item_id"]);
 
-    for (json* one : {&he, &she}) askAs(*one, "st_town.enter_town", {{"town_id", 31}});
+    she["friend_ids"].push_back(he["id"]);
+    for (json* one : {&he, &she}) {
+        askAs(*one, "st_town.enter_town", {{"town_id", 31}});
+        EXPECT_EQ(last("friend.notify_online_state"), json()) << "he is as near as before";
+    }
     json here = askAs(she, "st_town.get_players")["town_player_info_list"];
     EXPECT_NE(here.dump().find(textOf(he, "nickname")), std::string::npos);
     he["transport"] = 1;
@@ -297,4 +328,11 @@ TEST_F(StandInAnswers, LetTwoPlayersMeetInArenaRealmAndBattle) {
     she["wins_battles"] = 1;
     EXPECT_EQ(askAs(she, "st_take_bible.rob", {{"st_player_id", he["realm_id"]}})["result"], 0);
     EXPECT_EQ(he["escort_robber"], she["id"]);
+    const int fame = she["fame"];
+    stand->clock.step(19 * 60);
+    askAs(she, "player.server_time");
+    EXPECT_EQ(she["fame"], fame) << "he may still win it back";
+    stand->clock.step(2 * 60);
+    askAs(she, "player.server_time");
+    EXPECT_GT(she["fame"], fame);
 }

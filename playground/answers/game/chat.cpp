@@ -1,6 +1,7 @@
 // What is said to the world and to the faction. `set chat_muted 1` silences the player.
 #include "playground/answers/shared/Factions.h"
 #include "playground/server/Answers.h"
+#include "playground/server/Tables.h"
 
 using namespace server;
 
@@ -33,10 +34,13 @@ void say(Call& call) {
     call["chat_said_at"] = call.now();
     call.result(said);
 
-    const json line = with(only(call.player, {"role_id", "town_key"}), {{"message_type", call.num("message_type")},
-                                                                        {"message", call.text("message")},
-                                                                        {"from_player_id", call["id"]},
-                                                                        {"from_player_nickname", call["nickname"]}});
+    const json& town = tableRow("map_城镇", call["town_id"]);  // where he is or, in the realm, was before
+    const json line = {{"message_type", call.num("message_type")},
+                       {"message", call.text("message")},
+                       {"from_player_id", call["id"]},
+                       {"from_player_nickname", call["nickname"]},
+                       {"role_id", call["role_id"]},
+                       {"town_key", numOf(town, "town_key")}};
     const json push = {{"message_list", json::array({line})}};
     if (call.num("message_type") != factionChannel) return call.tellAll("chat.bro_to_players", push);
 

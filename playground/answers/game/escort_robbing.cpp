@@ -15,8 +15,11 @@ enum Notice { robbed = 20, kingKilled = 36, allKingsKilled = 37 };
 constexpr int coolDownSeconds = 600, clearingPrice = 10, robPrice = 20, recaptureSeconds = 20 * 60;
 constexpr int usualRobber = 503, secondsUntilRobbed = 660, kingCoins = 20000, kingFame = 30;
 
-const Remembers remembered[] = {
-    {"escort_rob_times", 4}, {"escort_cools_until", 0}, {"escort_robber", 0}, {"escort_recapture_until", 0}};
+const Remembers remembered[] = {{"escort_rob_times", 4},
+                                {"escort_cools_until", 0},
+                                {"escort_robber", 0},
+                                {"escort_recapture_until", 0},
+                                {"escort_loot", json::array()}};
 
 int coolDownLeft(Call& call) {
     return std::max(call.num("escort_cools_until") - call.now(), 0);
@@ -45,11 +48,18 @@ json* robber(Call& call) {
     return call.num("escort_robber") == 0 ? nullptr : call.person(call.num("escort_robber"));
 }
 
+// By one robbery, or by -1 when it is won back.
+void addLoss(json& escort, int robberies) {
+    const json loot = lootOf(escort);
+    escort["coins_lost"] = numOf(escort, "coins_lost") + robberies * numOf(loot, "rob_coin");
+    escort["fame_lost"] = numOf(escort, "fame_lost") + robberies * numOf(loot, "rob_fame");
+}
+
 void beRobbed(Call& call) {
     json* escort = ownEscort(call);
     if (!escort || !robber(call)) return;
-    escort->update(
-        {{"be_rob_times", 1}, {"fame_lost", numOf(*escort, "fame_lost") + numOf(lootOf(*escort), "rob_fame")}});
+    (*escort)["be_rob_times"] = 1;
+    addLoss(*escort, 1);
     call["escort_recapture_until"] = call.now() + recaptureSeconds;
     tellRoad(call, robbed, "rob_data", {{"be_robber_player", {{"st_player_id", call["realm_id"]}}}});
 }
@@ -62,15 +72,25 @@ void plunder(Call& call, json& escort) {
     }
     escort.update({{"is_robbed", 1}, {"be_rob_times", numOf(escort, "be_rob_times") + 1}});
     call.add("escort_rob_times", -1);
-    call.add("coins", numOf(loot, "rob_coin"));
-    call.add("fame", numOf(loot, "rob_fame"));
+    json& owner = ownerOf(call, escort);
+    const int due = call.now() + (call.inRealm ? recaptureSeconds : 0);
+    call["escort_loot"].push_back(with(loot, {{"owner", owner["id"]}, {"due", due}}));
     replyWithBattle(call, report, loot);
 
-    json& owner = ownerOf(call, escort);
     if (owner.contains("resident")) return;
     call.as(owner, [&](Call& his) {
         his["escort_robber"] = call["id"];
         beRobbed(his);
+    });
+}
+
+// In the realm the loot is his once its owner hasn't won it back in time.
+void collectLoot(Call& call) {
+    std::erase_if(call["escort_loot"].get_ref<json::array_t&>(), [&](const json& loot) {
+        const bool isHis = numOf(loot, "due") <= call.now();
+        call.add("coins", isHis ? numOf(loot, "rob_coin") : 0);
+        call.add("fame", isHis ? numOf(loot, "rob_fame") : 0);
+        return isHis;
     });
 }
 
@@ -130,9 +150,12 @@ void recapture(Call& call) {
     json *person = robber(call), *escort = ownEscort(call);
     if (!person || !escort || call.num("escort_recapture_until") < call.now()) return call.result(tooLate);
     call["escort_recapture_until"] = 0;
-    const json report = fight(call, teamOf(*person, true)), loot = stolen(*escort);
-    if (isWon(report)) (*escort)["fame_lost"] = numOf(*escort, "fame_lost") - numOf(loot, "recapture_fame");
-    replyWithBattle(call, report, loot);
+    const json report = fight(call, teamOf(*person, true));
+    if (isWon(report)) {
+        addLoss(*escort, -1);
+        removeFrom((*person)["escort_loot"], "owner", call["id"]);
+    }
+    replyWithBattle(call, report, stolen(*escort));
 }
 
 // The kings
@@ -174,7 +197,7 @@ void robOnMain(Call& call) {
                                                  {"tang_seng_player_id", (*escort)["player_id"]}});
 }
 
-const Follows ambush("escort.set_out", lieInWait), robbery("set escort_robber", beRobbed);
+const Follows ambush("escort.set_out", lieInWait), robbery("set escort_robber", beRobbed), always("*", collectLoot);
 
 const Answers answers = {
     {"st_take_bible.can_rob_list", listPrey},

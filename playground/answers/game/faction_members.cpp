@@ -24,7 +24,6 @@ json memberInfo(Call& call, json& person, int rank) {
             {"job_id", job},
             {"faction_job", job == plainMember ? 0 : numOf(person, "id")},  // a job goes by its holder's number
             {"contribution", person["faction_contribution"]},
-            {"sportranking", rank},
             {"is_online", isOnline},
             {"last_login_time", call.now() - (isOnline ? 0 : away + 5 * hour * rank)}};
 }

@@ -29,7 +29,8 @@ enum Result {
     noSummonsLeft,
     notForSale,
     tooFewFragments = 25,
-    noRoom = 29,
+    notExchanged = 28,
+    noRoom,
     tooFewCoinsToExchange,
     tooYoung
 };
@@ -245,7 +246,7 @@ void exchangeForFragments(Call& call) {
 
 void exchangeForCoins(Call& call, int kind, int count, long long price) {
     if (call.num("level") < numOf(tableRow("map_fate", kind), "require_level")) return call.result(tooYoung);
-    if (count < 1 || roomInBag(call) < count) return call.result(noRoom);
+    if (count < 1 || roomInBag(call) < count) return call.result(kind == lateStone ? notExchanged : noRoom);
     if (!pay(call, "coins", price * count, tooFewCoinsToExchange)) return;
     while (count-- > 0) putIntoBag(call, kind);
     call.result(done);

@@ -129,9 +129,12 @@ void markRead(Call& call) {
         if (letter["other"] == call.num("friend_id")) letter["unread"] = 0;
 }
 
+// On his way to the realm or back he is still there.
 template <int state>
 void tellFriends(Call& call) {
-    if (call.player.contains("resident")) return;
+    bool isThere = call.player.contains("resident");
+    call.at(!call.inRealm, [&](Call& his) { isThere |= his.town() != 0; });
+    if (isThere) return;
     for (json* other : call.players())
         if (holds((*other)["friend_ids"], call["id"]))
             call.as(*other, [&](Call& his) {
@@ -156,5 +159,8 @@ const Answers answers = {
     {"friend.check_receive_message", markRead},
     {"friend.get_unreceive_friend_list", [](Call& call) { call.reply(unreadList(call)); }},
 };
-const Follows presence[] = {{"town.arrived", tellFriends<came>}, {"town.left", tellFriends<went>}};
+const Follows presence[] = {{"town.arrived", tellFriends<came>},
+                            {"town.left", tellFriends<went>},
+                            {"st_town.arrived", tellFriends<came>},
+                            {"st_town.left", tellFriends<went>}};
 }  // namespace

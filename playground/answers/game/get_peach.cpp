@@ -15,7 +15,8 @@ const Remembers monkeys("peach_monkeys", 0, 0);
 
 void pick(Call& call) {
     if (call.num("peaches_left") <= 0) return call.result(noPeaches);
-    const json report = fight(call, monstersFor(call, 1, {{"WangMuNiangNiang", "王母娘娘"}}));
+    const std::vector<Monster> monkeys(call.num("peach_monkeys"), {"QiTianDaSheng", "齐天大圣"});
+    const json report = fight(call, monstersFor(call, 1, {{"WangMuNiangNiang", "王母娘娘"}}), monkeys);
     const int experience = isWon(report) ? peachExperience : 0;
     if (isWon(report)) call.add("peaches_left", -1);
     call.raise("chore.done");

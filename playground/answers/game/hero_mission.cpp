@@ -9,18 +9,18 @@ using namespace server;
 
 namespace {
 constexpr char running[] = "hero sweep";
-constexpr int purchasesADay = 3, price = 50, firstTown = 1, plainLoot = 211;
+constexpr int purchasesADay = 3, price = 50, firstTown = 1;
 
 const Remembers remembered[] = {{"hero_missions_spent", json::array()}, {"hero_buy_times", purchasesADay}};
 
 void list(Call& call) {
     json missions = json::array();
     for (const int id : openMissions(call, call.num("town_id"), true)) {
-        const bool isCleared = holds(call["missions_cleared"], id);
+        const int rank = rankOf(call, id);
         missions.push_back({{"mission_id", id},
                             {"is_can_challenge", int(!holds(call["hero_missions_spent"], id))},
-                            {"is_finished", int(isCleared)},
-                            {"rank", isCleared ? threeStars : 0}});
+                            {"is_finished", int(rank != 0)},
+                            {"rank", rank}});
     }
     call.reply({{"all_buy_times", purchasesADay},
                 {"remain_buy_times", call["hero_buy_times"]},
@@ -54,12 +54,6 @@ int nextToSweep(Call& call) {
     return 0;
 }
 
-int lootOf(int town, int mission) {
-    const std::string name = textOf(tableRow("map_城镇", town), "origin_name");
-    const json drops = tableRow("instance_map_" + name + "_精英", mission).value("drop_item", json::array());
-    return drops.empty() ? plainLoot : std::stoi(drops[0].get<std::string>());
-}
-
 void sweepOn(Call& call) {
     enum { bagIsFull = 6, tooTired = 7, oneSwept = 9, allSwept = 10 };
     const auto end = [&](int why) { call.push("hero_mission.notify", {{"notify_type", why}}); };
@@ -69,7 +63,7 @@ void sweepOn(Call& call) {
     if (!sells && isBagFull(call)) return end(bagIsFull);
     if (!spendPower(call)) return end(tooTired);
 
-    const json report = sweepFight(call, lootOf(call.num("town_id"), mission), sells);
+    const json report = sweepFight(call, lootOf(mission), sells);
     const json award = with(sweepAward(call, mission, sells), {{"mission_id", mission}});
     call.push(
         "hero_mission.notify",

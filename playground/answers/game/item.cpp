@@ -1,4 +1,4 @@
-// The bag and what the roles wear: lists, moving, wearing, using, dropping and tidying.
+// The bag and what the roles wear: lists, moving, wearing, dropping and tidying.
 #include "playground/answers/shared/Bag.h"
 #include "playground/answers/shared/Roles.h"
 #include "playground/server/Answers.h"
@@ -9,7 +9,6 @@ using namespace server;
 namespace {
 enum Result {
     done = 0,
-    tooLowToUse = 9,
     noSuchGrid = 10,
     emptyGrid = 11,
     noSuchRole = 14,
@@ -18,20 +17,11 @@ enum Result {
     wrongJob = 17,
     noRoom = 18,
     nothingWorn = 19,
-    ofNoUse = 20,
-    bagIsFull = 21,
     notTheSameBag = 28,
 };
-constexpr int mountType = 7, petType = 8, roomForPack = 3;
-
-const Remembers pet("pet_item_id", 0);
 
 bool isGrid(int grid) {
     return grid >= 1 && grid <= Bag::grids;
-}
-
-bool isPack(const json& item) {
-    return holds({10007, 10009, 10010}, item["type_id"]);
 }
 
 Result mayWear(const json& role, const json& piece, int slot) {
@@ -85,28 +75,6 @@ void takeOff(Call& call) {
     call.reply({{"result", result}, {"changed_grid_list", bag.changedGrids()}});
 }
 
-// Mounts and pets are kept, and called or sent away. All else is used up; what it brings is up to those who follow
-// "item.used".
-void use(Call& call) {
-    Bag bag(call);
-    json* piece = bag.at(call.num("player_grid_id"));
-    if (!piece) return call.result(emptyGrid);
-    const int id = (*piece)["item_id"];
-    const json& item = rowOf("item", id);
-    if (slotOf(id) != 0) return call.result(ofNoUse);
-    if (call["level"] < numOf(item, "require_level")) return call.result(tooLowToUse);
-    if (numOf(item, "type_id") == mountType) {
-        call["transport"] = call["transport"] == id ? 0 : id;
-    } else if (numOf(item, "type_id") == petType) {
-        call["pet_item_id"] = call["pet_item_id"] == id ? 0 : id;
-    } else {
-        if (isPack(item) && bag.freeGrids() < roomForPack) return call.result(bagIsFull);
-        bag.take(*piece);
-        call.raise("item.used", {{"item_id", id}, {"type_id", item["type_id"]}});
-    }
-    call.reply({{"from_grids_list", bag.changedGrids()}});
-}
-
 std::map<int, int> amountsIn(const json& pieces) {
     std::map<int, int> amounts;
     for (const json& piece : pieces) amounts[piece["item_id"]] += numOf(piece, "number");
@@ -149,7 +117,6 @@ const Answers answers = {
     {"item.drop_pack_grid_item", drop},
     {"item.equip_player_role_item", wear},
     {"item.remove_player_role_equipment", takeOff},
-    {"item.player_use_grid_item", use},
     {"item.classify_pack", tidy},
 };
 }  // namespace

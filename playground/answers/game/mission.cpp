@@ -11,20 +11,21 @@ using namespace server;
 
 namespace {
 enum { entered = 0, tooTired = 38 };
-constexpr int experiencePerFight = 120;
-constexpr int boxCoins = 800, boxItem = 7, ratingSkill = 60;
+constexpr int ratingSkill = 60;
 
 const Remembers remembered[] = {{"mission_id", 0},
                                 {"mission_box_is_full", false},
+                                {"mission_loot_left", json::array()},  // the bag had no room
+                                {"mission_ranks", json::object()},
                                 {"missions_cleared", json::array(), json::array({1, 11, 12, 13, 14, 101, 102})}};
 
 void list(Call& call) {
     json missions = json::array();
     for (const int id : openMissions(call, call.num("town_id"), false)) {
-        const bool isCleared = holds(call["missions_cleared"], id);
+        const int rank = rankOf(call, id);
         missions.push_back({{"mission_id", id},
-                            {"status", int(isCleared)},
-                            {"rank", isCleared ? threeStars : 0},
+                            {"status", int(rank != 0)},
+                            {"rank", rank},
                             {"is_boss", int(monstersOf(id).size() > 1)}});
     }
     call.reply({{"missions", missions}});
@@ -40,8 +41,14 @@ void enter(Call& call) {
     if (pay(call, "power", powerPerMission, tooTired)) call.result(entered);
 }
 
+int slips(Call& call) {
+    return std::min(call.num("mission_defeats"), 2);
+}
+
 void clear(Call& call) {
-    if (!holds(call["missions_cleared"], call["mission_id"])) call["missions_cleared"].push_back(call["mission_id"]);
+    const int id = call["mission_id"], rank = threeStars + slips(call), best = rankOf(call, id);
+    if (best == 0) call["missions_cleared"].push_back(id);
+    if (best == 0 || rank < best) call["mission_ranks"][std::to_string(id)] = rank;
     call["mission_box_is_full"] = true;
     call.raise("mission.cleared", {{"mission_id", call["mission_id"]}});
 }
@@ -65,7 +72,7 @@ void fightMonster(Call& call) {
     const json report = fight(call, monstersFor(call, numOf(*met, "id"), {monster, monster}));
     json result = {{"war_result", json::array({report})}};
     if (isWon(report)) {
-        result["award_experience"] = gainExperience(call, experiencePerFight);
+        result["award_experience"] = gainExperience(call, missionExperience(call));
         result["success_award_item"] = dropsOf(call);
         if (met == &monsters.back()) clear(call);
     } else {
@@ -75,17 +82,16 @@ void fightMonster(Call& call) {
 }
 
 void rate(Call& call) {
-    constexpr int flags[] = {threeStars, '$', '%'};
-    const int slips = std::min(call.num("mission_defeats"), 2), attack = 100 - 20 * slips, defence = 80 - 20 * slips;
+    const int attack = 100 - 20 * slips(call), defence = attack - 20, experience = missionExperience(call);
     json partners = json::array();
     for (const json& role : rolesOf(call.player))
         if (role["place"] != 0 && &role != &mainRole(call))
-            partners.push_back({{"role_id", role["role_id"]}, {"award_experience", experiencePerFight}});
+            partners.push_back({{"role_id", role["role_id"]}, {"award_experience", experience}});
     call.reply({{"attack_score", attack},
                 {"defense_score", defence},
                 {"score", (attack + defence) / 2},
-                {"score_flag", flags[slips]},
-                {"award_experience", experiencePerFight},
+                {"score_flag", threeStars + slips(call)},
+                {"award_experience", experience},
                 {"award_skill", ratingSkill},
                 {"role_award_exp_list", partners}});
 }
@@ -96,22 +102,25 @@ int ingotsInBox(Call& call) {
 }
 
 void openBox(Call& call) {
-    call.reply({{"award_coin", boxCoins},
+    call.reply({{"award_coin", missionCoins(call)},
                 {"ingot", ingotsInBox(call)},
-                {"award_item", json::array({{{"item_id", boxItem}, {"number", 1}}})}});
+                {"award_item", json::array({{{"item_id", lootOf(call["mission_id"])}, {"number", 1}}})}});
 }
 
-// The game asks several times for one box.
+// The game asks several times for one box, and in each town again while a full bag keeps it without an answer.
 void pickUp(Call& call) {
+    json& loot = call["mission_loot_left"];
     if (call["mission_box_is_full"] == true) {
         call["mission_box_is_full"] = false;
-        call.add("coins", boxCoins);
+        call.add("coins", missionCoins(call));
         call.add("ingot", ingotsInBox(call));
         call.add("skill", ratingSkill);
-        gainExperience(call, experiencePerFight);
-        Bag(call).add(boxItem);
+        gainExperience(call, missionExperience(call));
+        spendBlessings(call);
+        loot.push_back(lootOf(call["mission_id"]));
     }
-    call.reply();
+    std::erase_if(loot.get_ref<json::array_t&>(), [&](const json& item) { return Bag(call).add(item); });
+    if (loot.empty()) call.reply();
 }
 
 const Answers answers = {

@@ -93,10 +93,7 @@ void mountOrAlight(Call& his) {
 }
 
 void talk(Call& his) {
-    const json line = {{"message_type", worldChannel},   {"from_player_id", his["id"]},
-                       {"message", anyOf(his, sayings)}, {"from_player_nickname", his["nickname"]},
-                       {"role_id", his["role_id"]},      {"town_key", his["town_key"]}};
-    his.tellOthers("chat.bro_to_players", {{"message_list", json::array({line})}});
+    his.raise("chat.chat_with_players", {{"message_type", worldChannel}, {"message", anyOf(his, sayings)}});
 }
 
 void comeOrLeave(Call& call) {

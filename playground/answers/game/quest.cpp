@@ -10,7 +10,7 @@ using namespace server;
 
 namespace {
 enum State { levelTooLow = -1, acceptable = 0, accepted = 1, done = 2 };
-enum { mainQuest = 1 };
+enum { mainQuest = 1, freeGrids = 24 };
 enum { givenUp = 1, taken = 5, notTaken = 6, bagFull = 7 };
 enum Camp { shushan = 3, kunlun = 4 };
 
@@ -112,15 +112,19 @@ void complete(Call& call) {
     const int id = call.num("quest_id");
     if (!asked(call) || (*asked(call))["state"] != done) return call.reply();
     const json& row = rowOf("quest", id);
+    const int item = numOf(row, "award_item_id");
+    if (item != 0 && !Bag(call).add(item)) {
+        call.raise("player.update_player_data", {{"data_type", freeGrids}});  // so that the game can name the reason
+        return call.reply();
+    }
     removeFrom(call["quests"], "quest_id", id);
-    const int next = offerFollowers(call, id), item = numOf(row, "award_item_id");
+    const int next = offerFollowers(call, id);
     call.add("experience", numOf(row, "award_experience"));
     call.add("coins", numOf(row, "award_coins"));
-    const bool gotItem = item != 0 && Bag(call).add(item);
     call.reply({{"state", 1},
                 {"experience", numOf(row, "award_experience")},
                 {"coins", numOf(row, "award_coins")},
-                {"item_id", gotItem ? item : 0},
+                {"item_id", item},
                 {"new_quest", next},
                 {"town_key", call["town_key"]}});
 }

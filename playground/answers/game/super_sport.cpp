@@ -19,12 +19,11 @@ const Remembers remembered[] = {{"arena_ranking", 17, 9},
                                 {"arena_rests_until", 0},
                                 {"arena_reports", json::array()}};
 
-// The residents, and the players in their places among them: he himself last, so that his is as told.
+// The residents, and the players in their places among them.
 std::vector<json*> ladder(Call& call) {
     std::vector<json*> people = call.residents(), players = call.players();
     std::ranges::stable_sort(people, std::greater(), [](const json* person) { return numOf(*person, "level"); });
-    std::erase(players, &call.player);
-    players.push_back(&call.player);
+    std::ranges::stable_sort(players, {}, [](const json* person) { return numOf(*person, "arena_ranking"); });
     for (json* player : players)
         people.insert(people.begin() + std::clamp(numOf(*player, "arena_ranking") - 1, 0, int(people.size())), player);
     return people;
@@ -58,23 +57,27 @@ json duelWith(Call& call, json& foe) {
     return {{"award_fame", won ? 10 : 5}, {"award_coin", won ? 20000 : 10000}, {"war_result", json::array({report})}};
 }
 
-json keepReport(Call& call, const json& duel, const json& attacker, const json& defender) {
-    const json report = {{"war_report_id", call.publish("super_sport.get_player_war_report", {{"war_result", duel}})},
-                         {"attack_player_id", attacker["id"]},
-                         {"attack_player_nick_name", attacker["nickname"]},
-                         {"defense_player_id", defender["id"]},
-                         {"defense_player_nick_name", defender["nickname"]},
-                         {"win_player_id", duel["war_result"][0]["winner_player_id"]}};
-    json& reports = call["arena_reports"];
+json reportOf(Call& call, const json& duel, const json& attacker, const json& defender) {
+    return {{"war_report_id", call.publish("super_sport.get_player_war_report", {{"war_result", duel}})},
+            {"attack_player_id", attacker["id"]},
+            {"attack_player_nick_name", attacker["nickname"]},
+            {"defense_player_id", defender["id"]},
+            {"defense_player_nick_name", defender["nickname"]},
+            {"win_player_id", duel["war_result"][0]["winner_player_id"]}};
+}
+
+void tellReport(Call& his, const json& report) {
+    json& reports = his["arena_reports"];
     reports.push_back(report);
     if (reports.size() > keptReports) reports.erase(reports.begin());
-    return report;
+    his.push("super_sport.notify_new_sport_war_report",
+             {{"ranking", his["arena_ranking"]}, {"fame", his["fame"]}, {"sport_report", report}});
 }
 
 void tellStanding(Call& call) {
     if (call["arena_reports"].empty() && isVeteran(call.player)) {
         json& attacker = *call.residents().front();
-        keepReport(call, duelWith(call, attacker), attacker, call.player);
+        call["arena_reports"].push_back(reportOf(call, duelWith(call, attacker), attacker, call.player));
     }
     const int ranking = std::max(call.num("arena_ranking"), 1);
     call.reply({{"ranking", ranking},
@@ -109,9 +112,8 @@ void challenge(Call& call) {
     call["arena_rests_until"] = call.now() + cooldown;
 
     call.reply({{"remain", call["arena_challenges"]}, {"cd_time", cooldown}, {"war_result", json::array({duel})}});
-    call.push("super_sport.notify_new_sport_war_report", {{"ranking", call["arena_ranking"]},
-                                                          {"fame", call["fame"]},
-                                                          {"sport_report", keepReport(call, duel, call.player, foe)}});
+    const json report = reportOf(call, duel, call.player, foe);
+    for (json* fighter : {&call.player, &foe}) call.as(*fighter, [&](Call& his) { tellReport(his, report); });
     if (!climbs || ranking != 1) return;
     const json change = {{"player_nickname", call["nickname"]}, {"old_player_nickname", foe["nickname"]}};
     call.tellAll("super_sport.notify_global", {{"notify_type", newChampion}, {"ranking_top", json::array({change})}});
@@ -160,6 +162,21 @@ const Answers answers = {
     {"super_sport.close_super_sport", [](Call& call) { call.reply(); }},
 };
 
+// All veterans begin in the same place, but there is one for each.
+const Follows login("player.login", [](Call& call) {
+    const auto isTaken = [&](const json* other) {
+        return other != &call.player && (*other)["arena_ranking"] == call["arena_ranking"];
+    };
+    while (std::ranges::any_of(call.players(), isTaken)) call.add("arena_ranking", 1);
+});
+const Amends members("faction.member_list", [](Call& call, json& fields) {
+    int ranking = 0;
+    for (const json* person : ladder(call)) {
+        json* member = findIn(fields["member_list"], "player_id", (*person)["id"]);
+        ++ranking;
+        if (member) (*member)["sportranking"] = ranking;
+    }
+});
 const Amends chore("player.get_game_assistant_info", [](Call& call, json& fields) {
     fields.update({{"sports_rank", call["arena_ranking"]},
                    {"super_sports_chance", call["arena_challenges"]},

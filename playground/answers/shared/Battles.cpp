@@ -37,6 +37,19 @@ void strengthen(Team& team) {
     for (Fighter& fighter : team.fighters) fighter.attack += std::min(fighter.attack / 2 + 1, 1000000);
 }
 
+// Each is as strong as the first of the team. A negative number makes him a monster on the stage.
+void addHelpers(Team& team, const std::vector<Monster>& helpers) {
+    for (const Monster& helper : helpers) {
+        Fighter fighter = team.fighters.front();
+        fighter.id = -100 - int(team.fighters.size());
+        fighter.sign = helper.sign;
+        fighter.name = helper.name;
+        fighter.place = *std::ranges::find_if(
+            monsterPlaces, [&](int place) { return std::ranges::count(team.fighters, place, &Fighter::place) == 0; });
+        team.fighters.push_back(fighter);
+    }
+}
+
 const json& groupOf(int team) {
     return table("monster_group_" + std::to_string(team));
 }
@@ -114,8 +127,9 @@ int combatOf(json& person) {
     return combat;
 }
 
-json fight(Call& call, Team foe) {
+json fight(Call& call, Team foe, const std::vector<Monster>& helpers) {
     Team own = teamOf(call.player, call.inRealm);
+    addHelpers(own, helpers);
     if (numOf(groupOf(-foe.id), "shows_effects") != 0) showEffects(call, own, foe);
     const bool mustWin = call.num("wins_battles") != 0;
     const unsigned seed = call.random(1, 1000000);

@@ -14,8 +14,9 @@ Team teamOf(json& person, bool inRealm = false);                               /
 Team monstersFor(Call& call, int team, const std::vector<Monster>& monsters);  // up to nine, a match for the player
 int combatOf(json& person);                                                    // his strength in one number
 
-// The record "battle", the player on the left. Most replies want it as {"war_result", json::array({report})}.
-json fight(Call& call, Team foe);
+// The record "battle", the player on the left, with helpers in free places of his formation. Most replies want it as
+// {"war_result", json::array({report})}.
+json fight(Call& call, Team foe, const std::vector<Monster>& helpers = {});
 json quickDuel(Call& call, Team left, Team right, bool leftWins);  // of any two, decided in a few blows
 bool isWon(const json& report);                                    // by the left team
 

@@ -31,7 +31,7 @@ json listed(const json& escort) {
 json awardOf(Call& call, const json& escort) {
     const json offer = envoyOffer(envoyOf(escort));
     const int fame = numOf(offer, "award_fame") * (100 + incenseBonus(call)) / 100;
-    return {{"award_coin", numOf(offer, "award_coin") * 10000},
+    return {{"award_coin", numOf(offer, "award_coin") * 10000 - numOf(escort, "coins_lost")},
             {"award_fame", std::max(fame - numOf(escort, "fame_lost"), 0)}};
 }
 

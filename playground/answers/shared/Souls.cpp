@@ -13,6 +13,7 @@ namespace {
 constexpr int attributes = 8;
 
 const Remembers remembered[] = {{"souls", json::array()}, {"souls_to_come", 0, 1}, {"last_soul_id", 0}};
+const Follows login("player.login", [](Call& call) { soulsOf(call); });  // before he changes his weapon
 }  // namespace
 
 const json& kindOfSoul(const json& soul) {

@@ -8,13 +8,13 @@
 namespace server {
 
 namespace {
-constexpr int experience = 120, roundCoins = 800, roundSkill = 60, roundItem = 7;
+constexpr int roundSkill = 60, roundItem = 7;
 
 json gains(Call& call, int item, bool sells) {
     json items = json::array();
     if (item != 0 && sells) call.add("coins", numOf(rowOf("item", item), "price"));
     if (item != 0 && (sells || Bag(call).add(item))) items.push_back({{"item_id", item}});
-    return {{"award_experience", gainExperience(call, experience)}, {"award_item", items}};
+    return {{"award_experience", gainExperience(call, missionExperience(call))}, {"award_item", items}};
 }
 }  // namespace
 
@@ -39,10 +39,13 @@ json sweepFight(Call& call, int item, bool sells) {
 }
 
 json sweepAward(Call& call, int mission, bool sells) {
-    call.add("coins", roundCoins);
+    const int coins = missionCoins(call);
+    call.add("coins", coins);
     call.add("skill", roundSkill);
     call.raise("mission.cleared", {{"mission_id", mission}});
-    return with(gains(call, roundItem, sells), {{"award_coin", roundCoins}, {"award_skill", roundSkill}});
+    const json gained = gains(call, roundItem, sells);
+    spendBlessings(call);
+    return with(gained, {{"award_coin", coins}, {"award_skill", roundSkill}});
 }
 
 }  // namespace server

@@ -244,6 +244,8 @@ int Module_Quest::procAccept_quest(Dictionary* reply) {
 
 int Module_Quest::procComplete_quest(Dictionary* reply) {
     if (numOf(reply, "state") == 0) {
+        Object* freeGrids = worldValue(key::player_pack_empty_num);
+        if (freeGrids && numOf(freeGrids) == 0) showHint("背包满");
         greetAgain();
         return 1;
     }
