@@ -15,8 +15,9 @@ void AnswerBook::add(const std::string& request, const Answer& answer) {
     if (!answers.emplace(request, answer).second) saidTwice.push_back(request);
 }
 
-void AnswerBook::remember(const std::string& name, const json& ofNewcomer, const json& ofVeteran) {
+void AnswerBook::remember(const std::string& name, const json& ofNewcomer, const json& ofVeteran, bool isDaily) {
     if (newcomer.contains(name) || makers.contains(name)) return saidTwice.push_back(name);
+    if (isDaily) daily.push_back(name);
     newcomer[name] = ofNewcomer;
     veteran[name] = ofVeteran;
 }
@@ -47,6 +48,15 @@ void AnswerBook::fillIn(json& player) const {
     player.update(made);
 }
 
+bool AnswerBook::beginDay(json& player, int today) const {
+    const int last = numOf(player, "today");
+    player["today"] = today;
+    if (last == 0 || last == today) return false;
+    for (const std::string& name : daily) player.erase(name);
+    fillIn(player);
+    return true;
+}
+
 Answers::Answers(std::initializer_list<NamedAnswer> answers) {
     for (const auto& [name, answer] : answers) AnswerBook::compiled().add(name, answer);
 }
@@ -63,6 +73,12 @@ Remembers::Remembers(const char* name, json ofEveryone) : Remembers(name, ofEver
 
 Remembers::Remembers(const char* name, json ofNewcomer, json ofVeteran) {
     AnswerBook::compiled().remember(name, ofNewcomer, ofVeteran);
+}
+
+Daily::Daily(const char* name, json ofEveryone) : Daily(name, ofEveryone, ofEveryone) {}
+
+Daily::Daily(const char* name, json ofNewcomer, json ofVeteran) {
+    AnswerBook::compiled().remember(name, ofNewcomer, ofVeteran, true);
 }
 
 RemembersMade::RemembersMade(const char* name, json (*make)(const json&)) {

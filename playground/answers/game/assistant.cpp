@@ -11,9 +11,9 @@ using namespace server;
 namespace {
 constexpr int jadeToken = 14, mostFishTokens = 20, backPrice = 20;
 
-const Remembers remembered[] = {{"chores_done", 0},
-                                {"chores_claimed", json::array()},
-                                {"chores_missed", json::array(), json::array({3, 4, 6, 7, 9, 10, 11, 12, 13, 14, 15})}};
+const Daily remembered[] = {{"chores_done", 0},
+                            {"chores_claimed", json::array()},
+                            {"chores_missed", json::array(), json::array({3, 4, 6, 7, 9, 10, 11, 12, 13, 14, 15})}};
 
 // What is remembered of a chore that has been bought back.
 constexpr struct {

@@ -11,11 +11,8 @@ enum { fromNpc = 1, smallGift = 1 };
 enum { copperAward = 5, giftAward = 13 };
 constexpr int bigPrice = 50, copper = 10000, firstVisitQuest = 10005, lastVisitQuest = 10012;
 
-const Remembers remembered[] = {{"red_envelope_on", 0},
-                                {"envelope_from_friend", 0},
-                                {"envelope_npcs", json::array()},
-                                {"gifts_small", 2},
-                                {"gifts_big_opened", 0}};
+const Daily envelopes[] = {{"envelope_from_friend", 0}, {"envelope_npcs", json::array()}};
+const Remembers remembered[] = {{"red_envelope_on", 0}, {"gifts_small", 2}, {"gifts_big_opened", 0}};
 
 void giveEnvelope(Call& call, int type, int giver) {
     if (type == fromNpc)
