@@ -48,13 +48,13 @@ void AnswerBook::fillIn(json& player) const {
     player.update(made);
 }
 
-bool AnswerBook::beginDay(json& player, int today) const {
-    const int last = numOf(player, "today");
-    player["today"] = today;
-    if (last == 0 || last == today) return false;
-    for (const std::string& name : daily) player.erase(name);
-    fillIn(player);
-    return true;
+void AnswerBook::beginDay(Call& call) const {
+    const int today = call.todayAt(0), last = numOf(call.player, "today");
+    call.player["today"] = today;
+    if (last == today || last == 0) return;  // on his first all is as a play may have set it
+    call.raise("day.over");
+    for (const std::string& name : daily) call.player.erase(name);
+    fillIn(call.player);
 }
 
 Answers::Answers(std::initializer_list<NamedAnswer> answers) {

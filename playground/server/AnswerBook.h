@@ -16,8 +16,8 @@ struct AnswerBook {
     const Answer* find(const std::string& request) const;
     void follow(Call& call, const std::string& requestOrEvent) const;
     void amend(Call& call, const std::string& message, json& fields) const;
-    void fillIn(json& player) const;               // what he doesn't have yet
-    bool beginDay(json& player, int today) const;  // false: it has begun for him already, or is his first
+    void fillIn(json& player) const;  // what he doesn't have yet
+    void beginDay(Call& call) const;  // unless it has begun for him already
 
     std::map<std::string, Answer> answers;
     std::multimap<std::string, Answer> followers;

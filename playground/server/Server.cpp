@@ -59,7 +59,7 @@ bool Server::answer(Call& call) {
 void Server::work(Call& call, const Answer& answer) {
     isChanged_ = true;
     try {
-        if (book.beginDay(call.player, call.todayAt(0))) call.raise("day.begun");
+        book.beginDay(call);
         answer(call);
         if (!call.name.starts_with('/')) book.follow(call, "*");
     } catch (const std::exception& error) {

@@ -134,6 +134,9 @@ TEST_F(StandInAnswers, GiveAnewWhatIsDailyWhenThePlayersOwnDayBegins) {
     EXPECT_EQ(player()["god_blessings"], 3) << "a text remembers it";
     EXPECT_EQ(player()["power"], player()["max_power"]);
     EXPECT_EQ(player()["ingot"], 7);
+    const std::set<int> missed = numbersIn(ask("player.get_game_assistant_info")["back_times_list"], "back_times_type");
+    EXPECT_TRUE(missed.contains(3)) << "yesterday's salary is sold back";
+    EXPECT_FALSE(missed.contains(15)) << "the bowl was used";
     const json chest = ask("login_sign.open_login_sign");
     EXPECT_EQ(chest["today_sign"], 0);
     EXPECT_EQ(chest["continue_day"], 2) << "he took yesterday's";
