@@ -19,11 +19,13 @@ f{0..6} button 130x52 "确定" {,lit,grey,orange,red,blue,coin}
 g{0..1} tab 120x52 "装备" {,lit}
 h{0..3} round 84x84 "{背包,帮派,竞技,战}" {bag,flag,sword,}
 i{0..7} {close,back,arrow,tickbox,tick,dot,star,star} 52x52 {,,left,,,lit,,grey}
+i8 dragon 64x34
 j{0..1} {bar,fill} 160x26
 k{0..3} {title,text,ribbon,stamp} 220x56 "聚宝盆"
 l{0..1} {digit,badge} 36x44 "8"
 m{0..13} icon 72x72 {red,orange,gold,yellow,green,jade,cyan,blue,purple,pink,brown,white,ash,black}
 n{0..9} portrait 92x92 {man,woman,man,woman,elder,ogre,ghost,beast,bird,dragon}
+n{10..19} portrait 92x92 {woman,woman,woman,woman,woman,man,man,man,man,elder} {loose,bob,braids,loops,scarf,wild,bald,beard,moustache,hat}
 o{0..8} {glow,burst,ring,aura,sparkle,slash,flame,bolt,swirl} 110x110
 p{0..4} building 130x110 {,pagoda,gate,tree,rock}
 p5 bed 150x66

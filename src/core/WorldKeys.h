@@ -39,6 +39,7 @@ KEY(create_role_ser);
 KEY(adding_new_role);
 KEY(switch_role);
 KEY(selection_role_success);
+KEY(role_choice);  // the figure and name that he was about to take
 KEY(GET_AFFICHE_ONCE);
 inline std::string noticesSeen(int playerId) {
     return "GET_AFFICHE_ONCE_" + std::to_string(playerId);

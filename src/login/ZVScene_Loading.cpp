@@ -138,10 +138,10 @@ void ZVScene_Loading::buildFace() {
     ZVJniCommon::trackInfo("android:loadxiulian");
 
     const float below = statusLabel_->getY() - statusLabel_->getContentSize().height - 15 * scale;
-    auto* frame = place(picture("ui_loading", "progresss.png"), center, middle, below, this, 1000);
-    frame->setScale(scale);
-    const Size size = frame->getContentSize();
-    auto* bar = place(ZVProgressBar::getGreenOldProgressBar(), center, size.width / 2, size.height * 0.52f, frame);
+    progress_ = place(picture("ui_loading", "progresss.png"), center, middle, below, this, 1000);
+    progress_->setScale(scale);
+    const Size size = progress_->getContentSize();
+    auto* bar = place(ZVProgressBar::getGreenOldProgressBar(), center, size.width / 2, size.height * 0.52f, progress_);
     bar->setContentSize(Size(size.width * 0.87f, size.height * 0.9f));
     bar->startTick();
 }
@@ -150,6 +150,11 @@ void ZVScene_Loading::buildFace() {
 void ZVScene_Loading::setLoadingBarText(const std::string& text) {
     status_ = text;
     if (statusLabel_) statusLabel_->setString(text);
+}
+
+void ZVScene_Loading::tellRefusal(const std::string& why) {
+    setLoadingBarText("   " + why);
+    progress_->setVisible(false);
 }
 
 bool ZVScene_Loading::isShown() const {
@@ -175,6 +180,7 @@ void ZVScene_Loading::tryLater(const std::string& status) {
 
 void ZVScene_Loading::connectToServer(float) {
     if (!isShown()) return;
+    progress_->setVisible(true);
     if (attempts_++ > 0) setLoadingBarText(reconnecting);
     for (const char* table : {key::map_roles, key::map_towns, key::map_mounts})
         world()->set(gameTable(std::string(table) + ".plist"), table);
@@ -225,6 +231,7 @@ void ZVScene_Loading::didConnectToHost(ZVNetwork*) {
     setLoadingBarText("   成功临世...");
     ZVJniCommon::trackInfo("android:loadlinshi");
     attempts_ = 0;
+    world()->isLoginRefused = false;
     Module_Player::_instance()->sendLogin(box(worldText(key::game_player_id)), box(worldText(key::g_login_hash)),
                                           box(worldText(key::g_enter_time)), box(ZVJniCommon::getPromSource()),
                                           box(registered));

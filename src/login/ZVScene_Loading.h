@@ -15,6 +15,8 @@ class Label;
 
 namespace Zelvan {
 
+class ZVUIBase;
+
 class ZVScene_Loading : public ZVScene,
                         public ZVHTTPRequestDelegate,
                         public ZVNetworkDelegateMethods,
@@ -27,6 +29,7 @@ public:
     bool prepareResource(const std::string& list, ZVSceneType kind) override;
 
     bool getStopPrepare() const { return stopPrepare_; }
+    void tellRefusal(const std::string& why);  // the gateway's; it stands there until the next attempt
 
     void httpReturnError(ZVHTTPRequest* request, int code) override;
     void didReceiveResponseWithJSON(ZVHTTPRequest* request, Object* json) override;
@@ -60,6 +63,7 @@ private:
 
     std::string status_;
     Label* statusLabel_ = nullptr;
+    ZVUIBase* progress_ = nullptr;  // child
     const bool isLogin_;
     int attempts_ = 0;       // to log on, since the gateway last answered
     std::string preparing_;  // the list whose files are being fetched

@@ -8,6 +8,7 @@
 #include "core/ZVWorld.h"
 #include "core/java/ZVJniCommon.h"
 #include "protocol/Module_Quest.h"
+#include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene_City.h"
 #include "scene/figures/ZVRoleSprite.h"
@@ -28,6 +29,7 @@ void levelUp() {
 void showLevel(bool isHigher) {
     const int scene = currentScene() ? currentScene()->getSceneType() : sceneNone;
     if (isHigher && (scene == sceneCity || scene == sceneInstanceDungeon)) levelUp();
+    if (isHigher) requestRoleList();
     if (scene == sceneCity && worldNum(key::limit_main_quest_id) > 0) Module_Quest::_instance()->sendTown_quest_show();
 }
 

@@ -68,6 +68,14 @@ TEST_F(Board, KeepsTheBossListThatComesWhileAnotherTabIsShown) {
     EXPECT_TRUE(town.shows("挑战", board));
 }
 
+TEST_F(Board, AsksAnewForTheTabToWhichThePlayerReturns) {
+    open({function::rollCake});
+    chooseFactionTab();
+    town.sent();
+    board->change_content(ZV_UIActivityNavBar::worldTab);
+    EXPECT_EQ(town.sent(), Texts{"roll_cake.get_count"}) << "a throw may have been bought back meanwhile";
+}
+
 TEST_F(Board, TellsWhyAFactionActivityIsClosed) {
     enum { sealing = 2, feast = 3 };
     open({function::faction});

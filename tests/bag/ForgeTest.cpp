@@ -103,6 +103,23 @@ TEST_F(ForgeTest, ElixirRowsThatAreNoLongerTrueFeedNobody) {
     EXPECT_EQ(town.hint(), "15级才能使用丹药");
 }
 
+TEST_F(ForgeTest, TheNextElixirIsTakenFromWhereItLies) {
+    openBagAt("丹药");
+    for (const int grid : {5, 6}) {
+        town.reply("item.get_player_role_elixir_record",
+                   {{"player_role_id", hero},
+                    {"record_list", {{{"item_id", pill}, {"type", 11001}, {"number", 2}, {"grid_id", grid}}}}});
+        town.wait(1);
+        town.sent();
+        town.tapAt({880, 444});
+        EXPECT_EQ(town.sent(),
+                  Texts{"item.player_use_grid_elixir grid_id=" + std::to_string(grid) + " player_role_id=11"});
+        town.reply("item.player_use_grid_elixir");
+        EXPECT_TRUE(std::ranges::count(town.sent(), "item.get_player_role_elixir_record player_role_id=11"));
+        awaitNoQuestion();
+    }
+}
+
 TEST_F(ForgeTest, ElixirsThatComeLateAreShownUnderTheTabChosenMeanwhile) {
     ZV_UIRoleBag* bag = openBagAt("丹药");
     const auto tellRecords = [&](int role) {

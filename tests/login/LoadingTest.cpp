@@ -149,6 +149,7 @@ TEST(Loading, ARefusedLoginIsTriedAgain) {
     ServedPhone phone;
     phone.servers->set("login_result", 1);
     ASSERT_TRUE(until([] { return GamePhone::pass(0.1f), world()->isLoginRefused; }));
+    EXPECT_TRUE(phone.shows("   帐号登录失败"));
     phone.servers->set("login_result", 0);
     ASSERT_TRUE(phone.reaches(sceneCity));
 }
@@ -163,6 +164,7 @@ TEST(Loading, ABlockedAccountIsNotTriedAgain) {
     Module_Player::_instance()->procLogin(record({{"result", box(4)}, {"player_id", box(7)}}));
     door.pass(40);
     EXPECT_EQ(door.logons, 1);
+    EXPECT_TRUE(door.shows("   帐号已冻结"));
     close(gateway);
 }
 

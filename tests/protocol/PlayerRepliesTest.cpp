@@ -23,8 +23,15 @@ TEST(PlayerReplies, AFigureIsKeptAndShown) {
         Lines expected;
         int openPanel = panel::none;
     } cases[] = {
-        {figure::level, 21, key::player_level, {"7 rises", "> quest.town_quest_show"}},
-        {figure::level, 21, key::player_level, {"> quest.town_quest_show"}, panel::fightStage},
+        {figure::level,
+         21,
+         key::player_level,
+         {"7 rises", "> role.get_role_list player_id=7", "> quest.town_quest_show"}},
+        {figure::level,
+         21,
+         key::player_level,
+         {"> role.get_role_list player_id=7", "> quest.town_quest_show"},
+         panel::fightStage},
         {figure::level, 20, key::player_level, {"> quest.town_quest_show"}},
         {figure::coins, 5'000'000'000, key::player_coins, {}},
         {figure::extraPower, 1, key::player_extra_power, {}},

@@ -77,6 +77,11 @@ TEST(Quests, TheTrackerFollowsWhatComesFirst) {
          {{{"quest_id", 1}, {"state", 2}}, {{"quest_id", 2}, {"state", 1}}},
          "follows quest 2: 1",
          2},
+        {"another one when that was handed in unheard",
+         {{key::main_quest_id, 2}, {key::no_update_traceQuest, true}},
+         {{{"quest_id", 1}, {"state", 1}}},
+         "follows quest 1: 1",
+         1},
     };
     const Tables tables;
     for (const auto& [what, given, quests, follows, mainQuest] : cases) {
@@ -84,14 +89,6 @@ TEST(Quests, TheTrackerFollowsWhatComesFirst) {
         EXPECT_EQ(test.reply("quest.town_quest_show", {{"quest_list", quests}}).back(), follows) << what;
         EXPECT_EQ(worldNum(key::main_quest_id), mainQuest) << what;
     }
-}
-
-TEST(Quests, AfterALoginTheTrackerLetsGoOfAQuestThatWasHandedInUnheard) {
-    const Tables tables;
-    ProtocolTest test({{key::main_quest_id, 2}, {key::no_update_traceQuest, true}});
-    test.reply("player.login");
-    test.reply("quest.town_quest_show", {{"quest_list", {{{"quest_id", 1}, {"state", 1}}}}});
-    EXPECT_EQ(worldNum(key::main_quest_id), 1);
 }
 
 TEST(Quests, AnNpcOffersTheMainQuestFirst) {

@@ -211,6 +211,16 @@ TEST_F(MissionPanel, AHeroSweepBuysStaminaAgainOnceTheLastPurchaseIsAnswered) {
     EXPECT_EQ(town.sent(), Texts{}) << "it is only told again";
 }
 
+TEST_F(MissionPanel, WhoReadsTheLogOfASweepKeepsHisPlace) {
+    openHeroes();
+    const auto sweep = [this] { town.reply("hero_mission.notify", {{"notify_type", 9}}); };
+    for (int mission = 0; mission < 6; ++mission) sweep();
+    town.swipe(openPanel<ZV_UIMissionPracticeBase>(panel::heroMissionPractice)->getContent(), {0, -2000});
+    EXPECT_TRUE(town.shows("第1次战斗"));
+    sweep();
+    EXPECT_TRUE(town.shows("第1次战斗"));
+}
+
 TEST_F(MissionPanel, ASweepThatGoesWithItsSceneStopsTheServer) {
     openHeroes();
     town.sent();

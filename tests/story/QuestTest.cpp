@@ -4,6 +4,7 @@
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "features/story/quests/QuestLogRules.h"
 #include "scene/NpcMeeting.h"
+#include "scene/guide/ZVGuide.h"
 #include "tests/scene/Places.h"
 #include "tests/support/ItemDatabase.h"
 
@@ -74,6 +75,17 @@ TEST_F(Quests, ATalkTurnsItsPagesAndEndsAsItsStateAsks) {
     tap("主线");
     tap("嗯");
     EXPECT_EQ(town->sent(), Texts{"quest.complete_quest quest_id=20"});
+}
+
+TEST_F(Quests, TheTutorialsMarkGoesWithTheRowThatItPointsAt) {
+    files.give("guide_new.plist", R"({"NPC对话": {"type": "dialog", "icon": "左箭头", "text": "点这里"}})");
+    world()->del(key::guide);
+    meet({{20, 2}});
+    ZVGuide::_instance()->bindSalt("NPC对话");
+    tap("主线");
+    EXPECT_TRUE(town->shows("点这里"));
+    tap("嗯");
+    EXPECT_FALSE(town->shows("点这里"));
 }
 
 TEST_F(Quests, WhoTurnsToAnotherNpcIsNotOfferedWhatTheFirstOneHas) {

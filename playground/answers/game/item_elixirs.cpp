@@ -55,7 +55,7 @@ void list(Call& call) {
         const int item = record["item_id"];
         record.update({{"times", timesTaken(*role, item)}, {"ingot", ingotsFor(item)}});
         if (const json* stack = findIn(call["items"], "item_id", item))
-            record.update(only(*stack, {"number", "grid_id"}));
+            record.update({{"number", Bag(call).count(item)}, {"grid_id", (*stack)["grid_id"]}});
     }
     call.reply({{"player_role_id", call.num("player_role_id")}, {"record_list", records}});
 }

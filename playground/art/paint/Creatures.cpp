@@ -165,29 +165,30 @@ void dragon(Brush& brush, const Picture& picture, const Stance& stance, const Co
     eye(brush, {7, -7}, stance, 0xffd838);
 }
 
-// In a frame of a few pixels, which the game shows at twice its size, scales and whiskers would be specks. In a
-// battle's corners only the middle of the frame is free of texts.
+// In a frame of a few pixels, which the game shows at twice its size, only a large head tells a dragon from a worm. It
+// sits in the middle: in a battle's corners the rest of the frame lies under its name or beyond the screen.
 void littleDragon(Brush& brush, const Picture& picture, const Colour& coat) {
-    constexpr int rings = 40;
     const double wave = waveOf(picture);
-    const auto spine = [&](int ring) {  // from the tip of the tail, which stands up
-        const double at = double(ring) / rings;
-        return Spot{16 + 24 * at, 20 - 5 * at - 9 * std::cos(7.2 * at + 0.4 * wave) * (1 - 0.6 * at)};
-    };
-    const auto girth = [](int ring) { return 1.4 + 3.2 * std::sqrt(double(ring) / rings); };
-    const Colour mane = coat.mixed(gold, 0.8).lighter(0.2);
-    brush.move(brush.width / 2, brush.height / 2).scale(brush.height / 32).move(-31, -14);
-    for (int i = 0; i <= rings; ++i) brush.circle(spine(i).x, spine(i).y, girth(i) + 1.5).fill(ink);
-    for (int i = 0; i <= rings; ++i) brush.circle(spine(i).x, spine(i).y, girth(i)).fill(coat.darker(0.2));
-    for (int i = 0; i <= rings; ++i)
-        brush.circle(spine(i).x, spine(i).y - girth(i) * 0.35, girth(i) * 0.55).fill(coat.lighter(0.25));
-    brush.move(41, 12 + 0.5 * wave).scale(0.85).move(-50, -15);
-    brush.star(45, 16, 10, 6.5, 9).stroke(ink, 2.8).fill(mane);
-    brush.path("M49 10 Q46 4 40 2.5 M54 9 Q53 4 48 2.5").stroke(ink, 4.8).stroke(paleGold, 2.2);
-    brush.path("M42 17 C41 5 55 5 56 12 L60 12 Q64 20 57 22 L47 24 Q42 23 42 17 Z").stroke(ink, 3.2);
-    brush.fill(Paint::down(6, 24, {coat.lighter(0.35), coat}));
-    brush.path("M50 20 L59 18").stroke(ink, 1.3);
-    brush.circle(51, 13, 2.7).fill(white).circle(51.8, 13.2, 1.6).fill(ink);
+    const Colour mane = coat.mixed(gold, 0.8).lighter(0.2), belly = paleGold.lighter(0.3);
+    brush.move(brush.width / 2, 0).scale(brush.height / 35).move(-15.5, 1);
+    {
+        const Brush::Scope tail(brush);
+        brush.move(10, 29).turn(0.12 * wave);
+        brush.path("M4 1 C-4 3 -6.5 -1 -6 -5").stroke(ink, 6.4).stroke(coat.darker(0.15), 3.8);
+        brush.path("M-8 -4 Q-9.5 -7 -7 -10 Q-3 -8 -4 -4 Z").stroke(ink, 2.2).fill(mane);
+    }
+    brush.path("M11 31.5 C8.5 25 11 19 14 15 L23 15 C25 21 25 27 23 31.5 Z").stroke(ink, 2.6).fill(coat);
+    brush.path("M18 31.5 Q20 24 18.5 16 L23 16 C24.8 21 24.8 27 23 31.5 Z").fill(belly);
+    brush.path("M19.5 21 L24 21 M19.6 25 L24.2 25").stroke(coat.darker(0.3), 0.9);
+    brush.oval(16.5, 30.6, 4.5, 1.9).stroke(ink, 2).fill(coat.lighter(0.15));
+    brush.move(0, 1.4 + 0.5 * wave);
+    brush.star(10, 12.5, 8, 5.2, 8).stroke(ink, 2.4).fill(mane);
+    brush.path("M12.5 6 Q8.5 5 5.5 0.8 M8.2 4 L3.5 4.6 M17 5 Q14 3.5 12.5 0.6").stroke(ink, 4).stroke(paleGold, 1.9);
+    brush.path("M8 11.5 C7.5 3 20 2 21.5 7.5 L26 7.8 Q30.2 9 29.6 12.8 Q28.6 16 24 16 L14 17.5 Q8.5 16.5 8 11.5 Z");
+    brush.stroke(ink, 2.6).fill(Paint::down(3, 17, {coat.lighter(0.4), coat}));
+    brush.path("M19 13.8 Q24 14.4 28.2 12.8").stroke(ink, 1.1);
+    brush.circle(26.6, 10.4, 0.8).fill(ink);
+    brush.circle(17, 9.4, 3).fill(white).circle(17.9, 9.6, 1.9).fill(ink).circle(18.5, 8.8, 0.7).fill(white);
 }
 
 // A thundercloud that glares.

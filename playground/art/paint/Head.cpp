@@ -3,6 +3,14 @@
 #include "playground/art/paint/Style.h"
 
 namespace {
+constexpr Colour straw = 0xd8b468;
+const std::map<std::string, Colour> hairTints = {{"black", 0x2a2434},  {"brown", 0x9c6a3c}, {"red", 0xa03424},
+                                                 {"purple", 0x6c4c9c}, {"grey", 0x8c8c94},  {"white", 0xececf0}};
+
+enum Hairdo { loose = 3, bob, braids, loops, wild, bald };
+enum Headgear { ornament, scarf, hat };
+enum Whiskers { shaven, moustache, beard };
+
 Looks::Folk folkOf(const Picture& picture, Chance& chance) {
     static const std::map<std::string, Looks::Folk> folks = {
         {"man", Looks::man},       {"woman", Looks::woman}, {"elder", Looks::elder},
@@ -20,6 +28,10 @@ void paintEye(Brush& brush, const Looks& looks, double x, double side, bool isSh
     const bool isFierce = looks.folk == Looks::ogre, isWoman = looks.folk == Looks::woman;
     brush.path(isWoman ? "M-3 -9.5 Q1 -11.5 5 -9.5" : isFierce ? "M-5 -3 L6 -10" : "M-4 -7 L5.5 -9.5");
     brush.stroke(looks.hair.darker(0.2), isWoman ? 1 : 2.2);
+    if (looks.isAged) {
+        brush.path("M-5 2 Q0 -4 5.5 1 M8 -1 L11 -3 M8 2 L11 3").stroke(ink, 1.6);
+        return;
+    }
     if (isShut || looks.folk == Looks::elder || looks.folk == Looks::buddha) {
         brush.path("M-4 0 Q0 3 5 -0.5").stroke(ink, 1.6);
         return;
@@ -52,7 +64,58 @@ void paintFace(Brush& brush, const Looks& looks, const Stance& stance) {
               looks.hair, 10, 70);
 }
 
+const char* fringeOf(const Looks& looks) {
+    constexpr const char* fringes[] = {
+        "M-24 16 C-42 -40 40 -46 27 4 Q24 -10 8 -19 Q0 -6 -16 -3 Q-17 8 -24 16 Z",
+        "M-24 12 C-42 -42 42 -44 27 4 L22 -9 L17 -4 L12 -13 L5 -3 L0 -13 L-9 -4 L-12 -9 Q-17 2 -24 12 Z",
+        "M-23 20 C-44 -40 42 -48 26 12 Q25 -6 19 -14 Q12 -4 -2 -2 Q2 -7 2 -11 Q-6 -3 -16 -2 Q-16 10 -23 20 Z"};
+    if (looks.hairdo == bald) return "";
+    if (looks.folk == Looks::elder || looks.folk == Looks::ogre)
+        return "M-24 10 C-42 -40 40 -44 26 -2 Q22 -20 4 -18 Q-16 -20 -24 10 Z";
+    if (looks.hairdo == bob) return "M-24 16 C-42 -40 40 -46 27 12 L24 -5 Q2 -12 -18 -4 Z";
+    if (looks.hairdo == wild) return fringes[1];
+    return looks.hairdo < loose ? fringes[looks.hairdo]
+                                : "M-25 22 C-44 -42 44 -44 27 18 Q28 -6 7 -25 Q-2 -8 -18 -4 Q-20 10 -25 22 Z";
+}
+
+// What stands out beside or above the head.
+const char* knotsOf(const Looks& looks) {
+    if (looks.folk == Looks::ghost) return "";
+    if (looks.folk != Looks::woman || looks.hairdo == 2) return "O-4 -36 8";
+    if (looks.hairdo == 0) return "O-6 -33 12 O10 -33 8";
+    if (looks.hairdo == 1) return "O-21 -26 11 O19 -27 10";
+    return looks.hairdo == bob ? "M-27 -10 Q-37 12 -30 27 L24 26 Q34 10 26 -10 Z" : "";
+}
+
+bool hasTail(const Looks& looks) {
+    return looks.folk == Looks::woman ? looks.hairdo == 2 : looks.folk == Looks::man && looks.hairdo == 1;
+}
+
+bool isLong(const Looks& looks) {
+    if (looks.folk == Looks::man) return looks.hairdo == 0 || looks.hairdo == loose;
+    if (looks.folk == Looks::elder) return looks.hairdo == loose;
+    return looks.hairdo != bob && looks.hairdo != braids;
+}
+
+void paintWhiskers(Brush& brush, const Looks& looks) {
+    if (looks.whiskers == beard)
+        flesh(brush.path("M-25 -2 C-27 30 -10 40 6 39 C22 37 28 20 26 -4 Q25 13 17 21 Q6 24 -4 21 Q-20 15 -25 -2 Z"),
+              looks.hair, 0, 44);
+    if (looks.whiskers == moustache) flesh(brush.path("M1 23 L10 22 L6 34 Z"), looks.hair, 20, 36);
+    if (looks.whiskers != shaven) brush.path("M5 13 Q-3 13 -8 20 M7 13 Q13 13 18 19").stroke(looks.hair, 3);
+}
+
 void paintHeadgear(Brush& brush, const Looks& looks) {
+    if (looks.headgear == hat) {
+        flesh(brush.path("M-46 -10 Q-30 -26 -3 -46 L5 -46 Q34 -28 48 -12 Q0 -24 -46 -10 Z"), straw, -46, -8);
+        brush.path("M-2 -45 L-22 -16 M1 -45 L0 -18 M4 -45 L24 -17").stroke(straw.darker(0.35), 1.3);
+        return;
+    }
+    if (looks.headgear == scarf) {
+        flesh(brush.path("M-26 -16 L-42 -10 L-36 0 L-26 -10 Z M-26 -16 L-36 -26 L-40 -16 Z"), looks.sash, -26, 0);
+        flesh(brush.path("M-27 -9 C-32 -46 36 -46 28 -10 Q2 -24 -27 -9 Z"), looks.sash, -40, -6);
+        return;
+    }
     if (looks.folk == Looks::ogre)
         return flesh(brush.path("M-20 -20 Q-34 -30 -28 -48 Q-22 -34 -10 -28 Z M22 -19 Q36 -30 30 -48 Q24 -34 12 -28 Z"),
                      paper, -48, -16);
@@ -65,6 +128,7 @@ void paintHeadgear(Brush& brush, const Looks& looks) {
             .stroke(cinnabar, 1.3);
         return;
     }
+    if (looks.hairdo == bald || looks.hairdo == wild) return;
     if (looks.folk == Looks::woman) {
         brush.star(-19, -20, 6, 4.2, 5).stroke(ink, 1.6).fill(looks.robe.lighter(0.45)).circle(-19, -20, 2).fill(gold);
     } else if (looks.hairdo == 1 && looks.folk == Looks::man) {
@@ -128,11 +192,19 @@ Looks::Looks(const Picture& picture) {
     hair = chance.among(hairs);
     eyes = chance.among(irises);
     hairdo = chance.below(3);
+    static const std::map<std::string, int> hairdos = {{"loose", loose}, {"bob", bob},   {"braids", braids},
+                                                       {"loops", loops}, {"wild", wild}, {"bald", bald}};
+    if (const int* named = namedIn(hairdos, picture)) hairdo = *named;
+    headgear = picture.has("hat") ? hat : picture.has("scarf") ? scarf : ornament;
+    whiskers = picture.has("beard") ? beard : picture.has("moustache") ? moustache : shaven;
     build = folk == woman ? 0.9 : chance.between(1, 1.22);
     complexion = folk == woman ? skin.lighter(0.25) : skin.mixed(wood, chance.between(0, 0.15));
     for (const char* name : {"sword", "spear", "bow", "staff", "fan", "hammer", "rod", "rake"})
         if (picture.has(name)) weapon = name;
     if (folk == elder) hair = 0xe4e4e8;
+    if (const auto tint = hairTints.find(picture.setting("hair")); tint != hairTints.end()) hair = tint->second;
+    isAged = picture.has("aged");
+    if (picture.has("stout")) build *= 1.25;
     if (picture.has("ruddy")) hair = 0x2a2434, complexion = 0xc06a50;
     if (folk == ghost) complexion = 0xcfe4e8;
     if (folk == pig) hair = 0x2a2434, complexion = 0xf6b0a4, build = 1.5;
@@ -149,35 +221,35 @@ Looks::Looks(const Picture& picture) {
 void paintHairBehind(Brush& brush, const Looks& looks, const Stance& stance) {
     const Brush::Scope scope(brush);
     if (looks.folk == Looks::monkey) return flesh(brush.path("O-33 0 11 O34 0 10"), looks.complexion, -8, 12);
-    if (looks.folk > Looks::ghost) return;  // the others bring their whole heads along
+    if (looks.folk > Looks::ghost || looks.hairdo == bald) return;  // the others bring their whole heads along
     if (looks.folk == Looks::ogre) return flesh(brush.star(-2, -6, 37, 27, 11), looks.hair, -40, 30);
-    const bool isLong = looks.folk == Looks::man ? looks.hairdo == 0 : looks.folk != Looks::elder;
-    if (looks.folk == Looks::woman && looks.hairdo != 2)
-        flesh(brush.path(looks.hairdo ? "O-21 -26 11 O19 -27 10" : "O-6 -33 12 O10 -33 8"), looks.hair, -46, -10);
-    else if (looks.folk != Looks::ghost)
-        flesh(brush.circle(-4, -36, 8), looks.hair, -46, -20);
+    if (looks.hairdo == wild)
+        return flesh(brush.path("M-26 14 L-38 4 L-31 -2 L-43 -14 L-32 -18 L-38 -34 L-23 -31 L-20 -44 L-8 -35 L4 -45 L9 "
+                                "-34 L24 -39 L23 -27 L37 -25 L29 -13 L36 -2 L26 8 Z"),
+                     looks.hair, -44, 14);
+    if (looks.folk == Looks::woman && looks.headgear == scarf)
+        return flesh(brush.circle(-26, 12, 10), looks.hair, 2, 22);
+    if (looks.hairdo == loops) brush.path("O-14 -35 8 O15 -35 8").stroke(ink, 9).stroke(looks.hair, 6.4);
+    flesh(brush.path(knotsOf(looks)), looks.hair, -46, -10);
     brush.turn(stance.wind * 0.045);
-    const bool hasTail = looks.folk == Looks::woman ? looks.hairdo == 2 : looks.folk == Looks::man && looks.hairdo == 1;
-    if (hasTail)
+    if (hasTail(looks))
         flesh(brush.path("M-6 -36 C-34 -52 -48 -20 -40 4 Q-38 20 -46 32 C-24 24 -22 -4 -14 -26 Z"), looks.hair, -46,
               40);
-    if (isLong)
+    if (isLong(looks))
         flesh(brush.path("M-26 -10 Q-30 24 -36 52 Q-24 50 -20 44 Q-6 54 16 42 Q28 24 25 -10 Z"), looks.hair, -40, 60);
 }
 
 void paintHead(Brush& brush, const Looks& looks, const Stance& stance) {
-    constexpr const char* fringes[] = {
-        "M-24 16 C-42 -40 40 -46 27 4 Q24 -10 8 -19 Q0 -6 -16 -3 Q-17 8 -24 16 Z",
-        "M-24 12 C-42 -42 42 -44 27 4 L22 -9 L17 -4 L12 -13 L5 -3 L0 -13 L-9 -4 L-12 -9 Q-17 2 -24 12 Z",
-        "M-23 20 C-44 -40 42 -48 26 12 Q25 -6 19 -14 Q12 -4 -2 -2 Q2 -7 2 -11 Q-6 -3 -16 -2 Q-16 10 -23 20 Z"};
     paintFace(brush, looks, stance);
     if (looks.folk == Looks::pig) return paintPigsHead(brush, looks);
     if (looks.folk == Looks::monkey) return paintMonkeysHead(brush, looks);
     if (looks.folk == Looks::monk) return paintMonksHead(brush, looks);
     if (looks.folk == Looks::buddha) return paintBuddhasHead(brush, looks);
-    const bool isBald = looks.folk == Looks::elder || looks.folk == Looks::ogre;
-    flesh(brush.path(isBald ? "M-24 10 C-42 -40 40 -44 26 -2 Q22 -20 4 -18 Q-16 -20 -24 10 Z" : fringes[looks.hairdo]),
-          looks.hair, -34, 16);
+    paintWhiskers(brush, looks);
+    flesh(brush.path(fringeOf(looks)), looks.hair, -34, 16);
+    if (looks.hairdo == braids)
+        flesh(brush.path("O-25 16 7 O-28 27 6.4 O-30 37 5.8 O-31 46 4.6 O27 14 6.4 O29 25 6 O29 35 5.4 O29 43 4.2"),
+              looks.hair, 8, 50);
     brush.path("M-17 -17 Q-9 -25 2 -25").stroke(white.faded(0.25), 2.6);
     paintHeadgear(brush, looks);
 }

@@ -9,7 +9,9 @@ struct Looks {
 
     enum Folk { man, woman, elder, ogre, ghost, pig, monkey, monk, buddha } folk;
     Colour robe, trim, sash, hair, complexion, eyes;
-    int hairdo;
+    int hairdo;  // the first three are left to chance, and each folk's own
+    int headgear, whiskers;
+    bool isAged;
     int tier;      // of the garment: the higher, the more splendid
     double build;  // 1: slender
     bool hasLongRobe() const { return folk != man && folk != ogre && folk != pig && folk != monkey; }

@@ -79,6 +79,11 @@ void ZV_FightStage::event_skip() {
     if (isLoading_ || !isPlaying_) return;
     for (const auto& [id, role] : field_->getPlayers()) role->stop();
     fight_->end();
+    while (!course_.isOver()) {  // who would strike yet takes his place back from his soul
+        course_.advance();
+        if (ZV_FightRole* attacker = field_->playerById(numOf(course_.fight(), "attack_role_id")))
+            field_->takePlace(attacker);
+    }
     field_->showOutcome(course_.finalHealths());
     fight_stop();
 }

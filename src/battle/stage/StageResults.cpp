@@ -71,11 +71,6 @@ void tellOpener() {
 
 constexpr int lastBeginnersTown = 3;  // as "town_key"
 
-std::string nameOfRole(int roleId) {
-    return roleId == worldNum(key::player_main_role_id) ? worldText(key::player_nickname)
-                                                        : textOf(roleRow(roleId), "name");
-}
-
 std::string stateText(int state, int level) {
     Dictionary* row = dictOf(dictOf(gameTable("map_roll_cake.plist"), "渡劫"), std::to_string(state));
     return row ? textOf(row, "name") + ZVCommonFunctions::state_name_by_level(level) : "";
@@ -127,7 +122,7 @@ void showTribulation(const ZV_FightStage& stage) {
     auto* window = openResult(stage);
     if (!window || !stage.getWinnerIsMine()) return;
     const int state = numOf(stage.get("result_state"));
-    window->setName(nameOfRole(numOf(stage.get("result_role_id"))), numOf(stage.get("result_health")),
+    window->setName(roleName(numOf(stage.get("result_role_id"))), numOf(stage.get("result_health")),
                     stateText(state, numOf(stage.get("result_state_level"))),
                     ZVCommonFunctions::stateColorByState(static_cast<unsigned char>(state)));
 }

@@ -1,6 +1,7 @@
 #include "core/java/ZVJniCommon.h"
 
 #include "core/Names.h"
+#include "engine/platform/Clock.h"
 #include "engine/platform/Jni.h"
 
 namespace Zelvan {
@@ -13,6 +14,18 @@ constexpr char nothing[] = "()V", text[] = "(Ljava/lang/String;)V",
 template <class... Arguments>
 void tell(const char* type, const char* method, const char* signature, Arguments... arguments) {
     Jni::call<Jni::Nothing>(type, method, signature, std::move(arguments)...);
+}
+
+// What Java lays over the game takes a moment to come, and an impatient finger taps again.
+bool isComing(const std::string& screen) {
+    constexpr long long moment = 2'000'000;  // microseconds
+    static auto* last = new std::string;
+    static long long openedAt = 0;
+    const long long now = Clock::microseconds(), since = now - openedAt;
+    if (screen == *last && since >= 0 && since < moment) return true;  // the clock may have been set back
+    *last = screen;
+    openedAt = now;
+    return false;
 }
 
 std::string buttonText(const char* method, long long button) {
@@ -72,11 +85,11 @@ void ZVJniCommon::WebViewClose() {
     tell(web, "closeWebView", nothing);
 }
 void ZVJniCommon::WebViewOpenExtUrl(const std::string& url) {
-    tell(common, "WebViewOpenExtUrl", text, url);
+    if (!isComing(url)) tell(common, "WebViewOpenExtUrl", text, url);
 }
 
 void ZVJniCommon::showAccountCenter() {
-    tell(common, "showAccountCenter", nothing);
+    if (!isComing("account centre")) tell(common, "showAccountCenter", nothing);
 }
 void ZVJniCommon::accountLogout() {
     tell(common, "accountLogout", nothing);
@@ -85,7 +98,7 @@ void ZVJniCommon::sendACOtherOrder(int order) {
     tell(common, "sendAccounterOtherOrder", "(I)V", order);
 }
 void ZVJniCommon::showPurchaseUI(const std::string& characterUuid) {
-    tell(common, "showPurchaseUI", text, characterUuid);
+    if (!isComing("purchases")) tell(common, "showPurchaseUI", text, characterUuid);
 }
 void ZVJniCommon::startLianyunPay(const std::string& platform, const std::string& second, const std::string& third,
                                   const std::string& fourth, const std::string& fifth, const std::string& sixth,

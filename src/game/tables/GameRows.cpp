@@ -28,6 +28,11 @@ Dictionary* roleRow(int roleId) {
     return dictOf(roles ? roles : gameTable("map_角色.plist"), std::to_string(roleId));
 }
 
+std::string roleName(int roleId) {
+    return roleId == worldNum(key::player_main_role_id) ? worldText(key::player_nickname)
+                                                        : textOf(roleRow(roleId), "name");
+}
+
 Dictionary* questRow(int id) {
     return rowById("quest", "quest", id);
 }

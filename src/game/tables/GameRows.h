@@ -16,7 +16,8 @@ Dictionary* itemRow(int id);
 std::string itemName(int id);
 float itemIconScale();  // of all item icons
 
-Dictionary* roleRow(int roleId);  // "sign", "name", "job", "head"
+Dictionary* roleRow(int roleId);   // "sign", "name", "job", "head"
+std::string roleName(int roleId);  // the player's own role bears his name
 Dictionary* questRow(int id);
 std::string fateName(int id);
 

@@ -32,6 +32,7 @@
 #include "login/creation/ZV_UIPlayerSelectionDesc.h"
 #include "network/ZVNetwork.h"
 #include "protocol/Module_Player.h"
+#include "protocol/Requests.h"
 
 #include <algorithm>
 
@@ -107,6 +108,13 @@ float ZVScene_PlayerSelection::scaled(const char* name) const {
 void ZVScene_PlayerSelection::onEnter() {
     ZVScene::onEnter();
     ZVJniCommon::trackInfo("android:entercreaterole");
+}
+
+// A line that breaks leads out of here, and the next login back.
+void ZVScene_PlayerSelection::onExit() {
+    Dictionary* choice = record({{"character_face_id", box(roleId_)}, {"character_name", box(nameField_->getText())}});
+    world()->set(worldBool(key::selection_role_success) ? nullptr : choice, key::role_choice);
+    ZVScene::onExit();
 }
 
 // The face
@@ -201,17 +209,17 @@ void ZVScene_PlayerSelection::addJobBar(int index) {
 
 // The choice
 
-// Any, or else the one that he has asked for in vain: the server has just said that there is none.
+// Any, or else the one that he had chosen already, or asked for in vain: the server has just said that there is none.
 void ZVScene_PlayerSelection::offerRole() {
     const std::string uuid = ZVGameAccountDelegate::_instance()->stored_character_uuid();
-    Dictionary* wanted = findRoleToBind(uuid);
+    Dictionary* asked = findRoleToBind(uuid);
+    Dictionary* wanted = hasName(asked) ? asked : worldDict(key::role_choice);
     const int roleId = numOf(wanted, "character_face_id");
     Random::seed(long(Clock::seconds()));
     choose_role(itemAt(options_, roleId - 1) ? roleId : int(Random::next() % roleCount) + 1);
     event_dice();
-    if (!hasName(wanted)) return;
-    nameField_->setText(textOf(wanted, "character_name"));
-    dropRoleToBind(uuid);
+    if (hasName(wanted)) nameField_->setText(textOf(wanted, "character_name"));
+    if (hasName(asked)) dropRoleToBind(uuid);
 }
 
 void ZVScene_PlayerSelection::choose_role(int roleId) {
@@ -262,7 +270,8 @@ void ZVScene_PlayerSelection::show_role_desc(bool unrolls) {
 // Whoever has roles elsewhere may have come here by mistake, unless he asked for a new one.
 void ZVScene_PlayerSelection::show_role_choose(float) {
     ZVGameAccountDelegate* account = ZVGameAccountDelegate::_instance();
-    if (!account->isAddingNewRole() && !worldBool(key::selection_role_success)) account->show_server_selection_ui(true);
+    const bool isBeingMade = isOut("player.player_first_init") || worldBool(key::selection_role_success);
+    if (!account->isAddingNewRole() && !isBeingMade) account->show_server_selection_ui(true);
 }
 
 void ZVScene_PlayerSelection::updateCurrentServerName(const std::string& name) {
@@ -286,6 +295,7 @@ void ZVScene_PlayerSelection::event_dice() {
 }
 
 void ZVScene_PlayerSelection::event_start() {
+    if (!ZVNetwork::_instance()->isConnected()) return ZVNetwork::_instance()->reConnect();  // he comes back here
     if (worldBool(key::selection_role_success)) {  // he only waits to be told where it stands
         Module_Player::_instance()->sendGet_player_info();
         return;

@@ -21,6 +21,7 @@ public:
     void updateCurrentServerName(const std::string& name);
 
     void onEnter() override;
+    void onExit() override;
     void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void change_dialog_pos(const KeyboardInfo& info) override;

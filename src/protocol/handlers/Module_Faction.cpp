@@ -86,6 +86,14 @@ int Module_Faction::procModify_faction_desc(Dictionary* reply) {
     return rewriteFaction(reply, {panel::factionManageMaster, reply::faction::modify_faction_desc});
 }
 
+int Module_Faction::procMy_faction_info(Dictionary* reply) {
+    showOwnFaction(textOf(valueAt(reply, "faction_list/0/my_faction_info/faction_name")));
+    return forwardReply(reply, {{panel::chat, reply::faction::my_faction_info_chat},
+                                {panel::chat, reply::faction::my_faction_info_channel},
+                                {panel::activityBoard, reply::faction::my_faction_info_activityBoard},
+                                {panel::faction, reply::faction::my_faction_info_faction}});
+}
+
 int Module_Faction::procFaction_message_notify(Dictionary* push) {
     constexpr int expelled = 40;
     if (numOf(push, "type") == expelled && numOf(push, "player_id") == worldNum(key::main_player_id)) loseFaction();

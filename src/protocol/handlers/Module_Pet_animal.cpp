@@ -5,6 +5,7 @@
 #include "core/Values.h"
 #include "core/WorldKeys.h"
 #include "protocol/Replies.h"
+#include "protocol/TownPlayers.h"
 #include "scene/SceneAccess.h"
 #include "scene/figures/ZVRoleSprite.h"
 
@@ -15,7 +16,7 @@ int Module_Pet_animal::procPet_animal_info(Dictionary* reply) {
     constexpr int tag = reply::pet_animal::pet_animal_info;
     forwardReply(reply, {{panel::petAnimal, tag}, {panel::fightStage, tag}, {panel::dragonballBag, tag}});
     const int player = numOf(reply, "player_id");
-    if (!sceneByKind(sceneInstanceDungeon) || player != worldNum(key::main_player_id)) return 1;
+    if (isInRealmTown() || player != worldNum(key::main_player_id)) return 1;  // there players have other ids
     if (ZVRoleSprite* role = roleById(player)) role->setPetAnimalLv(numOf(reply, "lv"), numOf(reply, "stage"));
     return 1;
 }

@@ -14,6 +14,7 @@
 #include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
 #include "game/ZVCommonFunctions.h"
+#include "login/ZVScene_Loading.h"
 #include "network/ZVNetwork.h"
 #include "protocol/MainScreen.h"
 #include "protocol/Module_Fairy_tree.h"
@@ -53,6 +54,11 @@ void rememberCity(int town) {
     if (worldNum(key::last_city_town_id) == 0)
         world()->set(box(std::max(ZVCommonFunctions::high_town_id(), firstCity)), key::last_city_town_id);
 }
+
+void tellRefusal(const char* why) {
+    showHint(why);
+    if (auto* login = dynamic_cast<ZVScene_Loading*>(currentScene())) login->tellRefusal(why);
+}
 }  // namespace
 
 int Module_Player::procLogin(Dictionary* reply) {
@@ -60,8 +66,7 @@ int Module_Player::procLogin(Dictionary* reply) {
     world()->set(box(numOf(reply, "player_id")), key::main_player_id);
     world()->set(box(0), key::town_id);  // he is nowhere yet: the heartbeat would lead him out of the realm
     world()->serverTime = 0;
-    // The followed quest may have been handed in unheard, and the tutorial's panels went without telling it.
-    for (const char* stale : {key::no_update_traceQuest, key::guide}) world()->del(stale);
+    world()->del(key::guide);  // its panels went without telling it
     world()->PingPong(0);
     const int result = numOf(reply, "result");
     world()->isLoginRefused = result != welcome && result != withoutRole;
@@ -72,9 +77,9 @@ int Module_Player::procLogin(Dictionary* reply) {
             world()->changeScene(scenePlayerSelection);
             ZVJniCommon::trackView("Android:Player_Selection");
             break;
-        case refused: showHint("帐号登录失败"); break;
-        case blocked: showHint("帐号已冻结"); break;
-        default: showHint("未知错误");
+        case refused: tellRefusal("帐号登录失败"); break;
+        case blocked: tellRefusal("帐号已冻结"); break;
+        default: tellRefusal("未知错误");
     }
     return 1;
 }
@@ -161,12 +166,6 @@ int Module_Player::procUpdate_player_data_for_town(Dictionary* push) {
 
 int Module_Player::procBuy_power(Dictionary* reply) {
     enum { tooFewIngots = 51, noneLeft = 52, bought = 53 };
-    if (findPanel(panel::normalMissionPractice))
-        return forwardReply(reply, {{panel::normalMissionPractice, reply::player::buy_power_normalMissionPractice},
-                                    {panel::heroMissionPractice, reply::player::buy_power_heroMissionPractice}});
-    // A sweep that buys by itself waits for this before it buys again.
-    if (findPanel(panel::heroMissionPractice))
-        forwardReply(reply, {{panel::heroMissionPractice, reply::player::buy_power_heroMissionPractice}});
     constexpr int success = 3;
     const int result =
         showResult(reply, {{tooFewIngots, "元宝不足"}, {noneLeft, "购买次数已满"}, {bought, "购买成功", success}});
@@ -176,7 +175,9 @@ int Module_Player::procBuy_power(Dictionary* reply) {
                           {"buy_power_value", box(numOf(reply, "recovery_power"))},
                           {"buy_power_ingot", box(numOf(reply, "next_buy_ingot"))}}),
                   reply::player::buy_power_row);
-    return forwardReply(reply, {{panel::mission, reply::player::buy_power_mission}});
+    return forwardReply(reply, {{panel::normalMissionPractice, reply::player::buy_power_normalMissionPractice},
+                                {panel::heroMissionPractice, reply::player::buy_power_heroMissionPractice},
+                                {panel::mission, reply::player::buy_power_mission}});
 }
 
 int Module_Player::procGet_buy_power_data(Dictionary* reply) {
@@ -246,6 +247,7 @@ int Module_Player::procGet_game_assistant_info(Dictionary* reply) {
     if (strip) strip->showCell(campSalaryCell, hasSalary);
     if (numOf(reply, "ingot_rune_chance") > 0 && isFunctionOpen(function::moneyRune))
         Module_Rune::_instance()->sendRune_list();
+    if (isFunctionOpen(function::autoRune)) showEntrance(townHud(), treasureBowlCell, numOf(reply, "agate_times"));
     const bool hasStones = !boolOf(reply, "is_can_get_stone") && isFunctionOpen(function::sealSoul);
     if (hasStones) Module_Seal_soul::_instance()->sendDay_stone_count();
     if (strip) strip->showCell(sealStoneCell, hasStones);

@@ -279,8 +279,8 @@ int Module_Quest::procTown_quest_show(Dictionary* reply) {
     const bool keepsTrace = worldBool(key::no_update_traceQuest);
     const auto [main, kept, branches] = candidatesOf(rows, states);
     markNpcs(town, rows, states);
-    if (keepsTrace) {
-        if (kept.row) town->traceQuest(kept.row, kept.state);
+    if (keepsTrace && kept.row) {  // else it was handed in, and the player hasn't heard so
+        town->traceQuest(kept.row, kept.state);
         return 1;
     }
     if (worldBool(key::tag_completeQuest)) {

@@ -88,6 +88,7 @@ bool ZVGuide::bindSalt(const std::string& name) {
     Dictionary* step = dictOf(steps_.get(), name);
     if (!step) return false;
     step_ = name;
+    if (const int npc = numOf(step, "npc"); npc != 0 && !npcById(npc)) return true;  // he stands in another town
     mark_ = guideMark(textOf(step, "icon"), textOf(step, "text"),
                       {numOf<float>(step, "text_x"), numOf<float>(step, "text_y")});
     if (mark_) place(textOf(step, "type"), placeOf(step), numOf(step, "zorder"));

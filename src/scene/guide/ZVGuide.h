@@ -39,6 +39,7 @@ public:
 
     // Panels: opened and closed, and what the player did in them.
     void openNPCDialog(int npcId);
+    void endNPCTalk();  // the player's last words are said: his rows are gone
     void closeNPCDialog(int npcId);
     void openUpgradeEqDialog();
     void doUpgradeEq();

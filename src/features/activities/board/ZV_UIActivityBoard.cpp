@@ -68,6 +68,7 @@ bool ZV_UIActivityBoard::change_content(int index) {
     current_->setVisible(false);
     current_ = chosen;
     current_->setVisible(true);
+    current_->appearDidFinish();  // another tab may have changed what it shows
     return true;
 }
 
@@ -78,7 +79,6 @@ ZVContentPlaneBase* ZV_UIActivityBoard::buildTab(int index) {
     tab->setAnchorPoint(topCenter);
     tab->setPosition(getContentWorld()->getPosition());
     tab->setScale(getContentWorld()->getScale());
-    tab->appearDidFinish();
     return tabs_[std::size_t(index)] = tab;
 }
 

@@ -135,12 +135,12 @@ void ZV_UIElixirPlane::askFor(int playerRoleId) {
     Module_Item::_instance()->sendGet_player_role_elixir_record(box(playerRoleId));
 }
 
-void ZV_UIElixirPlane::countTaken(int itemId, int playerRoleId, int fromBag) {
+void ZV_UIElixirPlane::countTaken(int itemId, int playerRoleId) {
     const auto found = elixirs_.find(itemId);
     if (playerRoleId != playerRoleId_ || found == elixirs_.end()) return;
     ++found->second.times;
-    found->second.number -= fromBag;
     showRecords();
+    Module_Item::_instance()->sendGet_player_role_elixir_record(box(playerRoleId));  // the next may lie elsewhere
 }
 
 // Touches
@@ -217,7 +217,7 @@ void ZV_UIElixirPlane::async_handle_direct_use(Dictionary* reply) {
         showResult(reply, {{5, "元宝不足"}, {7, "不是丹药物品"}, {8, "已经对该角色没有药效"}, {9, "角色级别不够"}});
     if (result != 0) return;
     const int item = numOf(asked(), "item_id"), role = numOf(asked(), "player_role_id");
-    countTaken(item, role, 0);
+    countTaken(item, role);
     if (auto* bag = ZV_UIRoleBag::current()) bag->askElixirGain(item, role);
 }
 

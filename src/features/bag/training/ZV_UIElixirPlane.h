@@ -19,7 +19,7 @@ public:
     ZV_UIElixirPlane();
 
     void askFor(int playerRoleId);
-    void countTaken(int itemId, int playerRoleId, int fromBag);
+    void countTaken(int itemId, int playerRoleId);
 
     void config() override;
     void loadUIFace() override;

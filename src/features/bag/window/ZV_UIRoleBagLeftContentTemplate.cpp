@@ -188,6 +188,7 @@ void ZV_UIRoleBagLeftContentTemplate::setRoleEq(Dictionary* worn, bool force) {
     for (const auto& [position, slot] : slots_) emptyCell(slot.cell);
     for (Dictionary* item : packItemsOf(worn)) showItem(getRoleEqGridWithPosition(numOf(item, "grid_id")), item);
     refreshUpgradeEquipStatus();
+    if (force && figure_) showClothes(numOf(rowIn(getRoleEqGridWithPosition(slot::clothes)), "id"));
 }
 
 Dictionary* ZV_UIRoleBagLeftContentTemplate::upgradeOf(const ItemCell* cell) const {

@@ -21,6 +21,7 @@
 #include "features/bosses/arena/ZV_UISuperSportReport.h"
 #include "game/Openers.h"
 #include "protocol/Module_Super_sport.h"
+#include "protocol/Requests.h"
 #include "scene/figures/ZVRoleSprite.h"
 
 namespace Zelvan {
@@ -113,6 +114,7 @@ void ZV_UISuperSport::event_start_challenge(int ranking) {
     askToClearCooldown([challenge] {
         server()->sendClear_cd_time();
         challenge();
+        noteWithRequest("clears", box(true));
     });
 }
 
@@ -170,6 +172,8 @@ void ZV_UISuperSport::async_handle_open_super_sport(Dictionary* reply) {
 }
 
 void ZV_UISuperSport::async_handle_start_challenge(Dictionary* reply) {
+    // He has just read that he can't pay for that.
+    if (numOf(reply, "result") == coolingDown && boolOf(asked(), "clears")) return;
     const int result = showResult(reply, {{badLevel, "等级无效"},
                                           {noChallengesLeft, noneLeftHint},
                                           {coolingDown, "请等待挑战时间恢复"},
@@ -249,6 +253,11 @@ void ZV_UISuperSport::enterFight(Dictionary* fight, bool isReplay) {
         stage->setIsReplay(isReplay);
     };
     startBattle(report, {.replay = true, .result = award});
+}
+
+// Meanwhile others have climbed too.
+void ZV_UISuperSport::exitFight() {
+    server()->sendGet_challenge_list();
 }
 
 }  // namespace Zelvan

@@ -24,7 +24,7 @@ public:
     void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) override;
-    void exitFight() override {}
+    void exitFight() override;
 
 private:
     void build_basic();

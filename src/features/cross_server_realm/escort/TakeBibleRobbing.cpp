@@ -192,7 +192,7 @@ void ZV_UITakeBible::exitFight() {
 std::string ZV_UITakeBible::outcomeText() const {
     if (battle_.recapture) return battle_.won ? "夺回成功。" : "夺回失败";
     if (!battle_.won) return battle_.againstKing ? "拦截失败" : "打劫失败";
-    if (inRealm()) return "拦截成功，若对方20分钟内未成功夺回奖励，则可获得拦截奖励。";
+    if (inRealm() && !battle_.againstKing) return "拦截成功，若对方20分钟内未成功夺回奖励，则可获得拦截奖励。";
     return formatText(battle_.againstKing ? "拦截获得 %d声望  %d铜钱" : "打劫获得 %d声望  %d铜钱", battle_.fame,
                       battle_.coins);
 }

@@ -4,6 +4,8 @@
 #include "UI/controls/ZVOption.h"
 #include "core/Values.h"
 #include "features/faction/common/FactionFaces.h"
+#include "features/faction/window/ZV_UIFaction.h"
+#include "protocol/Module_Faction.h"
 
 namespace Zelvan {
 
@@ -21,6 +23,12 @@ void ZV_UIFactionManageBase::loadUIFace() {
     setBackground("ui_windows_464_588", "windows_464_588.png");
     setTitle("ui_faction_manage", "帮派管理_标题.png");
     scalePanel(this);
+}
+
+// A refusal may mean that it is another's to manage now.
+void ZV_UIFactionManageBase::askServer() {
+    Module_Faction::_instance()->sendMy_faction_info();
+    requestFactionMembers(ownFactionId());
 }
 
 void ZV_UIFactionManageBase::add_option(const std::string& caption, ZVUIBase* panel) {

@@ -1,16 +1,18 @@
 // The frame of the master's and the member's management dialog: tabs, each with a panel.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 
 namespace Zelvan {
 
 class ZV_UITextSprite;
 
-class ZV_UIFactionManageBase : public ZVWindows {
+class ZV_UIFactionManageBase : public ZVWindows, public AsksServer {
 public:
     void config() override;
     void loadUIFace() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
 
 protected:

@@ -121,7 +121,8 @@ Animation* ZV_UILibraryNaturalData::cur_skill_animation() const {
 std::optional<ZV_UILibraryData::SkillText> ZV_UILibraryNaturalData::cur_skill_desc() const {
     Dictionary* power = natural_info_by_id(current_);
     if (!power) return {};
-    return SkillText{textOf(power, "name"), cur_role_job_name(), textOf(power, "description")};
+    return SkillText{textOf(power, "name"), name_by_jobid(numOf(power, "supernatural_job_id")),
+                     textOf(power, "description")};
 }
 
 // Requests and replies

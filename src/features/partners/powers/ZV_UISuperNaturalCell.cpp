@@ -97,8 +97,8 @@ std::string ZV_UISuperNaturalCell::detailText() const {
                                   isLearned() ? "" : "(未解封)", powerDescription(power).c_str());
     const std::string next = textOf(power, "next_description");
     if (numOf(power, "level") % grades != 0 && !next.empty()) text += formatText("\n下一级效果:\n%s", next.c_str());
-    if (Dictionary* wearer = isUsed() ? roleRow(wearer_) : nullptr)
-        text += formatText("\n<c:G>已启用</c>(%s)", textOf(wearer, "name").c_str());
+    if (isUsed() && roleRow(wearer_))
+        text += formatText("\n<c:G>已启用</c>(%s)", escapeMarkup(roleName(wearer_)).c_str());
     return text;
 }
 

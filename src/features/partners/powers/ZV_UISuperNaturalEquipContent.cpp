@@ -157,7 +157,7 @@ void ZV_UISuperNaturalEquipContent::buildPlayerRoleList(Dictionary* list) {
 }
 
 void ZV_UISuperNaturalEquipContent::addRolePage(Dictionary* role) {
-    ZVRoleSprite* figure = roleFigure(0, numOf(role, "role_id"));
+    ZVRoleSprite* figure = roleFigure(numOf(role, "player_role_id"), numOf(role, "role_id"));
     ZVContentPlaneBase* page = figure ? pages_->addContentTemplate(panel::superNaturalEquipTemplate) : nullptr;
     if (!page) return;
     roles_.emplace_back(role);
@@ -171,7 +171,7 @@ Dictionary* ZV_UISuperNaturalEquipContent::currentRole() const {
 void ZV_UISuperNaturalEquipContent::eventFlip() {
     Dictionary* role = currentRole();
     if (!role) return;
-    showLine(name_, textOf(roleRow(numOf(role, "role_id")), "name"), white);
+    showLine(name_, roleName(numOf(role, "role_id")), white);
     showStunt(numOf(role, "player_role_stunt_id"));
     setNatural(worn_[numOf(role, "player_role_id")].get());
 }

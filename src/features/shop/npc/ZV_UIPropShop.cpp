@@ -95,8 +95,9 @@ void ZV_UIPropShop::ZVOnTouch(Object*, int tag) {
     if (tag == tidyTouched) bag_->tidy();
 }
 
-void ZV_UIPropShop::playerBuyNPCItem(int itemId) {
-    Module_Item::_instance()->sendPlayer_buy_npc_item(box(npcId_), box(itemId), box(anyGrid));
+void ZV_UIPropShop::playerBuyNPCItem(int itemId, bool forIngots) {
+    if (Module_Item::_instance()->sendPlayer_buy_npc_item(box(npcId_), box(itemId), box(anyGrid)))
+        noteWithRequest("for_ingots", box(forIngots));
 }
 
 void ZV_UIPropShop::playerBuyBackItem(int recycleId) {
@@ -130,7 +131,7 @@ void ZV_UIPropShop::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 void ZV_UIPropShop::playerBuyNPCItemHandler(Dictionary* reply) {
     const int result = showResult(reply, {{10, "玩家格子不存在"},
                                           {18, "没有格子容纳物品"},
-                                          {32, "铜钱不足"},
+                                          {32, boolOf(asked(), "for_ingots") ? "元宝不足" : "铜钱不足"},
                                           {33, "格子不适合"},
                                           {34, "物品不存在"},
                                           {35, "玉牌不足"}});

@@ -21,7 +21,7 @@ public:
     bool getIsCardShop() const { return isCardShop_; }
 
     // None of them asks the player first.
-    void playerBuyNPCItem(int itemId);
+    void playerBuyNPCItem(int itemId, bool forIngots);
     void playerBuyBackItem(int recycleId);
     void playerSellItem(short gridId) override;
 

@@ -69,6 +69,7 @@ ZVUIBase* ZV_UIPropShopTemplate::newCell(Dictionary* terms, int index) {
     ZVButton* buy = button(isBuyBack_ ? "购回" : "买入", this, buyTouched, terms);
     const bool isStacked = numOf(itemRow(offer.itemId), "max_repeat_num") > 1;
     if (isStacked && !isBuyBack_) buy->setTakesQuickTaps();  // potions are bought by the dozen
+    if (isBuyBack_) buy->restFor();                          // things move up here, and a sale turns the page
     place(buy, centerRight, size.width, size.height / 2, cell);
     place(picture("ui_propshop_common", "道具线.png"), bottomLeft, 0, 0, cell);
     return cell;
@@ -94,8 +95,8 @@ void ZV_UIPropShopTemplate::onTouchItemBtn(const ShopOffer& offer) const {
     if (!shop()) return;
     if (isBuyBack_) return shop()->playerBuyBackItem(offer.recycleId);
 
-    const auto buy = [itemId = offer.itemId] {
-        if (shop()) shop()->playerBuyNPCItem(itemId);
+    const auto buy = [itemId = offer.itemId, forIngots = offer.ingots > 0] {
+        if (shop()) shop()->playerBuyNPCItem(itemId, forIngots);
     };
     if (shop()->getIsCardShop() && offer.cards > 0)
         askSpend(formatText("本次购买要消耗%d个%s", offer.cards, itemName(offer.cardId).c_str()), "buy_card_goods",

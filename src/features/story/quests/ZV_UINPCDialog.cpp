@@ -102,11 +102,9 @@ void ZV_UINPCDialog::appearDidFinish() {
     update_pos();
 }
 
-// At the end of a talk he waits for the answer to a quest that was taken or handed in. Without it nobody knows what to
-// follow next.
+// At the end of a talk he waits for the answer to a quest that was taken or handed in.
 void ZV_UINPCDialog::askServer() {
     if (!rows_.empty() || nextPage_ == 0) return;
-    world()->del(key::no_update_traceQuest);
     Module_Quest::_instance()->sendTown_quest_show();
     greetAgain();
 }
@@ -239,6 +237,7 @@ void ZV_UINPCDialog::questFunc(int id) {
     world()->set(box(id), key::npc_quest_id);
     delAllTask();
     talkOn(id, dictOf(offer, "data"), numOf(offer, "state"));
+    if (rows_.empty()) ZVGuide::_instance()->endNPCTalk();
 }
 
 // The pages are his words and the player's answers in turn.

@@ -77,6 +77,8 @@ void ZV_UIQuestContent::handle_giveup_quest(int questId) {
     if (found == accepted_.entries.end()) return;
     const auto again = Ref<Dictionary>::adopt((*found)->copy());
     again->set(box(int(quests::acceptable)), "state");
+    for (const Entry& entry : entriesOf(dictOf(again.get(), "quest_need")))
+        if (Dictionary* need = dictOf(entry.value, "quest_need")) need->set(box(0), "now_count");
     accepted_.entries.erase(found);
     acceptable_.entries.insert(acceptable_.entries.begin(), again);
     refresh_current_page();

@@ -123,6 +123,7 @@ void ZV_UIMissionPracticeBaseContent::clearLog(bool placeholder) {
 
 void ZV_UIMissionPracticeBaseContent::addToLog(ZV_UITextSprite* entry) {
     log_->refreshCurrentContentTemplateSize(logPage(log_)->add(entry));
+    log_->keepPlace(entry->getHeight());
 }
 
 void ZV_UIMissionPracticeBaseContent::logNextBattle(const std::string& mission) {
@@ -195,13 +196,17 @@ void ZV_UIMissionPracticeBaseContent::stopUnwatched() {
 
 void ZV_UIMissionPracticeBaseContent::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     if (tag == reply::role::get_role_list_normalMissionPractice) roles_ = reply;
-    if ((tag == reply::player::buy_power || tag == reply::player::get_buy_power_data) && tellsOffer(reply))
-        showPurchasesLeft(numOf<signed char>(reply, "left_buy_times"));
+    const bool isOffer = tag == reply::player::buy_power || tag == reply::player::get_buy_power_data;
+    if (!isOffer || !tellsOffer(reply)) return;
+    purchasesLeft_ = numOf<signed char>(reply, "left_buy_times");
+    nextPrice_ = numOf(reply, "next_buy_ingot");
+    showPurchasesLeft(purchasesLeft_);
 }
 
-// Not for a sweep that is closed and only waits for an answer.
+// Not for a sweep that is closed and only waits for an answer. What must be refused would be so after every battle.
 void ZV_UIMissionPracticeBaseContent::buyStaminaIfLow() {
-    if (isRunning() && isAutoBuy_ && stamina() < autoBuyBelow) Module_Player::_instance()->sendBuy_power();
+    const bool canBuy = purchasesLeft_ != 0 && worldNum(key::player_ingot) >= nextPrice_;
+    if (isRunning() && isAutoBuy_ && canBuy && stamina() < autoBuyBelow) Module_Player::_instance()->sendBuy_power();
 }
 
 void ZV_UIMissionPracticeBaseContent::showPurchasesLeft(int count) {

@@ -59,6 +59,7 @@ private:
     Ref<Dictionary> roles_;  // for their names
     int battles_ = 0;
     int knownPower_ = -1;
+    int purchasesLeft_ = -1, nextPrice_ = 0;  // of stamina; -1: no limit
     bool isSweeping_ = false, isAutoSale_ = false, isAutoBuy_ = false;
 };
 
