@@ -74,7 +74,7 @@ void Servers::stop() {
 
 void Servers::makeNewPlayer() {
     isForNewPlayer_ = true;
-    standIn_->set("veteran", false);
+    set("veteran", "false");
 }
 
 void Servers::set(const std::string& name, const std::string& value) {

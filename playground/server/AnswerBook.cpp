@@ -15,8 +15,9 @@ void AnswerBook::add(const std::string& request, const Answer& answer) {
     if (!answers.emplace(request, answer).second) saidTwice.push_back(request);
 }
 
-void AnswerBook::remember(const std::string& name, const json& ofNewcomer, const json& ofVeteran) {
+void AnswerBook::remember(const std::string& name, const json& ofNewcomer, const json& ofVeteran, bool isDaily) {
     if (newcomer.contains(name) || makers.contains(name)) return saidTwice.push_back(name);
+    if (isDaily) daily.push_back(name);
     newcomer[name] = ofNewcomer;
     veteran[name] = ofVeteran;
 }
@@ -47,6 +48,15 @@ void AnswerBook::fillIn(json& player) const {
     player.update(made);
 }
 
+void AnswerBook::beginDay(Call& call) const {
+    const int today = call.todayAt(0), last = numOf(call.player, "today");
+    call.player["today"] = today;
+    if (last == today || last == 0) return;  // on his first all is as a play may have set it
+    call.raise("day.over");
+    for (const std::string& name : daily) call.player.erase(name);
+    fillIn(call.player);
+}
+
 Answers::Answers(std::initializer_list<NamedAnswer> answers) {
     for (const auto& [name, answer] : answers) AnswerBook::compiled().add(name, answer);
 }
@@ -63,6 +73,12 @@ Remembers::Remembers(const char* name, json ofEveryone) : Remembers(name, ofEver
 
 Remembers::Remembers(const char* name, json ofNewcomer, json ofVeteran) {
     AnswerBook::compiled().remember(name, ofNewcomer, ofVeteran);
+}
+
+Daily::Daily(const char* name, json ofEveryone) : Daily(name, ofEveryone, ofEveryone) {}
+
+Daily::Daily(const char* name, json ofNewcomer, json ofVeteran) {
+    AnswerBook::compiled().remember(name, ofNewcomer, ofVeteran, true);
 }
 
 RemembersMade::RemembersMade(const char* name, json (*make)(const json&)) {

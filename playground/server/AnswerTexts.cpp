@@ -114,11 +114,14 @@ void check(const std::string& request, const Pattern& answer, const messages::Wi
 }
 
 void read(const Pattern& file, const messages::Wire& wire, AnswerBook& book) {
-    const json everyone = file.value("remembers", Pattern::object()),
-               veteran = file.value("veteran", Pattern::object());
-    for (const auto& [name, value] : everyone.items()) book.remember(name, value, veteran.value(name, value));
+    const json veteran = file.value("veteran", Pattern::object());
+    for (const std::string word : {"remembers", "daily"}) {
+        const json everyone = file.value(word, Pattern::object());
+        for (const auto& [name, value] : everyone.items())
+            book.remember(name, value, veteran.value(name, value), word == "daily");
+    }
     for (const auto& [request, answer] : file.items()) {
-        if (request == "remembers" || request == "veteran") continue;
+        if (request == "remembers" || request == "daily" || request == "veteran") continue;
         const Pattern choices = answer.is_array() ? answer : Pattern::array({answer});
         try {
             for (const Pattern& choice : choices) check(request, choice, wire);

@@ -38,6 +38,12 @@ struct RemembersMade {
     RemembersMade(const char* name, json (*make)(const json& player));
 };
 
+// As `Remembers`, but it begins anew with his first request of each day.
+struct Daily {
+    Daily(const char* name, json ofEveryone);
+    Daily(const char* name, json ofNewcomer, json ofVeteran);
+};
+
 bool isVeteran(const json& player);
 
 }  // namespace server

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <ctime>
 #include <stdexcept>
 
 namespace server {
@@ -168,6 +169,16 @@ json* Call::personCalled(const std::string& nickname) {
 
 int Call::now() const {
     return static_cast<int>(server_.clock.now());
+}
+
+int Call::todayAt(int hour) const {
+    const std::time_t time = now();
+    std::tm local{};
+    localtime_r(&time, &local);
+    local.tm_hour = hour;
+    local.tm_min = local.tm_sec = 0;
+    local.tm_isdst = -1;
+    return static_cast<int>(std::mktime(&local));
 }
 
 int Call::random(int from, int to) {

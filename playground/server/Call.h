@@ -61,6 +61,7 @@ public:
     json* personCalled(const std::string& nickname);
 
     int now() const;               // seconds since 1970, by the server's clock
+    int todayAt(int hour) const;   // the same, by the player's calendar; 24 is the coming midnight
     int random(int from, int to);  // both included; each request has dice of its own, the same in every run
 
     // Keeps a message for good, for the web server to give out: a battle report. The number is its id.

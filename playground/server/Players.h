@@ -3,6 +3,7 @@
 //     uuid          of the character, known to the account service
 //     realm_id      his number in the realm
 //     veteran       false: he began with nothing
+//     today         when the day began, at midnight, on which he was last here
 //     resident      only in the records of those whom the server makes up
 //     game_session, realm_session     by which a lost connection is taken up again
 #pragma once

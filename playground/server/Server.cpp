@@ -59,6 +59,7 @@ bool Server::answer(Call& call) {
 void Server::work(Call& call, const Answer& answer) {
     isChanged_ = true;
     try {
+        book.beginDay(call);
         answer(call);
         if (!call.name.starts_with('/')) book.follow(call, "*");
     } catch (const std::exception& error) {

@@ -7,6 +7,7 @@
 #include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "core/java/ZVJniCommon.h"
+#include "game/bag/RoleList.h"
 #include "protocol/Module_Quest.h"
 #include "protocol/Requests.h"
 #include "scene/SceneAccess.h"

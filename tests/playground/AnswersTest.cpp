@@ -123,6 +123,31 @@ TEST_F(StandInAnswers, KeepBagAndWornPiecesOverARestartAndAddWhatIsNew) {
     EXPECT_EQ(weapon(), sword);
 }
 
+TEST_F(StandInAnswers, GiveAnewWhatIsDailyWhenThePlayersOwnDayBegins) {
+    constexpr int hour = 3600;
+    act([&](Call& call) { stand->clock.step(call.todayAt(24 + 23) - call.now()); });
+    ask("login_sign.login_sign_award");
+    player().update({{"agate_times", 0}, {"god_blessings", 0}, {"power", 0}, {"ingot", 7}});
+    stand->clock.step(hour - 1);
+    EXPECT_EQ(ask("agate.agate_list")["count"], 0);
+    EXPECT_EQ(ask("login_sign.open_login_sign")["today_sign"], 1);
+
+    stand->clock.step(1);
+    EXPECT_EQ(ask("agate.agate_list")["count"], 3);
+    EXPECT_EQ(player()["god_blessings"], 3) << "a text remembers it";
+    EXPECT_EQ(player()["power"], player()["max_power"]);
+    EXPECT_EQ(player()["ingot"], 7);
+    const std::set<int> missed = numbersIn(ask("player.get_game_assistant_info")["back_times_list"], "back_times_type");
+    EXPECT_TRUE(missed.contains(3)) << "yesterday's salary is sold back";
+    EXPECT_FALSE(missed.contains(15)) << "the bowl was used";
+    const json chest = ask("login_sign.open_login_sign");
+    EXPECT_EQ(chest["today_sign"], 0);
+    EXPECT_EQ(chest["continue_day"], 2) << "he took yesterday's";
+
+    stand->clock.step(24 * hour);
+    EXPECT_EQ(ask("login_sign.open_login_sign")["continue_day"], 0);
+}
+
 TEST_F(StandInAnswers, StackItemsAndTakeAllOrNothing) {
     act([](Call& call) {
         const json item = rows("item", "select * from item where max_repeat_num > 2")[0];

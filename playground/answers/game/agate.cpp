@@ -8,7 +8,7 @@ namespace {
 enum { tooFewIngots = 2, usedUp = 3 };
 constexpr struct Bowl { int ingots, coins; } small{50, 500000}, big{200, 2200000};
 
-const Remembers times("agate_times", 3);
+const Daily times("agate_times", 3);
 
 void list(Call& call) {
     call.reply({{"count", call["agate_times"]},

@@ -11,9 +11,8 @@ using namespace server;
 namespace {
 constexpr int jadeToken = 14, mostFishTokens = 20, backPrice = 20;
 
-const Remembers remembered[] = {{"chores_done", 0},
-                                {"chores_claimed", json::array()},
-                                {"chores_missed", json::array(), json::array({3, 4, 6, 7, 9, 10, 11, 12, 13, 14, 15})}};
+const Daily today[] = {{"chores_done", 0}, {"chores_claimed", json::array()}};
+const Remembers missed("chores_missed", json::array(), json::array({3, 4, 6, 7, 9, 10, 11, 12, 13, 14, 15}));
 
 // What is remembered of a chore that has been bought back.
 constexpr struct {
@@ -24,6 +23,13 @@ constexpr struct {
                   {7, "flower_times", 1},  {9, "dice_throws", 1},   {10, "incense_times", 1},
                   {11, "fate_summons", 1}, {12, "peaches_left", 1}, {13, "soul_stones_claimed", 0},
                   {14, "pet_feeds", 1},    {15, "agate_times", 1}};
+
+// Some count what is left, and the others what is used.
+void noteMissed(Call& call) {
+    call["chores_missed"] = json::array();
+    for (const auto& [type, name, value] : boughtBack)
+        if (value == 1 ? call[name] >= 1 : call[name] <= value) call["chores_missed"].push_back(type);
+}
 
 void tellAwards(Call& call) {
     json fields = {{"complete_number", call["chores_done"]}, {"festival_times", 1}};
@@ -66,6 +72,7 @@ const Answers answers = {
     {"assistant.info", tellAwards}, {"assistant.get_award", giveAward}, {"player.back_times", sellBack}};
 
 const Follows counting("chore.done", countChore);  // raised by the modules that have one
+const Follows evening("day.over", noteMissed);
 
 const Amends offers("player.get_game_assistant_info", [](Call& call, json& fields) {
     for (const json& type : call["chores_missed"])

@@ -5,7 +5,6 @@
 #include "playground/server/Answers.h"
 
 #include <algorithm>
-#include <ctime>
 
 using namespace server;
 
@@ -23,17 +22,17 @@ enum {
 };
 
 constexpr int firstTown = 10, secondTown = 11, realmTown = 32;
-constexpr int restingHour = 10;  // at all other hours the world bosses may be fought
+constexpr int restingHour = 10;  // at all other hours the world bosses may be fought, each once a day
 constexpr int countdown = 8, deathSeconds = 20, blowSeconds = 3, mostBuff = 100, rebirths = 5;
 constexpr int fullHealth = 4000000;
 constexpr long long realmFactor = 1000;  // the realm counts beyond 32 bits
 constexpr int bossX = 770, bossY = 550, startX = 280, startY = 500, bossLevel = 50;
 constexpr std::size_t fellows = 7;
 
+const Daily statuses[] = {{"qingtianmu_status", byTheClock}, {"chiyanshou_status", byTheClock}};
+
 // A player is at one boss at a time. The realm's has two lives of half the health each.
-const Remembers remembered[] = {{"qingtianmu_status", byTheClock},
-                                {"chiyanshou_status", byTheClock},
-                                {"boss_health", 0},
+const Remembers remembered[] = {{"boss_health", 0},
                                 {"boss_begins_at", 0},
                                 {"boss_seconds", 1800},
                                 {"boss_is_over", 0},
@@ -66,6 +65,10 @@ bool isEnraged(const Call& call) {
 Monster bossOf(const Call& call) {
     if (call.inRealm) return isEnraged(call) ? Monster{"BossBaoNuJiuYing", "暴怒九婴"} : Monster{"BossJiuYing", "九婴"};
     return call.town() == firstTown ? Monster{"BossQingTianMu", "擎天木"} : Monster{"BossChiYanShou", "赤炎兽"};
+}
+
+const char* todaysStatus(const Call& call) {
+    return call.town() == firstTown ? "qingtianmu_status" : "chiyanshou_status";
 }
 
 void tellFighters(Call& call, const std::string& message, const json& fields) {
@@ -110,6 +113,9 @@ void finish(Call& call, const json* slayer) {
     if (slayer) news[call.inRealm ? "player_nickname" : "player_name"] = (*slayer)["nickname"];
     if (slayer && call.inRealm) news["player_server_name"] = (*slayer)["realm_server"];
     tellFighters(call, newsOf(call, slayer ? "defeat" : "close"), news);
+    if (call.inRealm) return;
+    call[todaysStatus(call)] = over;
+    for (json* other : call.others()) (*other)[todaysStatus(call)] = over;
 }
 
 void strike(Call& call, const json& striker, int blow) {
@@ -139,7 +145,7 @@ void arrive(Call& call) {
     if (!isAtBoss(call) || call.player.contains("resident")) return;
     call.player.update({{"boss_health", fullHealth},
                         {"boss_begins_at", call.now() + countdown},
-                        {"boss_is_over", 0},
+                        {"boss_is_over", int(!call.inRealm && call.num(todaysStatus(call)) == over)},
                         {"boss_hurts", json::array()},
                         {"boss_has_fallen", 0},
                         {"boss_buff", 0},
@@ -197,10 +203,8 @@ void clearDeath(Call& call) {
 
 int listedStatus(const Call& call, const char* name) {
     if (call.num(name) != byTheClock) return call.num(name);
-    const std::time_t now = call.now();
-    std::tm local{};
-    localtime_r(&now, &local);
-    return local.tm_hour == restingHour ? notBegun : running;
+    const bool isResting = call.todayAt(restingHour) <= call.now() && call.now() < call.todayAt(restingHour + 1);
+    return isResting ? notBegun : running;
 }
 
 void list(Call& call) {

@@ -7,7 +7,7 @@ namespace {
 constexpr int noCamp = 2;
 constexpr int coinsALevel = 500;
 
-const Remembers taken("salary_taken", 0);
+const Daily taken("salary_taken", 0);
 
 int salaryOf(Call& call) {
     return call["camp_id"] == noCamp ? 0 : coinsALevel * call.num("level");

@@ -4,7 +4,6 @@
 #include "playground/server/Answers.h"
 
 #include <algorithm>
-#include <ctime>
 
 using namespace server;
 
@@ -14,27 +13,20 @@ enum { fightIsOver = 0, fightIsComing = 1 };
 enum { meleeIsOver = 7 };
 constexpr char nextStep[] = "melee";
 
-const Remembers status("melee_status", 0);  // 1: open
+const Remembers status("melee_status", 0);  // 1: open at any hour
 const Remembers refusal("melee_refusal", 0);
 const Remembers fought("melee_fights", json::array());  // the newest last
-
-int todayAt(const Call& call, int hour) {
-    const std::time_t now = call.now();
-    std::tm time{};
-    localtime_r(&now, &time);
-    time.tm_hour = hour;
-    time.tm_min = time.tm_sec = 0;
-    return static_cast<int>(std::mktime(&time));
-}
 
 json slotFrom(int start) {
     return {{"start_time", start}, {"end_time", start + halfAnHour}};
 }
 
 void tellHours(Call& call) {
-    json slots = json::array({slotFrom(todayAt(call, 12)), slotFrom(todayAt(call, 19))});
+    json slots = json::array({slotFrom(call.todayAt(12)), slotFrom(call.todayAt(19))});
     if (call.num("melee_status") == 1) slots.push_back(slotFrom(call.now() - 60));
-    call.reply({{"status", call.num("melee_status")}, {"time_step", slots}});
+    const bool isOpen = std::ranges::any_of(
+        slots, [&](const json& slot) { return slot["start_time"] <= call.now() && call.now() < slot["end_time"]; });
+    call.reply({{"status", int(isOpen)}, {"time_step", slots}});
 }
 
 json scoreOf(const json& played) {

@@ -9,7 +9,7 @@ namespace {
 enum { done = 0, bagFull = 1, altarFull = 6, tooFewCoins = 7, tooFewIngots = 8, noOfferingsLeft = 9, failed = 21 };
 enum { locked = 14, gridTaken = 17, wrongBall = 18, notWearable = 20 };
 constexpr int altar = 0, altarCells = 6, firstStore = 10, lastStore = 25, atEaten = 11;
-constexpr int highOffering = 5, offeringCoins = 1000000, offeringIngots = 50, buffSeconds = 300;
+constexpr int highOffering = 5, offeringCoins = 1000000, buffSeconds = 300;
 constexpr int foodKind = 23, scrapKind = 27, firstLockedLevel = 6, highestLevel = 10, expPerQuality = 40;
 constexpr const char* colours[] = {"green", "blue", "purple", "gold"};  // qualities 2 to 5
 
@@ -23,8 +23,8 @@ const Remembers balls("dragonballs", json::array(),
                                    ballOf(4, 8, 12), ballOf(5, 13, 13, 2, 70), ballOf(6, foodKind, 14),
                                    ballOf(7, 15, 15), ballOf(8, scrapKind, altar, 0)}));
 const Remembers lastId("dragonball_last_id", 0, 8);
-const Remembers normalLeft("dragonball_normal_left", 10, 10);
-const Remembers highLeft("dragonball_high_left", 20, 30);
+const Daily normalLeft("dragonball_normal_left", 10, 10);
+const Daily highLeft("dragonball_high_left", 20, 30);
 const Remembers buff("dragonball_buff", 0, 0);  // 1 to 3: so many more balls next time
 const Remembers buffEnd("dragonball_buff_end", 0, 0);
 
@@ -78,6 +78,15 @@ void tellAltar(Call& call) {
                 {"tmp_grid_dragon_ball_list", atAltar(call)}});
 }
 
+// As the game names it before.
+int highOfferingIngots(Call& call) {
+    const int vipLevel = call.num("vip_level"), left = call.num("dragonball_high_left");
+    if (vipLevel <= 2) return 50;
+    if (vipLevel <= 5) return left > 15 ? 50 : 60;
+    if (left > 50) return left > 55 ? 50 : 60;
+    return 100 - 10 * ((left - 1) / 10);
+}
+
 void sacrifice(Call& call) {
     const bool isHigh = call.num("type") == highOffering;
     const char* left = isHigh ? "dragonball_high_left" : "dragonball_normal_left";
@@ -85,7 +94,7 @@ void sacrifice(Call& call) {
     if (call.num(left) <= 0) return call.result(noOfferingsLeft);
     if (int(atAltar(call).size()) + count > altarCells) return call.result(altarFull);
     if (call["coins"] < offeringCoins) return call.result(tooFewCoins);
-    if (isHigh && !pay(call, "ingot", offeringIngots, tooFewIngots)) return;
+    if (isHigh && !pay(call, "ingot", highOfferingIngots(call), tooFewIngots)) return;
     call.add("coins", -offeringCoins);
     call.add(left, -1);
     json won = json::array();

@@ -15,11 +15,9 @@ enum Notice { robbed = 20, kingKilled = 36, allKingsKilled = 37 };
 constexpr int coolDownSeconds = 600, clearingPrice = 10, robPrice = 20, recaptureSeconds = 20 * 60;
 constexpr int usualRobber = 503, secondsUntilRobbed = 660, kingCoins = 20000, kingFame = 30;
 
-const Remembers remembered[] = {{"escort_rob_times", 4},
-                                {"escort_cools_until", 0},
-                                {"escort_robber", 0},
-                                {"escort_recapture_until", 0},
-                                {"escort_loot", json::array()}};
+const Daily times("escort_rob_times", 4);
+const Remembers remembered[] = {
+    {"escort_cools_until", 0}, {"escort_robber", 0}, {"escort_recapture_until", 0}, {"escort_loot", json::array()}};
 
 int coolDownLeft(Call& call) {
     return std::max(call.num("escort_cools_until") - call.now(), 0);

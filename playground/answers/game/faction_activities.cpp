@@ -9,8 +9,9 @@ namespace {
 enum { done = 30, noSuchIncense = 31, usedUp = 32, tooFewIngots = 33, vipTooLow = 34, tooLittleSkill = 35 };
 enum { hasJoined = 53, hasNotJoined = 58, helped = 61, sealed = 62, noThrowsLeft = 70 };
 
-const Remembers remembered[] = {{"god_incense", json::array()}, {"lucky_star_throws", 3}, {"lucky_star_score", 0},
-                                {"sealing_joined", 0},          {"sealing_immortals", 0}, {"sealing_done", 0}};
+const Daily today[] = {
+    {"god_incense", json::array()}, {"lucky_star_throws", 3}, {"lucky_star_score", 0}, {"sealing_done", 0}};
+const Remembers remembered[] = {{"lucky_star_best", 0}, {"sealing_joined", 0}, {"sealing_immortals", 0}};
 
 std::vector<json*> fellowsOf(Call& call) {
     std::vector<json*> members = membersOf(call, call.num("faction_id"));
@@ -68,7 +69,7 @@ void burn(Call& call) {
 // The lucky star
 
 void tellScores(Call& call) {
-    const int own = call.num("lucky_star_score");
+    const int own = call.num("lucky_star_best");
     json scores = json::array();
     int total = 0;
     for (const json* member : membersOf(call, call.num("faction_id"))) {
@@ -76,7 +77,7 @@ void tellScores(Call& call) {
         scores.push_back({{"player_id", (*member)["id"]}, {"nickname", (*member)["nickname"]}, {"score", score}});
         total += score;
     }
-    call.reply({{"today_best_score", own},
+    call.reply({{"today_best_score", call["lucky_star_score"]},
                 {"week_best_score", own},
                 {"faction_score", total},
                 {"remain_times", call["lucky_star_throws"]},
@@ -89,6 +90,7 @@ void roll(Call& call) {
     const int fours = call.random(0, 6), score = 10 + 10 * fours;
     call.add("lucky_star_throws", -1);
     call.add("lucky_star_score", score);
+    call["lucky_star_best"] = std::max(call.num("lucky_star_best"), call.num("lucky_star_score"));
     call.reply(
         {{"result", done}, {"type", typesByFours[fours]}, {"score", score}, {"today_score", call["lucky_star_score"]}});
 }

@@ -21,7 +21,8 @@ json newPlot(int id) {
 
 const Remembers plots("farm_plots", json::array({newPlot(1)}), json::array({newPlot(1), newPlot(2), newPlot(3)}));
 const Remembers experienceSeed("farm_experience_quality", 1), fortuneSeed("farm_fortune_quality", 1);
-const Remembers dew("farm_dew", 3), dewPurchases("farm_dew_purchases", 5);
+const Remembers dew("farm_dew", 3);
+const Daily dewPurchases("farm_dew_purchases", 5);
 const Remembers hour("farm_hour", 3600);  // in seconds; plays shorten it
 const Remembers fairy("farm_is_fairy", 0), bags("farm_bags", 0), pills("farm_pills", 0);
 

@@ -57,7 +57,7 @@ const Remembers lastId("fate_last_id", 100);
 const Remembers fragments("fate_fragments", 0, 130);
 const Remembers finds("fate_finds", json::array());  // records of "id" and "fate_id"
 const Remembers present("fate_hunters", json::array({1}));
-const Remembers summons("fate_summons", 3);
+const Daily summons("fate_summons", 3);
 
 int nextId(Call& call) {
     call.add("fate_last_id", 1);
@@ -281,7 +281,7 @@ int findOf(Call& call, int hunter) {
     return kinds.at(std::size_t(call.random(0, int(kinds.size()) - 1)));
 }
 
-const Remembers freeHires("fate_free_hires", 0);
+const Daily freeHires("fate_free_hires", 0);
 
 bool takeFreeHire(Call& call) {
     if (call.num("fate_free_hires") <= 0) return false;

@@ -10,7 +10,7 @@ namespace {
 enum { done = 0, noPeaches = 1, refused = 2 };
 constexpr int monkeyPrice = 50, mostMonkeys = 2, peachExperience = 20000;
 
-const Remembers peaches("peaches_left", 5, 5);
+const Daily peaches("peaches_left", 5, 5);
 const Remembers monkeys("peach_monkeys", 0, 0);
 
 void pick(Call& call) {

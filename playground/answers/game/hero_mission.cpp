@@ -1,4 +1,4 @@
-// Dungeons for heroes: each can be cleared or swept once, until he buys another go at those of its town.
+// Dungeons for heroes: each can be cleared or swept once a day, until he buys another go at those of its town.
 #include "playground/answers/shared/Figures.h"
 #include "playground/answers/shared/Missions.h"
 #include "playground/answers/shared/Sweeps.h"
@@ -11,7 +11,7 @@ namespace {
 constexpr char running[] = "hero sweep";
 constexpr int purchasesADay = 3, price = 50, firstTown = 1;
 
-const Remembers remembered[] = {{"hero_missions_spent", json::array()}, {"hero_buy_times", purchasesADay}};
+const Daily remembered[] = {{"hero_missions_spent", json::array()}, {"hero_buy_times", purchasesADay}};
 
 void list(Call& call) {
     json missions = json::array();

@@ -14,7 +14,8 @@ constexpr struct Prize {
 } prizes[] = {{0, 50000, "coins"}, {3, 20, "state_point"}, {4, 10, "xiu_wei"},
               {5, 200, "lingqi"},  {11, 200000, "coins"},  {10, 100, "state_point"}};
 
-const Remembers remembered[] = {{"lanterns_open", 1}, {"lantern_spins", 0}};
+const Remembers isOpen("lanterns_open", 1);
+const Daily spins("lantern_spins", 0);
 
 json awardOf(const Prize& prize) {
     return {{"type", prize.type}, {"count", prize.count}};

@@ -38,9 +38,10 @@ json firstGoods() {
 }
 
 const Remembers goods("lucky_store_goods", firstGoods()), arrivals("lucky_store_arrivals", places);
+const Remembers nextDue("lucky_store_due", 0);  // when the next good comes
 
 // As the game does it: the others move on as far as the first gap.
-void renew(Call& call) {
+json takeIn(Call& call) {
     json& all = call["lucky_store_goods"];
     const auto gap = std::find_if(all.begin(), all.end(), [](const json& one) { return one["buy_flag"] == 0; });
     if (gap != all.end()) all.erase(gap);
@@ -48,14 +49,24 @@ void renew(Call& call) {
     call.add("lucky_store_arrivals", 1);
     all.insert(all.begin(), fresh);
     if (all.size() > places) all.erase(places);
+    return fresh;
+}
+
+void renew(Call& call) {
+    call["lucky_store_due"] = call.now() + renewalSeconds;
     call.push("lucky_store.notify_auto_refresh_lucky_store",
-              {{"refresh_seconds", renewalSeconds}, {"item_list", json::array({fresh})}});
+              {{"refresh_seconds", renewalSeconds}, {"item_list", json::array({takeIn(call)})}});
     call.later(renewalSeconds, renew, "lucky_store");
 }
 
 void list(Call& call) {
-    call.reply({{"refresh_seconds", renewalSeconds}, {"item_list", call["lucky_store_goods"]}});
-    call.later(renewalSeconds, renew, "lucky_store");
+    if (const int due = call.num("lucky_store_due"); due <= call.now()) {
+        if (due != 0) takeIn(call);
+        call["lucky_store_due"] = call.now() + renewalSeconds;
+    }
+    const int seconds = call.num("lucky_store_due") - call.now();
+    call.reply({{"refresh_seconds", seconds}, {"item_list", call["lucky_store_goods"]}});
+    call.later(seconds, renew, "lucky_store");
 }
 
 json priceOf(int item, int storeId) {
@@ -94,11 +105,16 @@ const Remembers refreshes("lucky_shop_refreshes", 0), sold("lucky_shop_sold", js
     records("lucky_shop_records", {{{"timestamp", 1}, {"player_name", "云中客"}, {"item_id", 311}},
                                    {{"timestamp", 2}, {"player_name", "小荷"}, {"item_id", 402}}});
 
+// What was sold is there again at the next renewal.
+json saleOf(Call& call, int item) {
+    return {item, call.num("lucky_shop_refreshes") + call.now() / renewalSeconds};
+}
+
 json goods(Call& call) {
     json all = json::array();
     for (int slot = 0; slot < 6; ++slot) {
         const int item = stock[call.num("lucky_shop_refreshes") % 2 * 6 + slot];
-        all.push_back({{"item_id", item}, {"can_buy", int(!holds(call["lucky_shop_sold"], item))}});
+        all.push_back({{"item_id", item}, {"can_buy", int(!holds(call["lucky_shop_sold"], saleOf(call, item)))}});
     }
     return all;
 }
@@ -117,7 +133,7 @@ void buy(Call& call) {
     if (bag.freeGrids() == 0) return call.result(noRoom);
     if (!pay(call, "coins", numOf(bundleOf(item), "coin_price"), tooFewCoins)) return;
     bag.add(item, numOf(bundleOf(item), "item_count"));
-    call["lucky_shop_sold"].push_back(item);
+    call["lucky_shop_sold"].push_back(saleOf(call, item));
     call["lucky_shop_records"].push_back(
         {{"timestamp", call.now()}, {"player_name", call["nickname"]}, {"item_id", item}});
     call.result(done);
@@ -127,7 +143,6 @@ void refresh(Call& call) {
     if (call["vip_level"] < vipLevelToRefresh) return call.result(mayNotRefresh);
     if (!pay(call, "ingot", refreshIngots, tooFewIngots)) return;
     call.add("lucky_shop_refreshes", 1);
-    call["lucky_shop_sold"] = json::array();
     call.result(done);
     call.push("notify.update_lucky_shop_item", {{"value", 1}});
 }

@@ -8,11 +8,8 @@ namespace {
 constexpr int tooFewIngots = 2, noTries = 4;
 constexpr int triesClaimed = 5, ingotTriesADay = 10, soulsAStrike = 20;
 
-const Remembers remembered[] = {{"nimbus_waiting", 1},
-                                {"nimbus_times", 0, 3},
-                                {"nimbus_ingot_times", ingotTriesADay},
-                                {"nimbus_strikes", 0},
-                                {"nimbus_buff", 1}};
+const Daily today[] = {{"nimbus_waiting", 1}, {"nimbus_times", 0, 3}, {"nimbus_ingot_times", ingotTriesADay}};
+const Remembers remembered[] = {{"nimbus_strikes", 0}, {"nimbus_buff", 1}};
 
 int priceOf(Call& call) {
     return 10 + 2 * (ingotTriesADay - call.num("nimbus_ingot_times"));

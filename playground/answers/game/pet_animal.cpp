@@ -1,4 +1,4 @@
-// The training of the dragon pet. Every third feed is a lucky one.
+// The training of the dragon pet. Each day's first three feeds for ingots are lucky, and every third of either kind.
 #include "playground/answers/shared/Figures.h"
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
@@ -6,9 +6,10 @@
 using namespace server;
 
 namespace {
-constexpr int stages = 10, levels = 10, luckyFactor = 10;
+constexpr int stages = 10, levels = 10, luckyFactor = 10, luckyFeedsADay = 3;
 
-const Remembers remembered[] = {{"pet_level", 1}, {"pet_stage", 1}, {"pet_exp", 0}, {"pet_feeds", 10}, {"pet_fed", 0}};
+const Daily today[] = {{"pet_feeds", 20}, {"pet_fed_coins", 0}, {"pet_fed_ingots", 0}};
+const Remembers remembered[] = {{"pet_level", 1}, {"pet_stage", 1}, {"pet_exp", 0}};
 
 int overallStage(Call& call) {
     return (call.num("pet_level") - 1) * stages + call.num("pet_stage");
@@ -45,8 +46,9 @@ void feed(Call& call) {
     if (call.num("pet_feeds") <= 0) return call.result(failed);
     if (!(forIngots ? pay(call, "ingot", 200, tooFewIngots) : pay(call, "coins", 50000, tooFewCoins))) return;
 
-    call.add("pet_fed", 1);
-    const bool isLucky = call.num("pet_fed") % 3 == 0;
+    const char* fed = forIngots ? "pet_fed_ingots" : "pet_fed_coins";
+    call.add(fed, 1);
+    const bool isLucky = call.num(fed) % 3 == 0 || (forIngots && call.num(fed) <= luckyFeedsADay);
     const int gain = (forIngots ? 200 : 40) * (isLucky ? luckyFactor : 1);
     call.add("pet_exp", gain);
     if (!isLucky) call.add("pet_feeds", -1);

@@ -12,8 +12,8 @@ constexpr int lastMainKind = 6, mostRoles = 8;
 constexpr std::size_t longestName = 6;
 constexpr int purchasesADay = 8, powerBought = 40;
 
-const Remembers remembered[] = {
-    {"login_result", noRoleYet, loggedIn}, {"nickname", "", "云中客"}, {"role_id", 1}, {"buy_times", purchasesADay}};
+const Remembers remembered[] = {{"login_result", noRoleYet, loggedIn}, {"nickname", "", "云中客"}, {"role_id", 1}};
+const Daily purchases("buy_times", purchasesADay);
 
 // In Chinese letters; two Latin ones count as one.
 std::size_t lengthOf(const std::string& name) {

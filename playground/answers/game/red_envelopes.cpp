@@ -11,11 +11,8 @@ enum { fromNpc = 1, smallGift = 1 };
 enum { copperAward = 5, giftAward = 13 };
 constexpr int bigPrice = 50, copper = 10000, firstVisitQuest = 10005, lastVisitQuest = 10012;
 
-const Remembers remembered[] = {{"red_envelope_on", 0},
-                                {"envelope_from_friend", 0},
-                                {"envelope_npcs", json::array()},
-                                {"gifts_small", 2},
-                                {"gifts_big_opened", 0}};
+const Daily today[] = {{"envelope_from_friend", 0}, {"envelope_npcs", json::array()}, {"gifts_big_opened", 0}};
+const Remembers remembered[] = {{"red_envelope_on", 0}, {"gifts_small", 2}};
 
 void giveEnvelope(Call& call, int type, int giver) {
     if (type == fromNpc)
@@ -38,7 +35,7 @@ void openSmall(Call& call) {
     call.reply({{"type", smallGift}, {"red_envelope_info", {{"type", copperAward}, {"count", copper}}}});
 }
 
-// The first is free, and each holds a small one.
+// Each day's first is free, and each holds a small one.
 void openBig(Call& call) {
     const int price = call["gifts_big_opened"] == 0 ? 0 : bigPrice;
     if (call.num("ingot") < price) return call.reply({{"result", tooFewIngots}, {"type", call.num("type")}});

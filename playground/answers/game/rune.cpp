@@ -9,7 +9,8 @@ enum { usedUp = 1, tooFewIngots = 2 };
 enum { autoOn = 3, autoOff = 4 };
 constexpr int coinsAUse = 20000, fullBatch = 10, autoBelow = 5000000;
 
-const Remembers remembered[] = {{"rune_times", 5, 30}, {"rune_used", 0}, {"rune_auto", autoOff}};
+const Daily today[] = {{"rune_times", 5, 30}, {"rune_used", 0}};
+const Remembers automatic("rune_auto", autoOff);
 
 int priceOf(Call& call, int uses) {
     return uses * (2 * call.num("rune_used") + uses + 1);

@@ -17,10 +17,9 @@ constexpr int stonesByQuality[] = {0, 1, 3, 9};
 constexpr int catalogue[] = {2, 5, 8, 47, 62, 77};
 enum { done, failed, tooFewIngots, tooFewCoins = 4, nothingRolled };
 
+const Daily today[] = {{"soul_stones_claimed", 0}, {"soul_rerolls", 0}};
 const Remembers remembered[] = {
-    {"soul_sockets", 1, 5}, {"soul_stones", 0, 200},         {"soul_stones_claimed", 0},
-    {"soul_rerolls", 0},    {"soul_results", json::array()}, {"soul_tokens", 0, 20},
-};
+    {"soul_sockets", 1, 5}, {"soul_stones", 0, 200}, {"soul_results", json::array()}, {"soul_tokens", 0, 20}};
 
 json* namedSoul(Call& call, const char* name = "player_soul_id") {
     return findIn(soulsOf(call), "id", call.num(name));

@@ -15,7 +15,8 @@ constexpr struct Bouquet {
 } bouquets[] = {
     {1, 10, "coins", 1000, tooFewCoins}, {9, 20, "ingot", 9, tooFewIngots}, {99, 520, "ingot", 99, tooFewIngots}};
 
-const Remembers remembered[] = {{"flower_times", 3}, {"flower_log", json::array()}};
+const Daily times("flower_times", 3);
+const Remembers log("flower_log", json::array());
 
 const Bouquet& bouquetOf(const json& gift) {
     return bouquets[std::clamp(numOf(gift, "flower_type"), 1, 3) - 1];

@@ -268,10 +268,14 @@ void bet(Call& call) {
 void playerBets(Call& call) {
     enum { waiting, won, returned };
     json told = json::array();
-    for (const json& bet : call["race_bets"]) {
+    for (json& bet : call["race_bets"]) {
         const int step = numOf(bet, "step"), coin = numOf(bet, "coin");
         const bool cameThrough = placeIn(everybodyAt(call, step + 2), numOf(bet, "player_id")) >= 0;
         const int result = presentStep(call) <= step ? waiting : cameThrough ? won : returned;
+        if (result != waiting && !bet.contains("paid")) {
+            bet["paid"] = result == won ? 2 * coin : coin / 2;
+            call.add("coins", bet["paid"]);
+        }
         told.push_back({{"race_step", stepOf(step)},
                         {"result", result},
                         {"nickname", bet["name"]},

@@ -11,13 +11,11 @@ namespace {
 enum { badRanking = 1, noChallengesLeft = 2, coolingDown = 3, tooFewIngots = 5, noneToBuy = 6 };
 enum { newChampion = 11 };
 constexpr int challengers = 5, heroes = 12, keptReports = 6, mostPurchases = 10;
-constexpr int cooldown = 600, day = 86400, awardHour = 14 * 3600;
+constexpr int cooldown = 600, awardHour = 14;
 
-const Remembers remembered[] = {{"arena_ranking", 17, 9},
-                                {"arena_challenges", 15},
-                                {"arena_purchases", 0},
-                                {"arena_rests_until", 0},
-                                {"arena_reports", json::array()}};
+const Daily today[] = {{"arena_challenges", 15}, {"arena_purchases", 0}};
+const Remembers remembered[] = {
+    {"arena_ranking", 17, 9}, {"arena_rests_until", 0}, {"arena_award_at", 0}, {"arena_reports", json::array()}};
 
 // The residents, and the players in their places among them.
 std::vector<json*> ladder(Call& call) {
@@ -74,22 +72,36 @@ void tellReport(Call& his, const json& report) {
              {{"ranking", his["arena_ranking"]}, {"fame", his["fame"]}, {"sport_report", report}});
 }
 
+json awardOf(Call& call) {
+    const int ranking = std::max(call.num("arena_ranking"), 1);
+    return {{"award_coin", 2000000 / ranking}, {"award_fame", 1800 / ranking}};
+}
+
+// Who isn't here when it is due gets it when he looks in again.
+void payAward(Call& call) {
+    if (const int due = call.num("arena_award_at"); due != 0 && due <= call.now()) {
+        call.add("coins", numOf(awardOf(call), "award_coin"));
+        call.add("fame", numOf(awardOf(call), "award_fame"));
+    }
+    const int next = call.todayAt(call.now() < call.todayAt(awardHour) ? awardHour : awardHour + 24);
+    call["arena_award_at"] = next;
+    call.later(next - call.now(), payAward, "arena award");
+}
+
 void tellStanding(Call& call) {
+    payAward(call);
     if (call["arena_reports"].empty() && isVeteran(call.player)) {
         json& attacker = *call.residents().front();
         call["arena_reports"].push_back(reportOf(call, duelWith(call, attacker), attacker, call.player));
     }
-    const int ranking = std::max(call.num("arena_ranking"), 1);
-    call.reply({{"ranking", ranking},
-                {"fame", call["fame"]},
-                {"left_times", call["arena_challenges"]},
-                {"buy_price", buyPrice(call)},
-                {"cd_time", cooldownLeft(call)},
-                {"award_coin", 2000000 / ranking},
-                {"award_fame", 1800 / ranking},
-                {"award_time", call.now() + day - (call.now() - awardHour) % day},
-                {"sport_report", call["arena_reports"]},
-                {"challenge_list", challengeList(call)}});
+    call.reply(with(awardOf(call), {{"ranking", std::max(call.num("arena_ranking"), 1)},
+                                    {"fame", call["fame"]},
+                                    {"left_times", call["arena_challenges"]},
+                                    {"buy_price", buyPrice(call)},
+                                    {"cd_time", cooldownLeft(call)},
+                                    {"award_time", call["arena_award_at"]},
+                                    {"sport_report", call["arena_reports"]},
+                                    {"challenge_list", challengeList(call)}}));
 }
 
 void challenge(Call& call) {
@@ -120,7 +132,7 @@ void challenge(Call& call) {
 }
 
 void clearCooldown(Call& call) {
-    if (!pay(call, "ingot", cooldownLeft(call) / 60 + 1, tooFewIngots)) return;
+    if (!pay(call, "ingot", (cooldownLeft(call) + 1) / 60 + 1, tooFewIngots)) return;
     call["arena_rests_until"] = 0;
     call.reply();
 }

@@ -17,7 +17,8 @@ constexpr double secondsPerFloor = 0.8;
 constexpr const char* monsters[realms] = {"XiaoYao", "XiaoYao", "YeLang", "ZhaiZhu", "ShanZei", "TianBing"};
 
 const Remembers remembered[] = {
-    {"tower_layer", 1, 4}, {"tower_floor", 0, 2}, {"tower_best", 0, 2}, {"tower_hidden", 0, 1}, {"tower_resets", 0}};
+    {"tower_layer", 1, 4}, {"tower_floor", 0, 2}, {"tower_best", 0, 2}, {"tower_hidden", 0, 1}};
+const Daily resets("tower_resets", 0);
 
 const json& entryOf(Call& call, int floor) {
     return tableRow("map_tower", call.num("tower_layer")).at(std::clamp(floor, 1, floors));

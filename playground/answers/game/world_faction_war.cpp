@@ -152,8 +152,13 @@ json outcomeOf(Call& call, const json& bet) {
 
 void listBets(Call& call) {
     json list = json::array();
-    for (const json& bet : call["tournament_bets"]) {
-        list.push_back(with(only(bet, {"race_step", "team", "bet_coin"}), outcomeOf(call, bet)));
+    for (json& bet : call["tournament_bets"]) {
+        const json outcome = outcomeOf(call, bet);
+        if (outcome["result"] != betWaits && !bet.contains("paid")) {
+            bet["paid"] = outcome["result"] == betWon ? outcome["win_coin"].get<int>() : numOf(bet, "bet_coin") / 2;
+            call.add("coins", bet["paid"]);
+        }
+        list.push_back(with(only(bet, {"race_step", "team", "bet_coin"}), outcome));
         list.back()["faction_name"] = nameOf(numOf(bet, "apply_id"));
     }
     call.reply({{"result", list}});

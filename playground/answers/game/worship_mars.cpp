@@ -16,7 +16,8 @@ constexpr struct Incense {
                 {"ingot", 90, tooFewIngots, 2, 720, 1000}};
 
 // "incense_times" are those that he has left today.
-const Remembers remembered[] = {{"worship_blessings", 0, 5}, {"incense_times", 1}, {"worship_log", json::array()}};
+const Daily today[] = {{"incense_times", 1}, {"worship_log", json::array()}};
+const Remembers blessings("worship_blessings", 0, 5);
 
 json lineOf(const json& person, int id, int time) {
     return {{"nickname", person["nickname"]}, {"offerings_id", id}, {"value", 10 * id * id}, {"time", time}};

@@ -15,9 +15,12 @@ constexpr int baseFame[] = {50, 100, 200, 300, 800}, minutes[] = {120, 140, 160,
 constexpr int kingsWaitSeconds = 120, protectedSeconds = 600, quickSeconds = 90 * 60, travellers = 9;
 constexpr int refreshPrice = 10, summonsPrice = 500, blessingPrice = 15, blessingStep = 20, quickPrice = 25;
 
-const Remembers remembered[] = {
-    {"escort_road", json::array()}, {"escort_envoy", 0},    {"escort_times", 3}, {"escort_bless", 0},
-    {"escort_quickly", 0},          {"escort_refreshes", 0}};
+const Daily times("escort_times", 3);
+const Remembers remembered[] = {{"escort_road", json::array()},
+                                {"escort_envoy", 0},
+                                {"escort_bless", 0},
+                                {"escort_quickly", 0},
+                                {"escort_refreshes", 0}};
 
 int envoyOf(const json& escort) {
     return escort["protection"]["protection"];

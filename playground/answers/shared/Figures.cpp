@@ -89,6 +89,7 @@ void tellOne(Call& call) {
 const Answers answers = {{"player.update_player_data", tellOne}};
 const Follows always("*", tellFigures);
 const Follows levelSet("set level", [](Call& call) { call["experience"] = 0; });
+const Follows rested("day.over", [](Call& call) { call["power"] = std::max(call["power"], call["max_power"]); });
 const Follows login("player.login", [](Call& call) { call["figures_told"] = nullptr; });  // he asks for all
 }  // namespace
 

@@ -1,4 +1,4 @@
-// Rulai's shrine, the same in the realm and at home. Each player may burn incense once.
+// Rulai's shrine, the same in the realm and at home. Each player may burn incense once a day.
 #include "playground/answers/shared/Shrine.h"
 
 #include "playground/answers/shared/Figures.h"
@@ -14,8 +14,8 @@ constexpr struct {
     int price, worth;
 } incenses[] = {{"skill", 200, 10}, {"ingot", 20, 100}, {"ingot", 100, 1000}};
 
-const Remembers remembered[] = {
-    {"rulai_incense_type", 0}, {"rulai_incense", 9200}, {"rulai_until", 0}, {"rulai_burnt_at", 0}};
+const Daily ownType("rulai_incense_type", 0);
+const Remembers remembered[] = {{"rulai_incense", 9200}, {"rulai_until", 0}, {"rulai_burnt_at", 0}};
 
 json recordOf(const json& person, int type, int time) {
     return {{"timestamp", time}, {"incense_type", type}, {"addition", level << type}, {"nickname", person["nickname"]}};
