@@ -37,9 +37,8 @@ struct OnBareGround : Scene {
 };
 
 struct Raid : TestTown {
-    explicit Raid(ZVSceneType kind, int vipLevel = 3, const Size& screen = {960, 640})
+    explicit Raid(ZVSceneType kind, int vipLevel = 3)
         : TestTown({{"vip_level", vipLevel}, {"st_main_player_id", own}}, lived) {
-        View::open(View::none, int(screen.width), int(screen.height));
         registerScene<OnBareGround<ZVScene_WorldBoss>>(sceneWorldBoss);
         registerScene<OnBareGround<ZVScene_FairyLandBoss>>(sceneFairyLandBoss);
         world()->sceneDidFinishedPrepareWithSceneType(kind);
@@ -138,7 +137,9 @@ TEST(WorldBoss, BearsEarlyPushesAndAnUnknownBoss) {
 }
 
 TEST(WorldBoss, StandsBeyondTheBarrierOnAVeryWideScreen) {
-    Raid raid(sceneWorldBoss, 3, {2400, 1080});
+    Raid raid(sceneWorldBoss);
+    View::open(View::none, 2400, 1080);
+    world()->sceneDidFinishedPrepareWithSceneType(sceneWorldBoss);
     raid.reply("world_boss.player_death_cd", {{"player_id", own}, {"cd_seconds", 10}});
     raid.meet(1);
     EXPECT_GT(roleLayer()->getBarrierX(), 0);
