@@ -121,14 +121,6 @@ bool readAnywhere(const std::string& name, const char* mode, std::string& bytes)
     return data != nullptr;
 }
 
-// The bytes of one that is packed itself must outlive it.
-ZipArchive openArchive(const std::string& zip, std::string& packed) {
-    const std::string path = diskPath(zip);
-    if (!path.empty()) return ZipArchive::fromFile(path);
-    Files::read(zip, packed);
-    return ZipArchive::fromBytes(packed);
-}
-
 std::string homeFolder() {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return asFolder(data) + "libgame/";
     if (const char* home = std::getenv("HOME"); home && *home) return asFolder(home) + ".local/share/libgame/";
@@ -224,13 +216,12 @@ Dictionary* Files::newPlist(const std::string& name) {
 }
 
 std::optional<std::string> Files::zipMember(const std::string& zip, const std::string& name) {
-    std::string packed, bytes;
-    return openArchive(zip, packed).read(name, bytes) ? std::optional(std::move(bytes)) : std::nullopt;
+    std::string bytes;
+    return ZipArchive(diskPath(zip)).read(name, bytes) ? std::optional(std::move(bytes)) : std::nullopt;
 }
 
 std::vector<std::string> Files::zipMembers(const std::string& zip) {
-    std::string packed;
-    return openArchive(zip, packed).members();
+    return ZipArchive(diskPath(zip)).members();
 }
 
 }  // namespace engine

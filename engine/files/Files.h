@@ -36,6 +36,7 @@ public:
     static Dictionary* plist(const std::string& name);     // autoreleased
     static Dictionary* newPlist(const std::string& name);  // the caller's
 
+    // Of a zip archive that stands on the disk.
     static std::optional<std::string> zipMember(const std::string& zip, const std::string& name);
     static std::vector<std::string> zipMembers(const std::string& zip);
 };

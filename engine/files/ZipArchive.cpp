@@ -4,24 +4,9 @@
 
 #include <minizip/unzip.h>
 
-#include <cstdio>
-
 namespace engine {
 
-ZipArchive ZipArchive::fromFile(const std::string& path) {
-    return ZipArchive(unzOpen64(path.c_str()));
-}
-
-ZipArchive ZipArchive::fromBytes(const std::string& bytes) {
-    zlib_filefunc64_def files;
-    fill_fopen64_filefunc(&files);
-    files.opaque = const_cast<std::string*>(&bytes);
-    files.zopen64_file = [](void* opaque, const void*, int) -> void* {
-        auto* text = static_cast<std::string*>(opaque);
-        return text->empty() ? nullptr : fmemopen(text->data(), text->size(), "rb");
-    };
-    return ZipArchive(unzOpen2_64("", &files));
-}
+ZipArchive::ZipArchive(const std::string& path) : archive_(unzOpen64(path.c_str())) {}
 
 ZipArchive::~ZipArchive() {
     if (archive_) unzClose(archive_);

@@ -1,4 +1,4 @@
-// Reads the members of a zip archive.
+// Reads the members of a zip archive on the disk.
 #pragma once
 
 #include <string>
@@ -8,8 +8,7 @@ namespace engine {
 
 class ZipArchive {
 public:
-    static ZipArchive fromFile(const std::string& path);
-    static ZipArchive fromBytes(const std::string& bytes);  // which must outlive the archive
+    explicit ZipArchive(const std::string& path);
     ZipArchive(const ZipArchive&) = delete;
     ZipArchive& operator=(const ZipArchive&) = delete;
     ~ZipArchive();
@@ -18,7 +17,6 @@ public:
     bool read(const std::string& member, std::string& bytes) const;  // false when missing or damaged
 
 private:
-    explicit ZipArchive(void* archive) : archive_(archive) {}
     void* archive_;  // null when it is no archive
 };
 

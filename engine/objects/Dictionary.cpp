@@ -27,10 +27,11 @@ std::uint64_t load(const char* bytes) {
     return value;
 }
 
+// Names often differ in one late letter only, but the lowest bits choose the place: so the high ones come down.
 std::uint64_t mix(std::uint64_t a, std::uint64_t b) {
-    __extension__ using Wide = unsigned __int128;
-    const Wide product = Wide(a ^ 0xA0761D6478BD642F) * (b ^ 0xE7037ED1A0B428DB);
-    return std::uint64_t(product) ^ std::uint64_t(product >> 64);
+    const std::uint64_t sum = a * 0xA0761D6478BD642F + b * 0xE7037ED1A0B428DB;
+    const std::uint64_t mixed = (sum ^ sum >> 32) * 0x9E3779B97F4A7C15;
+    return mixed ^ mixed >> 32;
 }
 
 // For 16 bytes and more.
@@ -53,8 +54,8 @@ bool Dictionary::Name::isLong() const {
 }
 
 std::string_view Dictionary::Name::text() const {
-    if (isLong()) return {std::bit_cast<const char*>(low), high & lengthMask};
-    return {reinterpret_cast<const char*>(&low), high >> markShift};
+    if (isLong()) return {reinterpret_cast<const char*>(std::uintptr_t(low)), std::size_t(high & lengthMask)};
+    return {reinterpret_cast<const char*>(&low), std::size_t(high >> markShift)};
 }
 
 bool Dictionary::Name::isSame(const Name& other) const {
@@ -69,7 +70,7 @@ Dictionary::Name Dictionary::nameOf(std::string_view text) {
     const std::size_t size = text.size();
     std::uint64_t low = 0, high = 0;
     if (size >= 16) {
-        low = std::bit_cast<std::uint64_t>(bytes);
+        low = std::uintptr_t(bytes);
         high = size | borrowed << markShift;
         return {low, high, static_cast<std::uint32_t>(hashOfLong(text)), 0};
     }
@@ -95,11 +96,11 @@ struct Dictionary::Entry {
         const std::string_view text = name.text();
         char* copied = new char[text.size()];
         std::memcpy(copied, text.data(), text.size());
-        name.low = std::bit_cast<std::uint64_t>(copied);
+        name.low = std::uintptr_t(copied);
         name.high |= owned << markShift;
     }
     void dropText() {
-        if (name.high >> markShift == owned) delete[] std::bit_cast<char*>(name.low);
+        if (name.high >> markShift == owned) delete[] name.text().data();
         name.high = 0;
     }
 };
@@ -168,7 +169,7 @@ Dictionary::Key::Key(std::string_view text) : name_(nameOf(text)) {
     static auto& mutex = *new std::mutex;
     static auto& texts = *new std::unordered_set<std::string>;
     std::lock_guard lock(mutex);
-    name_.low = std::bit_cast<std::uint64_t>(texts.emplace(text).first->data());
+    name_.low = std::uintptr_t(texts.emplace(text).first->data());
 }
 
 Object* Dictionary::Cursor::next(std::string* key) {

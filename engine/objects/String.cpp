@@ -1,5 +1,7 @@
 #include "engine/objects/String.h"
 
+#include <fast_float/fast_float.h>
+
 #include <charconv>
 #include <cmath>
 #include <limits>
@@ -61,7 +63,7 @@ double String::toReal(std::string_view text) {
     // Only digits and a fraction count; "inf" and "nan" are words.
     if (text.find_first_of("0123456789") > 2) return 0;
     double value = 0;
-    std::from_chars(text.data(), text.data() + text.size(), value);
+    fast_float::from_chars(text.data(), text.data() + text.size(), value);
     return std::isfinite(value) ? value : 0;
 }
 

@@ -1,6 +1,7 @@
 #include "engine/text/Numbers.h"
 
-#include <charconv>
+#include <fast_float/fast_float.h>
+
 #include <cmath>
 
 namespace engine {
@@ -11,7 +12,7 @@ int readNumbers(std::string_view text, float* numbers, int wanted) {
         if (start == text.npos) return found;
         text.remove_prefix(start);
         float value = 0;
-        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+        const auto [end, error] = fast_float::from_chars(text.data(), text.data() + text.size(), value);
         if (error != std::errc() || !std::isfinite(value)) return found;
         numbers[found] = value;
         text.remove_prefix(std::size_t(end - text.data()));

@@ -307,7 +307,9 @@ void Actor::poke(const Line& line) {
 }
 
 void Actor::doubleTap(const Line& line) {
-    const Point place = press(line.words());
+    const bool isBlind = line.rest.starts_with("@");
+    const Point place = isBlind ? placeOf(line.words()) : press(line.words());
+    if (isBlind) phone_.touch(Input::began, place);
     release(place);
     phone_.touch(Input::began, place);
     release(place);

@@ -133,6 +133,7 @@ bool Performance::isJudge() const {
 
 // From the first touch: what the play ticks holds afterwards too.
 void Performance::showPurse() {
+    phone_.beforeTouch = [this] { purse_.noteFinger(phone_.lastTouch()); };
     phone_.beforeRelease = [this] { purse_.noteTouch(); };
     phone_.afterRelease = [this] { purse_.noteTick(); };
 }

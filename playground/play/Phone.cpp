@@ -105,6 +105,7 @@ void Phone::shoot(const std::string& path) {
 void Phone::touch(int phase, const Point& place, int finger) {
     if (phase == Input::ended && beforeRelease) beforeRelease();
     lastTouch_ = place;
+    if (phase == Input::began && beforeTouch) beforeTouch();
     Input::touch(phase, finger, place.x, float(height_) - place.y);
     frame();
     if (phase == Input::ended && afterRelease) afterRelease();

@@ -35,7 +35,7 @@ public:
     // Places are the scene's, y up. Each phase takes a frame.
     void touch(int phase, const engine::Point& place, int finger = 0);
     engine::Point lastTouch() const { return lastTouch_; }
-    std::function<void()> beforeRelease, afterRelease, afterFrame;
+    std::function<void()> beforeTouch, beforeRelease, afterRelease, afterFrame;
     void slide(const engine::Point& from, const engine::Point& to);  // a finger that is down already
 
     void leaveFor(double seconds);  // to the background and back

@@ -1,8 +1,10 @@
 #include "playground/play/Purse.h"
 
 #include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UINumber.h"
+#include "engine/input/TouchDispatcher.h"
 #include "engine/nodes/Director.h"
 #include "engine/nodes/Scene.h"
 #include "engine/platform/Clock.h"
@@ -17,6 +19,7 @@ namespace play {
 
 namespace {
 constexpr long long second = 1'000'000;
+constexpr long long atOnce = second / 5, hurry = 3 * second / 5;
 constexpr long long longestWork = 12 * second;  // what one touch sets going may be paid for one after the other
 // The formation's button is bare, the pet's price stands in its rules, only the server knows what one key merges, and
 // one key hires whichever hunter has come by then.
@@ -26,7 +29,7 @@ constexpr const char* soldWithoutPrice[] = {"research.research_upgrade skill", "
 constexpr struct {
     const char *request, *question;
 } boughtInARow[] = {{"player.buy_power", "自动购买"}, {"roll_cake.reroll", "自动逆天改运"}};
-constexpr char tick[] = "勾选框选中.png";
+constexpr char tick[] = "勾选框选中.png", hintBox[] = "提示框大.png";
 
 constexpr struct {
     const char *name, *unit;
@@ -51,8 +54,27 @@ std::vector<long long> numbersIn(const std::string& text, const std::string& uni
 }
 }  // namespace
 
+void Purse::noteFinger(const engine::Point& place) {
+    before_ = std::exchange(aim_, {.place = place});
+    for (const Shown& one : shownIn(Director::getRunningScene()))
+        aim_.isHidden |= one.picture == hintBox && one.place.contains(place);
+}
+
+bool Purse::isBlind(long long now) {
+    aim_.time = now;
+    for (TouchDelegate* one : TouchDispatcher::claimants(0)) {
+        auto* button = dynamic_cast<ZVButton*>(one);
+        if (!button || !aim_.thing.empty()) continue;
+        aim_.thing = classOf(button) + std::to_string(button->getTouchTag());
+        for (const Shown& part : shownIn(button)) aim_.thing += part.text;
+    }
+    const bool isAgain = now - before_.time < hurry && (aim_.place - before_.place).length() < 1;
+    return !aim_.thing.empty() && aim_.thing != before_.thing && (aim_.isHidden || isAgain);
+}
+
 void Purse::noteTouch() {
     Reading reading = read();
+    reading.isBlind = isBlind(reading.time);
     const std::lock_guard guard(lock_);
     // However long he thinks about a question, the window beneath it holds.
     if (!reading.isQuestion)
@@ -91,7 +113,11 @@ void Purse::noteWork(const server::Call& done) {
 
         const Payment payment{done.name + " " + done.request.dump(), name, had - has};
         const std::string paid = std::to_string(payment.price) + " " + name + " for " + payment.request;
-        if (isRepeated(payment))
+        if (!readings_.empty() && readings_.back().isBlind &&
+            engine::Clock::microseconds() - readings_.back().time < atOnce)
+            findings_.noteFault(done.name + " is paid by a tap that was meant for something else",
+                                paid + ". He touched " + aim_.thing + " after " + before_.thing);
+        else if (isRepeated(payment))
             findings_.noteFault(done.name + " is paid twice", paid + ", before the first answer came");
         else if (!wasNamed(done.name, payment))
             findings_.noteFault(done.name + " costs what nobody named",

@@ -1,6 +1,8 @@
-// What leaves the player's purse was named: in the question that he agreed to, or in the window that he touched.
+// What leaves the player's purse was named: in the question that he agreed to, or in the window that he touched. And he
+// has touched what he saw, not what a hint hid or what has come there since his last tap.
 #pragma once
 
+#include "engine/geometry/Point.h"
 #include "playground/play/Findings.h"
 #include "playground/server/Call.h"
 
@@ -13,15 +15,17 @@ public:
     // Answers take so long.
     Purse(Findings& findings, double answerSeconds) : findings_(findings), answerSeconds_(answerSeconds) {}
 
-    void noteTouch();                         // before a finger lifts: he has read what stands there
-    void noteTick();                          // when it has lifted; the question may end without another touch
-    void noteWork(const server::Call& done);  // of the servers, from their thread
+    void noteFinger(const engine::Point& place);  // before it comes down
+    void noteTouch();                             // before a finger lifts: he has read what stands there
+    void noteTick();                              // when it has lifted; the question may end without another touch
+    void noteWork(const server::Call& done);      // of the servers, from their thread
 
 private:
     // The texts in front of him when he touched them.
     struct Reading {
         std::string text{};
         bool isQuestion = false, isLast = false;  // he has ticked that he isn't to be asked again
+        bool isBlind = false;                     // the touch met something else than he saw
         long long time = 0;
         std::map<std::string, long long> paid{};  // on account of it, by figure
     };
@@ -32,11 +36,18 @@ private:
     };
 
     static Reading read();
+    bool isBlind(long long now);
     bool wasNamed(const std::string& request, const Payment& payment);
     bool isRepeated(const Payment& payment);
 
     Findings& findings_;
     const double answerSeconds_;
+    struct Aim {
+        engine::Point place;
+        std::string thing{};
+        long long time = 0;
+        bool isHidden = false;  // by a hint
+    } aim_, before_;
     std::mutex lock_;
     std::vector<Reading> readings_;
     std::map<std::pair<int, std::string>, long long> had_;  // by player and figure

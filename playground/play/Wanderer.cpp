@@ -23,6 +23,7 @@ constexpr int mostActsAway = 30, mostActsAtHome = 300;
 constexpr int actsPerMishap = 60, actsPerLoss = 12, actsPerCheck = 15;
 constexpr int candidates = 4;  // of which he takes the least touched
 constexpr float gridStep = 80;
+constexpr char hintBox[] = "提示框大.png";
 
 constexpr const char* mishaps[] = {"background 2", "background 400", "losegraphics", "lowmemory",
                                    "cut",          "practise",       "refuse"};
@@ -131,12 +132,15 @@ void Wanderer::perform(const std::string& text) {
     watchScreen(text);
 }
 
-// Before the answer has come: the same again, or away.
+// Before the answer has come: the same again, or away. A hint is sent away by a tap on its words.
 void Wanderer::hurry() {
     const Screen screen;
+    for (const Shown& one : screen.all())
+        if (one.picture == hintBox && dice_.oneIn(2)) return perform("doubletap " + written(one.middle()));
     const Things ways = waysOut(screen);
     const bool isAgain = ways.empty() || dice_.oneIn(2);
-    perform("poke " + written(isAgain ? phone_.lastTouch() : dice_.oneOf(ways)->middle()));
+    perform((dice_.oneIn(3) ? "doubletap " : "poke ") +
+            written(isAgain ? phone_.lastTouch() : dice_.oneOf(ways)->middle()));
 }
 
 void Wanderer::watchScreen(const std::string& act) {

@@ -3,6 +3,7 @@
 #include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVUIController.h"
@@ -67,6 +68,18 @@ bool mustWait() {
     return true;
 }
 
+bool putOffFor(const Node* part, int reply) {
+    ZVContentPlaneBase* window = windowAround(part);
+    if (!window) return false;
+    if (!isComing(window, reply)) askAnew(window);  // it has asked in vain
+    if (!isComing(window, reply)) return false;
+    ZVButton::putOffWhile([window = Weak(window), reply, isNext = window->hasHeard(reply)] {
+        const Ref<ZVContentPlaneBase> held = window.lock();
+        return held && (isNext || !held->hasHeard(reply)) && isComing(held.get(), reply);
+    });
+    return true;
+}
+
 void ask(int type, const Wording& wording, const std::string& tag, std::shared_ptr<Question> question) {
     openTip(type, record({{"msg", box(wording.first)},
                           {"wording", wording.now ? box(wording.now) : nullptr},
@@ -101,16 +114,15 @@ int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const
 }
 
 bool awaits(const Node* part, int reply) {
-    ZVContentPlaneBase* window = windowAround(part);
+    const ZVContentPlaneBase* window = windowAround(part);
     if (!window || window->hasHeard(reply)) return false;
-    if (!isComing(window, reply)) askAnew(window);  // it has asked in vain
     // It never asks for that, and may go on; or there is no connection, and nobody can.
-    if (!isComing(window, reply)) return !ZVNetwork::_instance()->isConnected();
-    ZVButton::putOffWhile([window = Weak(window), reply] {
-        const Ref<ZVContentPlaneBase> held = window.lock();
-        return held && !held->hasHeard(reply) && isComing(held.get(), reply);
-    });
-    return true;
+    return putOffFor(part, reply) || !ZVNetwork::_instance()->isConnected();
+}
+
+bool awaits(const Node* part, int reply, bool isTold) {
+    if (!isTold) putOffFor(part, reply);
+    return !isTold;
 }
 
 void askOk(const Wording& question, Answer ok, Answer cancel, bool cancelIfGone) {
@@ -127,7 +139,8 @@ void askSpend(const Wording& question, const std::string& tag, Answer ok, Answer
     const auto* open = openPanel<ZVTipWindows>(panel::tipWindows);
     if (open && open->getContentType() == panel::ingotAlertTemplate) return;
     if (mustWait() || namesOldPrice() || question.first.empty()) return;
-    if (ok && UserDefaults::getBool(spendSetting(tag))) return ok();
+    const bool hasRead = asksAgain(tag);  // or he is asked in spite of his tick
+    if (ok && hasRead && UserDefaults::getBool(spendSetting(tag))) return ok();
     ask(panel::ingotAlertTemplate, question, tag, std::make_shared<Question>(std::move(ok), std::move(cancel), false));
 }
 

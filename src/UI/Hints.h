@@ -36,6 +36,8 @@ int showResult(Dictionary* reply, std::initializer_list<ResultText> texts, const
 // True until the window in which this stands has heard that reply. The touched control rests as long, no other does,
 // and goes on by itself when the reply comes soon.
 bool awaits(const Node* part, int reply);
+// The same where each reply tells of one partner: until it has told of this one.
+bool awaits(const Node* part, int reply, bool isTold);
 
 // What a question says. Where that may change while it is open, as a price does, it is a function: the question then
 // says what holds now, and goes (as if cancelled) when there is nothing left to ask: "", or the owner is gone.

@@ -4,6 +4,7 @@
 #include "engine/nodes/Node.h"
 
 #include <algorithm>
+#include <iterator>
 #include <string>
 #include <vector>
 

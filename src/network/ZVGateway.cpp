@@ -29,23 +29,11 @@ constexpr float retrySeconds[] = {0, 1, 2, 4, 8};
 constexpr int repeatSeconds = 2;
 
 // Requests that a quick player may well send twice in a row.
-constexpr int repeatable[][2] = {
-    {0, 3},    // player: update_player_data
-    {5, 2},    // role: get_role_list
-    {9, 5},    // friend: get_friend_list
-    {12, 1},   // training: training
-    {12, 2},   // training: modify_role_data
-    {13, 4},   // farm: get_top_herbs_seed
-    {16, 2},   // rune: rune_use
-    {16, 3},   // rune: batch_rune_list
-    {22, 0},   // fate: get_fate_npc
-    {22, 9},   // fate: appoint_fate_npc
-    {22, 16},  // fate: get_merge_data
-    {22, 18},  // fate: buy_fate_npc
-    {37, 0},   // dujie: dujie_info
-    {49, 2},   // pet_animal: feed_pet_animal
-    {98, 0},   // account_guide: get_quest_status
-    {104, 1},  // nimbus: gather_nimbus
+constexpr std::string_view repeatable[] = {
+    "player.update_player_data", "role.get_role_list",         "friend.get_friend_list", "training.training",
+    "training.modify_role_data", "farm.get_top_herbs_seed",    "rune.rune_use",          "rune.batch_rune_list",
+    "fate.get_fate_npc",         "fate.appoint_fate_npc",      "fate.get_merge_data",    "fate.buy_fate_npc",
+    "dujie.dujie_info",          "pet_animal.feed_pet_animal", "nimbus.gather_nimbus",
 };
 
 std::vector<void (*)()>& refreshes() {
@@ -55,9 +43,8 @@ std::vector<void (*)()>& refreshes() {
 
 int facesBuilt = 0, connectionsMade = 0;
 
-bool isRepeatable(const Description& request) {
-    return std::any_of(std::begin(repeatable), std::end(repeatable),
-                       [&](const int(&ids)[2]) { return ids[0] == request.module && ids[1] == request.action; });
+bool isRepeatable(const std::string& request) {
+    return std::find(std::begin(repeatable), std::end(repeatable), request) != std::end(repeatable);
 }
 
 Dictionary* fileOf(const Description* description) {
@@ -247,7 +234,7 @@ bool ZVGateway::sendPacket(const std::string& module, const std::string& action,
     std::string body;
     if (!request || !link_->socket->isConnected() || !request->layout.pack(fields, body)) return false;
     const std::string frame = frameOf(request->module, request->action, body);
-    if (!isRepeatable(*request) && link_->isUnwantedRepeat(frame)) return false;
+    if (!isRepeatable(module + "." + action) && link_->isUnwantedRepeat(frame)) return false;
     link_->descriptions.reply(request->module, request->action);  // read while the answer is on its way
     return link_->socket->writeData(frame);
 }

@@ -15,15 +15,16 @@ void dispatchReply(unsigned module, unsigned action, Dictionary* reply);
 struct Exchange {
     const char* request;  // "agate.agate_use"
     unsigned module, action;
-    // Of deeds several may be under way, when they are about different things. No control rests for a move.
-    enum { question, move, deed, deeds } kind;
+    // Several deeds may be under way when they are about different things, but one that stands alone. No control rests
+    // for a move.
+    enum { question, move, deed, alone } kind;
     bool isRealm;                    // carried by the realm's connection
     std::span<const Target> takers;  // the panels that may get the reply
     // What the player is told who has left them before this result, or any when it is -1, and hears nothing from them.
     int doneResult;
     const char* done;
 
-    bool isDeed() const { return kind == deed || kind == deeds; }
+    bool isDeed() const { return kind == deed || kind == alone; }
 };
 extern const std::span<const Exchange> allExchanges;
 const Exchange* exchangeOf(const std::string& request);  // null when nothing comes back

@@ -8,7 +8,6 @@
 #include "UI/panels/ZVUIController.h"
 #include "UI/tips/ZVTipTemplate.h"
 #include "core/Values.h"
-#include "core/WorldKeys.h"
 #include "core/ZVWorld.h"
 #include "core/nodes/ZVEngineExtends.h"
 #include "engine/input/Input.h"
@@ -17,13 +16,10 @@
 #include "network/ZVNetwork.h"
 #include "network/ZVStNetwork.h"
 #include "protocol/Dispatch.h"
-#include "protocol/Module_Role.h"
 
 #include <algorithm>
 #include <iterator>
-#include <string_view>
 #include <tuple>
-#include <unordered_map>
 #include <utility>
 
 namespace Zelvan {
@@ -95,7 +91,7 @@ bool isSame(Object* one, Object* other) {
 
 bool isOut(const Exchange& deed, Dictionary* fields) {
     return isAnyOut([&](const Request& one) {
-        return one.exchange == &deed && (deed.kind == Exchange::deed || isSame(fields, one.fields.get()));
+        return one.exchange == &deed && (deed.kind == Exchange::alone || isSame(fields, one.fields.get()));
     });
 }
 
@@ -233,13 +229,8 @@ void giveUp(Request& missing) {
 }  // namespace
 
 const Exchange* exchangeOf(const std::string& request) {
-    static const auto* all = [] {
-        auto* byName = new std::unordered_map<std::string_view, const Exchange*>;
-        for (const Exchange& exchange : allExchanges) byName->emplace(exchange.request, &exchange);
-        return byName;
-    }();
-    const auto found = all->find(request);
-    return found == all->end() ? nullptr : found->second;
+    const auto found = std::ranges::find(allExchanges, request, &Exchange::request);
+    return found == allExchanges.end() ? nullptr : &*found;
 }
 
 bool sendRequest(const char* module, const char* action, std::initializer_list<Field> fields) {
@@ -306,13 +297,9 @@ bool isAbout(const char* field, int id) {
     return !asked() || numOf(valueAt(asked(), field)) == id;
 }
 
-bool isOut(const char* name) {
-    return isAnyOut([exchange = exchangeOf(name)](const Request& one) { return one.exchange == exchange; });
-}
-
 bool isOut(const char* name, const char* field, int id) {
     return isAnyOut([=, exchange = exchangeOf(name)](const Request& one) {
-        return one.exchange == exchange && numOf(one.fields.get(), field) == id;
+        return one.exchange == exchange && (!field || numOf(one.fields.get(), field) == id);
     });
 }
 
@@ -369,10 +356,6 @@ void awaitNoQuestion() {
         for (const Target& taker : request.exchange->takers)
             if (ZVContentPlaneBase* window = findPanel(taker.type)) window->noteHeard(taker.tag);
     }
-}
-
-void requestRoleList() {
-    Module_Role::_instance()->sendGet_role_list(box(worldNum(key::main_player_id)));
 }
 
 }  // namespace Zelvan

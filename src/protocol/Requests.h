@@ -54,9 +54,9 @@ Dictionary* asked();
 // says unasked is about any.
 bool isAbout(const char* field, int id);
 
-bool isOut(const char* request);                             // "farm.harvest" waits for its answer
-bool isOut(const char* request, const char* field, int id);  // one that is about this one
-bool isOutWith(const Object* noted);                         // one with which this object was noted
+// "farm.harvest" waits for its answer: any, or one whose field says this.
+bool isOut(const char* request, const char* field = nullptr, int id = 0);
+bool isOutWith(const Object* noted);  // one with which this object was noted
 // A deed whose answer goes to the window in which this stands; outside of windows, one that none takes.
 bool isDeedOut(const Node* part);
 
@@ -71,8 +71,5 @@ void askForWhatIsMissing();                 // in every frame
 using RequestRoute = bool (*)(const std::string& module, const std::string& action, Dictionary& fields);
 void setRequestRoute(RequestRoute route);
 void awaitNoQuestion();  // as if all answers had come: a test's server only says what matters
-
-// The player's own partners; the reply reaches every panel that shows them.
-void requestRoleList();
 
 }  // namespace Zelvan

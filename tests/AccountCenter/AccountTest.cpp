@@ -21,6 +21,7 @@
 #include <unistd.h>
 #include <atomic>
 #include <map>
+#include <mutex>
 
 using namespace Zelvan;
 
@@ -41,8 +42,9 @@ struct Phone {
     const Settings released = settings();
     Texts properties;  // of the Java side
     Texts answers;     // by the operation or page asked for; everything else is answered with an error page
-    std::string asked;
     std::atomic<bool> isSilent = false;
+    std::string heard;  // by the service's thread
+    mutable std::mutex lock;
     const std::string certificate = makeCertificate(folder.path + "authority.pem");
     const WebServer service{[this](auto& request) { return answer(request); }, certificate};
     std::unique_ptr<TestWorld> world;
@@ -77,6 +79,10 @@ struct Phone {
         Files::setWritablePath("");
     }
 
+    std::string asked() const {
+        const std::lock_guard guard(lock);
+        return heard;
+    }
     void login() { account->auth_before_run(&Waiting::goOn, waiting.get(), false); }
     static void finishErrands() {
         std::atomic<bool> isDone = false;
@@ -86,11 +92,15 @@ struct Phone {
 
 private:
     static std::string text(const Jni::Value& value) { return std::get<std::string>(value); }
+    void hear(const std::string& name) {
+        const std::lock_guard guard(lock);
+        heard += name + " ";
+    }
     std::string answer(const WebServer::Request& request) {
         const std::string path = request.path().substr(0, request.path().find('?'));
         const std::string name = path.substr(path.rfind('/') + 1);
         while (isSilent) usleep(1000);
-        asked += name + " ";
+        hear(name);
         const auto found = answers.find(name);
         return found == answers.end() ? WebServer::page(502, "<html>") : WebServer::page(200, found->second);
     }
@@ -163,7 +173,7 @@ TEST(Account, EveryPlayerFindsTheWayIntoTheGame) {
         phone.world->frames(1);
         EXPECT_EQ(phone.waiting->continued, 1) << one.who;
         EXPECT_EQ(phone.waiting->references(), 1) << one.who;
-        EXPECT_EQ(phone.asked, one.asked) << one.who;
+        EXPECT_EQ(phone.asked(), one.asked) << one.who;
         const std::string role = phone.account->stored_character_uuid();
         if (!one.role.empty())
             EXPECT_EQ(role, one.role) << one.who;
@@ -211,7 +221,7 @@ TEST(Account, ALoginThatFailsIsTriedAgain) {
         phone.answers["get_servers_and_roles"] = unknown;
         engine::Director::frames(20);
         EXPECT_EQ(phone.waiting->continued, 1);
-        EXPECT_EQ(phone.asked, "get_servers_and_roles get_servers_and_roles ");
+        EXPECT_EQ(phone.asked(), "get_servers_and_roles get_servers_and_roles ");
     }
 }
 
@@ -238,7 +248,7 @@ TEST(Account, WhatAGuestHasPlayedGoesAlongWithHimIntoHisAccount) {
         phone.login();
         EXPECT_EQ(phone.waiting->continued, 1);
         EXPECT_EQ(phone.account->stored_character_uuid(), "r1");
-        EXPECT_NE(phone.asked.find("bind_role"), phone.asked.npos);
+        EXPECT_NE(phone.asked().find("bind_role"), phone.asked().npos);
     }
 }
 
@@ -256,7 +266,7 @@ TEST(Account, AClosedPageMakesNoNewRoleOnTheWayToAnotherTown) {
     phone.answers["get_servers_and_roles"] = unknown;
     RQAccountCentre::webviewLoads("qnta:account:centre:close", "qnta:");
     phone.world->frames(3);
-    EXPECT_EQ(phone.asked, "get_servers_and_roles ");
+    EXPECT_EQ(phone.asked(), "get_servers_and_roles ");
     EXPECT_FALSE(worldValue(key::adding_new_role));
 }
 
@@ -273,7 +283,7 @@ TEST(Account, AServiceThatFailsWhileHePlaysIsNotHisConcern) {
 
     phone.isSilent = false;
     phone.finishErrands();
-    EXPECT_EQ(phone.asked, "update_gameinfo_to_uuid bind_role ");
+    EXPECT_EQ(phone.asked(), "update_gameinfo_to_uuid bind_role ");
     EXPECT_EQ(phone.hint, "");
     EXPECT_FALSE(Journal::has("等待响应"));
     Journal::stop();
@@ -292,7 +302,7 @@ TEST(Account, ARoleIsKeptUntilTheServiceKnowsItsNameAndItsOwner) {
         Module_Player::_instance()->procGet_player_info(record({{"nickname", box("甲")}}));
         phone.finishErrands();
         phone.world->frames(5);
-        EXPECT_EQ(findRoleToBind("r1") != nullptr, isKept) << phone.asked << answers.begin()->second;
+        EXPECT_EQ(findRoleToBind("r1") != nullptr, isKept) << phone.asked() << answers.begin()->second;
     }
 }
 

@@ -115,23 +115,25 @@ TEST_F(Buttons, ReportEachKindOfTouchWithItsData) {
 TEST_F(Buttons, TakeNoTapThatWasUnderWayBeforeTheyCameUnderTheFinger) {
     const Size size = button->getContentSize();
     const Point place = button->toWorld({size.width / 2, size.height / 2});
-    const auto addNext = [&] {
+    const auto addNext = [&](bool isHidden = false) {
         auto* next = board->add(ZVButton::object());
         next->setTouchSize(size);
         next->bindOnTouch(box("next"));
+        next->setVisible(!isHidden);
         return next;
     };
     // Seconds from the first tap until the next button comes, and from there to the second tap.
     const struct {
         float comesAfter, tappedAfter;
         bool isTaken;
-    } cases[] = {{0, 0.1f, false}, {0, 0.6f, true}, {0.6f, 0.1f, false}, {0.6f, 0.5f, true}, {3, 0.1f, true}};
+    } cases[] = {{0, 0.1f, false}, {0, 0.6f, true}, {0.6f, 0.1f, false}, {0.6f, 0.6f, true}, {3, 0.1f, true}};
     for (const auto& one : cases) {
         board->whenTouched = [&] { button->setVisible(false); };
+        ZVButton* next = addNext(true);
         town.wait(3);
         town.tapAt(place);
         town.wait(one.comesAfter);
-        ZVButton* next = addNext();
+        next->setVisible(true);
         town.wait(one.tappedAfter);
         heard();
         board->whenTouched = [] {};
@@ -148,6 +150,14 @@ TEST_F(Buttons, TakeNoTapThatWasUnderWayBeforeTheyCameUnderTheFinger) {
     heard();
     for (int tap = 0; tap < 5; ++tap) town.tapAt(place);
     EXPECT_EQ(heard(), Texts()) << "he taps on and on without looking";
+    for (const float seconds : {0.1f, 0.3f}) {
+        const Point elsewhere(1000 * seconds, 150);
+        ZVButton* late = addNext();
+        late->setPosition(late->getPosition() + elsewhere);
+        town.wait(seconds);
+        town.tapAt(place + elsewhere);
+        EXPECT_EQ(heard().size(), seconds > 0.2f ? 1u : 0u) << "elsewhere a glance is enough";
+    }
 }
 
 TEST_F(Buttons, AllowAFingerToTrembleByAsMuchOnAFinerScreen) {

@@ -270,7 +270,7 @@ TEST_F(Deeds, ATouchThatGoesOnPaysOnceAndOpensNothingOverAnotherWindow) {
     town.close();
     UserDefaults::setBool(spendSetting("runes"), true);
     shop->forgetHeard();
-    town.wait(1);
+    town.wait(2);
     poke(600);
     town.wait(1);
     town.reply("rune.rune_list");

@@ -163,7 +163,7 @@ TEST_F(DragDrop, GameStaysTouchableWhenTheCellGoes) {
         Node* other = board->addItem(dragKind::bag, dragKind::equipment, 600);
         const float y = 640 - 300;
         Input::touch(Input::began, 0, 200, y);
-        town.wait(0.3f);
+        town.wait(0.4f);
         if (isMoving) Input::touch(Input::moved, 0, 300, y);
         town.wait(0.1f);
         if (isMoving) Input::touch(Input::moved, 0, 600, y);

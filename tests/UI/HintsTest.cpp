@@ -1,6 +1,8 @@
 #include "UI/Hints.h"
 
+#include "UI/Build.h"
 #include "UI/ContentTypes.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/text/ZVTextField.h"
 #include "engine/files/UserDefaults.h"
@@ -38,6 +40,29 @@ struct Writer : ZVContentPlaneBase, ZVKeyBoardSelector {
     ZVTextField* field;
     std::string keyboard;
 };
+
+// One button, in the middle of the screen, that pays; for a while another one stands there.
+struct Till : ZVContentPlaneBase {
+    Till() {
+        for (ZVButton* button : {button_, other_}) {
+            button->setTouchSize({100, 50});
+            button->bindOnTouch();
+            place(button, center, 480, 320, this);
+        }
+        showOther(false);
+    }
+    void ZVOnTouch(Object*, int) override {
+        if (!other_->isVisible()) askSpend("花费10元宝?", "buy_power", [this] { ++paid; });
+    }
+    void showOther(bool isShown) {
+        other_->setVisible(isShown);
+        button_->setVisible(!isShown);
+    }
+    int payments() { return std::exchange(paid, 0); }
+
+    int paid = 0;
+    ZVButton *button_ = ZVButton::object(), *other_ = ZVButton::object();
+};
 }  // namespace
 
 TEST(Hints, StackAndGoByThemselvesOrByATouch) {
@@ -50,6 +75,34 @@ TEST(Hints, StackAndGoByThemselvesOrByATouch) {
     EXPECT_EQ(town.hint(), "元宝不足");
     town.tapAt({5, 5});
     EXPECT_EQ(town.hint(), "");
+}
+
+TEST(Hints, TakeTheTouchesOfTheirBoxAndNoOthers) {
+    TestTown town;
+    registerPanel<Till>(999);
+    auto* till = town.open<Till>();
+    UserDefaults::setBool(spendSetting("buy_power"), true);
+    const Point middle(480, 320);
+    const auto tapHint = [&](const Point& buttonAt) {
+        town.wait(3);
+        till->button_->setPosition(buttonAt);
+        town.tapAt(buttonAt);
+        till->payments();
+        showHint("购买成功");
+        town.tapAt(middle);
+        EXPECT_EQ(town.hint(), "");
+        return till->payments();
+    };
+    EXPECT_EQ(tapHint(middle), 0);
+    town.tapAt(middle);
+    EXPECT_EQ(till->payments(), 0) << "nor does a second tap buy what it hid";
+    till->button_->setTakesQuickTaps();
+    EXPECT_EQ(tapHint(middle), 1) << "many taps in a row go on";
+    EXPECT_EQ(tapHint({480, 100}), 0);
+    showHint("购买成功");
+    town.tapAt({480, 100});
+    EXPECT_EQ(till->payments(), 1) << "beside the box";
+    UserDefaults::setBool(spendSetting("buy_power"), false);
 }
 
 TEST(Hints, AreReadToTheEndInTheNextScene) {
@@ -133,6 +186,31 @@ TEST(Questions, SpendingIsNotAskedAgainWhereThePlayerTickedIt) {
     askSpend("花费30元宝?", "refresh_tower", answers.ok());
     town.wait(0.2f);
     EXPECT_EQ(town.question(), "花费20元宝?") << "one at a time";
+}
+
+TEST(Questions, WhoHasJustTouchedThePlaceForSomethingElseIsAskedInSpiteOfHisTick) {
+    TestTown town;
+    registerPanel<Till>(999);
+    auto* till = town.open<Till>();
+    UserDefaults::setBool(spendSetting("buy_power"), true);
+    const auto tapAfterTheOther = [&](float seconds) {
+        town.wait(3);
+        till->showOther(true);
+        town.wait(1);
+        town.tapAt({480, 320});
+        till->showOther(false);
+        town.wait(seconds);
+        town.tapAt({480, 320});
+        return till->payments();
+    };
+    EXPECT_EQ(tapAfterTheOther(3), 1);
+    EXPECT_EQ(tapAfterTheOther(1), 0);
+    EXPECT_EQ(town.question(), "花费10元宝?");
+    town.tap("取消");
+    town.wait(3);
+    for (int tap = 0; tap < 3; ++tap, town.wait(0.6f)) town.tapAt({480, 320});
+    EXPECT_EQ(till->payments(), 3) << "the tick holds, also for taps in a row";
+    UserDefaults::setBool(spendSetting("buy_power"), false);
 }
 
 TEST(TextField, TakesWhatFitsAndTellsItsOwnerOfTheKeyboard) {

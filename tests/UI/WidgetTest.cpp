@@ -20,7 +20,7 @@ struct Widgets : testing::Test {
 
     void SetUp() override {
         View::open(View::offscreen, side, side);
-        Files::setAssetRoot(ASSETS);
+        Files::setAssetRoot("playground/resources/common/assets");
         ZVShader::_instance()->loadDefaultShaders();
         scene = make<Scene>();
         Director::run(scene.get());

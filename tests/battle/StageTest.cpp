@@ -438,7 +438,7 @@ TEST_F(Stage, ARecordingIsPlayedAsThePlayersOwnBattle) {
     const Team recorded{1, "", {{.id = 1, .sign = "Other", .attack = 90}}, {{"main_role_id", 1}}};
     const json report = server::battleReport(recorded, {-5, "", {{.id = -1, .sign = "Test"}}}, 1);
     const json reply = {{"fight_monster_result", {{"war_result", json::array({{{"class_war_result", report}}})}}}};
-    files.giveText("ambush.bin", messages::Wire(MESSAGES).reply("mission.fight_monster", reply).body);
+    files.giveText("ambush.bin", messages::Wire("src/protocol/messages").reply("mission.fight_monster", reply).body);
     files.giveText("broken.bin", "\x01");
     world()->set(box(501), key::main_player_role_id);
     world()->set(box("Test"), key::main_player_role_sign);

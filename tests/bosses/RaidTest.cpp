@@ -37,8 +37,9 @@ struct OnBareGround : Scene {
 };
 
 struct Raid : TestTown {
-    explicit Raid(ZVSceneType kind, int vipLevel = 3)
+    explicit Raid(ZVSceneType kind, int vipLevel = 3, const Size& screen = {960, 640})
         : TestTown({{"vip_level", vipLevel}, {"st_main_player_id", own}}, lived) {
+        View::open(View::none, int(screen.width), int(screen.height));
         registerScene<OnBareGround<ZVScene_WorldBoss>>(sceneWorldBoss);
         registerScene<OnBareGround<ZVScene_FairyLandBoss>>(sceneFairyLandBoss);
         world()->sceneDidFinishedPrepareWithSceneType(kind);
@@ -134,6 +135,14 @@ TEST(WorldBoss, BearsEarlyPushesAndAnUnknownBoss) {
     EXPECT_EQ(raid.requests(fight, 7), 0);
     EXPECT_EQ(roleLayer()->getBarrierX(), 0);
     EXPECT_FALSE(raid.shows("立即复活"));
+}
+
+TEST(WorldBoss, StandsBeyondTheBarrierOnAVeryWideScreen) {
+    Raid raid(sceneWorldBoss, 3, {2400, 1080});
+    raid.reply("world_boss.player_death_cd", {{"player_id", own}, {"cd_seconds", 10}});
+    raid.meet(1);
+    EXPECT_GT(roleLayer()->getBarrierX(), 0);
+    EXPECT_LT(roleLayer()->getBarrierX(), npcById(9)->getX());
 }
 
 TEST(WorldBoss, RebirthsGetDearer) {

@@ -164,9 +164,9 @@ TEST(String, ConvertsBetweenTextsAndNumbers) {
         const char* text;
         long long integer;
         double real;
-    } cases[] = {
-        {"  12ab", 12, 12}, {"+3.75", 3, 3.75}, {"-.5", 0, -0.5}, {"x1", 0, 0},
-        {"", 0, 0},         {"inf", 0, 0},      {"- 1", 0, 0},    {"18446744073709551615", -1, 18446744073709551615.0}};
+    } cases[] = {{"  12ab", 12, 12}, {"+3.75", 3, 3.75}, {"-.5", 0, -0.5},
+                 {"x1", 0, 0},       {"", 0, 0},         {"inf", 0, 0},
+                 {"- 1", 0, 0},      {"1e999", 1, 0},    {"18446744073709551615", -1, 18446744073709551615.0}};
     for (const auto& c : cases) {
         EXPECT_EQ(String(c.text).integerValue(), c.integer) << c.text;
         EXPECT_EQ(String(c.text).realValue(), c.real) << c.text;

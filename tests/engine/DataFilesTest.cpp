@@ -45,8 +45,7 @@ void expectRefused(const std::string& whole, const std::function<bool(const std:
 
 TEST(Image, AJpegIsToldByItsContentAndRefusedWhenItsEndIsMissing) {
     std::string jpeg;
-    const auto tests = std::filesystem::path(TEST_DATA).parent_path().parent_path();
-    ASSERT_TRUE(Files::read(tests / "fuzz/seeds/Image/small.jpg", jpeg));
+    ASSERT_TRUE(Files::read(std::filesystem::absolute("tests/fuzz/seeds/Image/small.jpg"), jpeg));
     MemoryFiles files({{"left red, right blue.png", jpeg}, {"cut.jpg", jpeg.substr(0, jpeg.size() - 20)}});
     Image* image = Image::fromFile("left red, right blue.png");
     ASSERT_TRUE(image);

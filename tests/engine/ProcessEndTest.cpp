@@ -4,7 +4,7 @@
 
 // Java ends the process while the game's threads are still at work.
 TEST(ProcessEnd, StaticObjectsOfALoadedLibraryAreNeverDestroyed) {
-    void* library = dlopen(LOADED_LIBRARY, RTLD_NOW);
+    void* library = dlopen(BUILT "libloaded.so", RTLD_NOW);
     ASSERT_TRUE(library) << dlerror();
     bool hasEnded = false;
     reinterpret_cast<void (*)(bool*)>(dlsym(library, "tellEnd"))(&hasEnded);

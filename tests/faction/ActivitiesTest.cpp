@@ -59,7 +59,7 @@ TEST(LuckyStar, LeavesNoControllerWhenAllClosesOverItsRules) {
 TEST(LuckyStar, TakesAnotherThrowHoweverTheLastOneHasEnded) {
     TestTown town;
     MemoryTables tables;
-    tables.give("body_rollcake_ipad.plist", contentsOf(RESOURCES "/game/assets/body_rollcake_ipad.json"));
+    tables.give("body_rollcake_ipad.plist", contentsOf("playground/resources/game/assets/body_rollcake_ipad.json"));
     auto* star = town.open<ZV_UIFactionRollCake>();
     const auto throwDice = [&] {
         town.sent();

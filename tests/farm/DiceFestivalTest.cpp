@@ -79,7 +79,7 @@ TEST(DiceFestival, AnswersThatNeverComeLeaveNothingThatWaitsForThem) {
 TEST(DiceFestival, NobodyThrowsWhileAnEarlierShakeWaits) {
     TestTown town;
     MemoryTables tables;  // the bowl's walls
-    tables.give("body_rollcake_ipad.plist", contentsOf(RESOURCES "/game/assets/body_rollcake_ipad.json"));
+    tables.give("body_rollcake_ipad.plist", contentsOf("playground/resources/game/assets/body_rollcake_ipad.json"));
     ZV_UIRollCakeDiceArea* bowl = town.open<ZV_UIRollCake>()->getArea();
     town.tapAt(bowl->toWorld(bowl->center_pt()));
     town.reply("roll_cake.get_state", {{"result", 4}});

@@ -24,7 +24,7 @@ struct Dice : testing::Test {
     int rolls = 0;
 
     Dice() {
-        tables.give("body_rollcake_ipad.plist", contentsOf(RESOURCES "/game/assets/body_rollcake_ipad.json"));
+        tables.give("body_rollcake_ipad.plist", contentsOf("playground/resources/game/assets/body_rollcake_ipad.json"));
         replaceBowl();
     }
     // As a panel does: the new one stands before the old one goes.

@@ -116,7 +116,8 @@ struct ServedPhone : GamePhone {
         start(servers->settings());
     }
     void startServers() {
-        servers.emplace(StandIn::Folders{ANSWERS, MESSAGES, files.folder + "downloads", files.folder + "servers"});
+        servers.emplace(StandIn::Folders{"playground/answers", "src/protocol/messages", files.folder + "downloads",
+                                         files.folder + "servers"});
         changeSettings(servers->settings());
     }
 };

@@ -145,7 +145,7 @@ struct Line : testing::Test, ZVNetworkDelegateMethods {
         return frame(wire().reply(name, fields).message());
     }
     static const messages::Wire& wire() {
-        static const messages::Wire wire(MESSAGES);
+        static const messages::Wire wire("src/protocol/messages");
         return wire;
     }
 

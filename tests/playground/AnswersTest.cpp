@@ -1,12 +1,15 @@
+#include "Wire.h"
 #include "playground/answers/shared/Bag.h"
 #include "playground/answers/shared/Battles.h"
 #include "playground/answers/shared/Roles.h"
 #include "playground/server/Server.h"
 #include "playground/server/Tables.h"
+#include "tests/support/ServerReply.h"
 #include "tests/support/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 
+#include <fstream>
 #include <optional>
 #include <set>
 
@@ -19,7 +22,7 @@ struct StandInAnswers : testing::Test {
     ~StandInAnswers() override { EXPECT_EQ(stand->complaints, std::vector<std::string>()); }
 
     void start() {
-        stand.emplace(ANSWERS, MESSAGES, folder.path);
+        stand.emplace("playground/answers", "src/protocol/messages", folder.path);
         stand->clock.step(0);
         stand->meddler = [this](Outgoing one) {
             heard.push_back(one);
@@ -136,7 +139,7 @@ TEST_F(StandInAnswers, StackItemsAndTakeAllOrNothing) {
 }
 
 TEST_F(StandInAnswers, KeepAwardsForWhichTheBagHasNoRoom) {
-    constexpr int quest = 3, unstackable = 111;
+    static constexpr int quest = 3, unstackable = 111;
     act([](Call& call) {
         while (Bag(call).add(unstackable)) {
         }
@@ -196,6 +199,19 @@ TEST_F(StandInAnswers, NameTheRequestWhoseAnswerFails) {
     act([](Call& call) { call.push("player.login", {{"resolt", 1}}); });
     EXPECT_EQ(std::exchange(stand->complaints, {}),
               std::vector<std::string>{"the answer to an act failed: no field is called resolt"});
+}
+
+TEST_F(StandInAnswers, CanRefuseEveryDeed) {
+    std::ifstream table("playground/answers/refusals.txt");
+    const messages::Wire wire("src/protocol/messages");
+    std::set<std::string> refused;
+    std::string request, field;
+    for (int code = 0; table >> request >> field; refused.insert(request))
+        if (field != "never" && table >> code) EXPECT_NO_THROW(wire.reply(request, {{field, code}})) << request;
+    for (const messages::Module& module : allMessages())
+        for (const messages::Message& one : module.requests)
+            if (const std::string name = module.name + "." + one.action; one.deed > messages::Deed::move)
+                EXPECT_TRUE(refused.contains(name)) << "playground/answers/refusals.txt has no line for " << name;
 }
 
 TEST(BattleReport, KeepsEveryonesHealthAndShowsAllKindsOfBlow) {

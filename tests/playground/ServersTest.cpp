@@ -92,8 +92,8 @@ struct Servers : testing::Test {
 
     const Settings released = settings();
     const TemporaryFolder folder;
-    const messages::Wire wire{MESSAGES};
-    StandIn stand{{ANSWERS, MESSAGES, folder.path, folder.path + "server"}};
+    const messages::Wire wire{"src/protocol/messages"};
+    StandIn stand{{"playground/answers", "src/protocol/messages", folder.path, folder.path + "server"}};
     const int port = stand.settings().gatewayPort;
     const std::string enterTown = "\1\0\0\0\0\1"s, askForPlayers = "\1\3"s;
 };
@@ -138,7 +138,7 @@ TEST_F(Servers, BringPlayersTogetherAndTakeThemBackAfterALostLine) {
 }
 
 TEST_F(Servers, GiveOutBattleReports) {
-    server::Server earlier(ANSWERS, MESSAGES, folder.path + "server");
+    server::Server earlier("playground/answers", "src/protocol/messages", folder.path + "server");
     server::Call call(earlier, "a fight", {}, earlier.players.withUuid("he"), false);
     ASSERT_EQ(call.publish("chaos_pk.get_player_war_report", {{"war_result", {{"winner_player_id", 1}}}}), 1);
     const std::string address =

@@ -14,7 +14,7 @@ TEST(MessageFiles, TellTheLineOfEveryMistake) {
          "4: 'farmland:91': this tag stands for 'harvest' there"},
         {"Module_Farm::procHarvst 6 harvest own", "3: the handler of 'harvest' is procHarvest"},
         {"Module_Farm::sendHarvest 6 harvest 7=收获成功",
-         "3: only 'own', 'move', 'deed' and 'deeds' may follow the action of a request, and what a deed has done"},
+         "3: only 'own', 'move', 'deed' and 'alone' may follow the action of a request, and what a deed has done"},
         {"Module_Farm::sendHarvest 6 harvest\n    number id", "4: expected: <type> <field>"},
         {"Module_Farm::sendHarvest 6 harvest\n        int id", "4: indented too far"},
         {"Module_Farm::sendHarvest 6 harvest\n    list ids seed", "4: there is no record 'seed'"},

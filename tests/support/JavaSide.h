@@ -18,6 +18,6 @@ struct JavaSide : testing::Test {
     void SetUp() override {
         if (engine::Jni::hasVm()) return;
         engine::Files::setWritablePath(folder());
-        ASSERT_TRUE(engine::Jni::createVm(HOST_JAR));
+        ASSERT_TRUE(engine::Jni::createVm(BUILT "host.jar"));
     }
 };

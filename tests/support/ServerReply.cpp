@@ -59,7 +59,8 @@ void find(ServerReply& reply, Dictionary* given, const std::string& name, Wanted
 const std::vector<messages::Module>& allMessages() {
     static const auto all = [] {
         std::vector<std::string> files;
-        for (const auto& entry : std::filesystem::directory_iterator(MESSAGES)) files.push_back(entry.path());
+        for (const auto& entry : std::filesystem::directory_iterator("src/protocol/messages"))
+            files.push_back(entry.path());
         return messages::Reader().readAll(files);
     }();
     return all;

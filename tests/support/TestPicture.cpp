@@ -19,7 +19,7 @@ std::map<std::string, Ref<SpriteFrame>>& pictures() {
 }
 
 std::optional<Size> sizeOf(const std::string& sheet, const std::string& frame) {
-    static const PictureList list = PictureList::readAll(RESOURCES);
+    static const PictureList list = PictureList::readAll("playground/resources");
     if (const Picture* listed = list.find(sheet, frame)) return Size(float(listed->width), float(listed->height));
     if (!sheet.starts_with("ui_test") && !sheet.starts_with("test")) return {};
     int width = 64, height = 64;

@@ -197,15 +197,15 @@ void TestTown::tapAt(const Point& place) {
     wait(settleSeconds);
 }
 
-// He waits until a panel knows what it shows, and for hints to go.
+// He waits until a panel knows what it shows, and for hints to go, and reads what has come under his finger.
 void TestTown::becomeCalm() {
     awaitNoQuestion();
+    forgetTaps();
     for (Node* child : scene()->getChildren())
         if (auto* hint = dynamic_cast<ZVTipTemplate*>(child)) hint->close();
 }
 
-// By someone who waits until a panel knows what it shows, and reads what comes under his finger: his next tap is no
-// impatient second one.
+// His next tap is no impatient second one either.
 void TestTown::tapCalmly(const Point& place) {
     becomeCalm();
     touch(Input::began, place);

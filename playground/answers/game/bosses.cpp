@@ -27,7 +27,7 @@ constexpr int restingHour = 10;  // at all other hours the world bosses may be f
 constexpr int countdown = 8, deathSeconds = 20, blowSeconds = 3, mostBuff = 100, rebirths = 5;
 constexpr int fullHealth = 4000000;
 constexpr long long realmFactor = 1000;  // the realm counts beyond 32 bits
-constexpr int bossX = 740, bossY = 550, startX = 280, startY = 500, bossLevel = 50;
+constexpr int bossX = 770, bossY = 550, startX = 280, startY = 500, bossLevel = 50;
 constexpr std::size_t fellows = 7;
 
 // A player is at one boss at a time. The realm's has two lives of half the health each.

@@ -8,7 +8,7 @@ namespace server {
 
 namespace {
 constexpr int rolesOfPerson = 1000;  // their ids are apart, for battles between two people
-constexpr int firstPartnerKind = 7, lastPlainStunt = 25, highestLevel = 200;
+constexpr int firstPartnerKind = 7, highestLevel = 200;
 constexpr int firstPartners[] = {1, 3, 8, 0, 0};  // their places; a veteran has so many
 constexpr int mainPlace = 5;
 
@@ -100,8 +100,8 @@ json roleInfo(const json& person, const json& role) {
                       {"agile", numOf(role, "agile") + 20 + level * (job == 3 ? 4 : 2)},
                       {"intellect", numOf(role, "intellect") + 20 + level * (job == 6 ? 4 : 1)},
                       {"health", numOf(role, "health") + 300 + level * 120},
-                      {"stunt_type", stunt.value("name", "破空斩")},
-                      {"stunt_discript", stunt.value("description", "气势满时发动，重创敌人。")}});
+                      {"stunt_type", textOf(stunt, "name")},
+                      {"stunt_discript", textOf(stunt, "des")}});
     addWornPieces(info, person);
     return info;
 }
@@ -115,12 +115,9 @@ const json& kindOf(const json& role) {
     return tableRow("map_角色", numOf(role, "role_id"));
 }
 
-// A kind that names none gets one of the plain ones.
 int stuntOf(const json& role) {
-    static const std::vector<int> plain = idsOf("map_绝技", 1, lastPlainStunt);
-    for (const json* record : {&role, &kindOf(role)})
-        if (numOf(*record, "stunt") != 0) return numOf(*record, "stunt");
-    return plain.empty() ? 0 : plain[numOf(role, "role_id") % plain.size()];
+    const int chosen = numOf(role, "stunt");
+    return chosen != 0 ? chosen : numOf(kindOf(role), "stunt");
 }
 
 void gainExperience(Call& call, json& role, int experience) {

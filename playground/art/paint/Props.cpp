@@ -60,12 +60,15 @@ void plinth(Brush& brush, double half) {
     brush.box(-half, -5, 2 * half, 5).fill(shading(stone, -5, 0)).stroke(outline, 0.5);
 }
 
+// Spread as a sunflower's seeds, so that no tuft hangs beside the tree and no hole gapes in it.
 void crown(Brush& brush, Chance& chance, const Colour& leaves) {
+    constexpr int tufts = 22;
+    constexpr double goldenAngle = 2.39996;
     for (const double light : {-0.35, -0.12, 0.1, 0.3}) {
         const Colour colour = light < 0 ? leaves.darker(-light) : leaves.lighter(light);
-        for (int i = 0; i < 22; ++i) {
-            const double angle = chance.between(0, 2 * pi),
-                         away = std::sqrt(chance.between(0, 1)) * (0.85 - light * 0.5);
+        for (int i = 0; i < tufts; ++i) {
+            const double angle = i * goldenAngle + chance.between(-0.3, 0.3);
+            const double away = std::sqrt((i + chance.between(0, 1)) / tufts) * (0.8 - light * 0.3);
             const double radius = chance.between(6, 10) * (0.8 - light);
             brush.oval(std::cos(angle) * 38 * away - light * 8, -70 + std::sin(angle) * 22 * away - light * 16,
                        radius * 1.2, radius * 0.85);
@@ -109,6 +112,7 @@ void gate(Brush& brush, Chance&, const Colour& roof) {
     brush.box(-46, -48, 92, 4).fill(cinnabar).stroke(outline, 0.6);
     roofAt(brush, -51, 56, 7, roof);
     brush.box(-14, -71, 28, 11).fill(deepJade).stroke(gold, 1.2);
+    write(brush, "太平", {0, -65.5}, 24, 9.5, gold);
     roofAt(brush, -73, 36, 14, roof);
     for (const double x : {-31, 31}) lantern(brush, {x, -36});
 }

@@ -324,7 +324,9 @@ void paintTile(Brush& brush, const Picture& picture) {
     const Colour ground = picture.has("deep") ? night.darker(0.85) : groundOf(picture, 0x12282c).faded(0.96);
     if (picture.has("fading")) {
         const double clear = picture.has("left") ? 0 : brush.width;
-        brush.inside(0).fill(Paint::along({clear, 0}, {brush.width - clear, 0}, {ground.faded(0), ground}));
+        const auto thin = [&](double share) { return ground.faded(share); };
+        brush.inside(0).fill(
+            Paint::along({clear, 0}, {brush.width - clear, 0}, {thin(0), thin(0.3), thin(0.6), thin(0.85), ground}));
         return;
     }
     const auto margin = [&](const char* side) { return picture.has(side) ? 2 : -beyond; };

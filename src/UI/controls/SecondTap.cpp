@@ -16,15 +16,17 @@ namespace Zelvan {
 namespace {
 constexpr float fingertip = 20;
 // Microseconds. Who touches what has only just come up was on his way before he saw it.
-constexpr long long impatience = 500'000, doubleTap = 300'000, reaction = 400'000, moment = 2'000'000;
+constexpr long long impatience = 500'000, doubleTap = 300'000, glance = 250'000, moment = 2'000'000;
 
 struct Tap {
     Ref<const Touch> touch;  // told to all buttons under the finger
     Point place;
     long long time = 0;
     unsigned number = 0;
-    bool wantsSecond = false;
-    long long pause = moment;  // since the last one, if that was at the same place
+    NextTap next = NextTap::any;
+    long long pause = moment;      // since the last one
+    bool isAgain = false;          // at the same place
+    std::string question, before;  // the one that it asked, and the last one's
 
     bool wasWithin(long long microseconds) const {
         const long long since = Clock::microseconds() - time;
@@ -59,23 +61,40 @@ private:
 
 void swallowSecondTap() {
     static auto* shield = new Shield;
-    if (!last().wantsSecond && last().wasWithin(doubleTap)) shield->raise();
+    if (last().next != NextTap::second && last().wasWithin(doubleTap)) shield->raise();
 }
 
-unsigned rememberTap(const Touch* touch, bool wantsSecond) {
+bool isForHint(const Touch* touch) {
+    Tap& tap = last();
+    if (tap.next == NextTap::more && tap.wasWithin(moment) && tap.isAt(touch->location())) return false;
+    tap.touch = Ref(touch), tap.place = touch->location(), tap.time = Clock::microseconds();
+    tap.next = NextTap::any;
+    swallowSecondTap();
+    return true;
+}
+
+unsigned rememberTap(const Touch* touch, NextTap next) {
     Tap& tap = last();
     if (tap.touch != touch) {
         const long long now = Clock::microseconds();
-        const long long pause = tap.wasWithin(moment) && tap.isAt(touch->location()) ? now - tap.time : moment;
-        tap = {Ref(touch), touch->location(), now, tap.number + 1, false, pause};
+        const long long pause = tap.wasWithin(moment) ? now - tap.time : moment;
+        const bool isAgain = pause < moment && tap.isAt(touch->location());
+        tap = {Ref(touch), touch->location(), now, tap.number + 1, next, pause, isAgain, "", tap.question};
     }
-    tap.wantsSecond |= wantsSecond;
+    tap.next = std::max(tap.next, next);
     return tap.number;
 }
 
 bool isStrayTap(unsigned lastOfButton, long long seenFor) {
     const Tap& tap = last();
-    return lastOfButton + 1 != tap.number && tap.pause < (seenFor < reaction ? moment : impatience);
+    const bool isTooNew = seenFor < (tap.isAgain ? impatience : glance);
+    return lastOfButton + 1 != tap.number && tap.pause < (isTooNew ? moment : tap.isAgain ? impatience : 0);
+}
+
+bool asksAgain(const std::string& question) {
+    Tap& tap = last();
+    tap.question = question;
+    return !tap.isAgain || tap.before == question;
 }
 
 void forgetTaps() {

@@ -95,10 +95,6 @@ void ZVButton::switchState() {
     selectedSprite_->setVisible(!normal_);
 }
 
-void ZVButton::setTouchSize(const Size& size) {
-    setTouchArea(Rect({}, size));
-}
-
 void ZVButton::setTouchScale(float heightFactor, float widthFactor) {
     const Size content = getContentSize();
     const Size area(content.width * widthFactor, content.height * heightFactor);
@@ -110,10 +106,6 @@ void ZVButton::setTouchScale(float heightFactor, float widthFactor) {
 void ZVButton::bind(Event event, Object* data) {
     bound_[event] = true;
     data_[event] = data;
-}
-
-void ZVButton::bindOnTouch(Object* data) {
-    bind(tap, data);
 }
 
 void ZVButton::bindOnTouchWithTarget(ZVTouchSelector* target, Object* data) {
@@ -132,14 +124,6 @@ void ZVButton::bindOnTouchWithTargetEx(Object* target, Object* object, Call1 mem
     memberTarget_ = target;
     memberObject_ = object;
     member_ = member;
-}
-
-void ZVButton::bindOnBegin(Object* data) {
-    bind(begin, data);
-}
-
-void ZVButton::bindDBOnTouch(Object* data) {
-    bind(doubleTap, data);
 }
 
 void ZVButton::bindDBOnTouchWithTarget(ZVTouchSelector* target, Object* data) {
@@ -232,11 +216,12 @@ bool ZVButton::isResting() {
 bool ZVButton::isHit(Touch* touch) {
     touchedAt_ = touch->location();
     stoodAt_ = toWorld(Point());
-    if (!ZVUIBase::touchBegan(touch)) return false;
-    const unsigned tap = rememberTap(touch, bound_[doubleTap]);
+    if (!ZVUIBase::touchBegan(touch) || isResting()) return false;
+    const NextTap next = takesQuickTaps_ ? NextTap::more : NextTap::any;
+    const unsigned tap = rememberTap(touch, bound_[doubleTap] ? NextTap::second : next);
     const bool isStray = !bound_[doubleTap] && isStrayTap(lastTap_, lastSeen_ - seenFrom_);
     if (!isStray) lastTap_ = tap;  // or the next of many quick taps would pass for a second one on this button
-    return !isStray && !isResting();
+    return !isStray;
 }
 
 // By a quick step, or slowly together with the list in which the button stands.
@@ -259,7 +244,7 @@ bool ZVButton::isSecondTap() {
 
 void ZVButton::visit() {
     const long long now = Clock::microseconds();
-    if (now - std::exchange(lastSeen_, now) > unseen) seenFrom_ = now;
+    if (isVisible() && now - std::exchange(lastSeen_, now) > unseen) seenFrom_ = now;  // parents also visit the hidden
     WaitingSign::update(this, waitingSign_, isAwaiting());
     ZVUIBase::visit();
 }

@@ -21,7 +21,7 @@ public:
     void clear();  // no pictures
     void setString(const std::string& text, float fontSize);
     Label* getString() const { return label_; }
-    void setTouchSize(const Size& size);
+    void setTouchSize(const Size& size) { setTouchArea(Rect({}, size)); }
     void setTouchScale(float heightFactor, float widthFactor);  // centred
 
     void switchState();  // to the other look
@@ -31,13 +31,14 @@ public:
     // that is a touch selector, and to nobody further up. Targets are not held.
     int getTouchTag() const { return touchTag_; }
     void setTouchTag(int tag) { touchTag_ = tag; }
-    void bindOnTouch(Object* data = nullptr);
+    void bindOnTouch(Object* data = nullptr) { bind(tap, data); }
     void bindOnTouchWithTarget(ZVTouchSelector* target, Object* data);
     void bindOnTouchWithTarget(ZVTouchSelector* target, Object* data, int tag);
     void bindOnTouchWithTargetEx(Object* target, Object* object, Call1 member);  // a member of any object
-    void bindOnBegin(Object* data = nullptr);  // always to the parent; a cancelled touch too
+    // Always to the parent; a cancelled touch too.
+    void bindOnBegin(Object* data = nullptr) { bind(begin, data); }
     // A single tap is then reported 0.3 s later, when no second one has come.
-    void bindDBOnTouch(Object* data = nullptr);
+    void bindDBOnTouch(Object* data = nullptr) { bind(doubleTap, data); }
     void bindDBOnTouchWithTarget(ZVTouchSelector* target, Object* data);
     void bindLongTouchWithTarget(ZVTouchSelector* target, Object* data);
     void setContinuousInterval(float seconds);            // reports again and again while it is held; 0: once

@@ -25,7 +25,7 @@ void ZV_UILink::setBlock(CallAction* block) {
 bool ZV_UILink::touchBegan(Touch* touch) {
     placeAtTouch_ = toWorld(Point());
     if (!ZV_UITextSprite::touchBegan(touch)) return false;
-    rememberTap(touch, false);  // or the second would close the tip that the first one opens
+    rememberTap(touch);  // or the second would close the tip that the first one opens
     return true;
 }
 

@@ -1,20 +1,25 @@
 #include "UI/tips/ZVTipTemplate.h"
 
 #include "UI/Build.h"
-#include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Callbacks.h"
 #include "core/Text.h"
 #include "core/ZVSceneBase.h"
 #include "core/ZVWorld.h"
+#include "engine/input/Touch.h"
+
+#include <limits>
+#include <utility>
 
 namespace Zelvan {
 
 namespace {
 const Color3 countdownColor(150, 100, 0);
 constexpr float smallestText = 14;
+constexpr int beforeAll = -std::numeric_limits<int>::max();
 int count = 0, lastIcon = 0;
 
 // Rewards may be many: written smaller, they keep clear of the countdown.
@@ -27,6 +32,7 @@ ZV_UITextSprite* textWithin(const Size& room, const std::string& markup, float s
 
 ZVTipTemplate::ZVTipTemplate() {
     config();
+    setTouchPriority(beforeAll);
     setEnableTouch(true);
 }
 
@@ -56,6 +62,7 @@ void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds)
     const float width = getFloatConfig("image_w"), height = getFloatConfig("image_h"), middle = height / 2;
     auto* box = placeInMiddle(ZVUIBase::object(), this);
     box->setContentSize({width, height});
+    setTouchArea(box->boundingBox());
     place(Sprite::createWithFile("提示框大.png"), center, width / 2, middle, box);
     place(Sprite::createWithFile(icon == success ? "操作成功.png" : "操作提示.png"), center, getFloatConfig("image_x"),
           middle, box);
@@ -78,12 +85,6 @@ void ZVTipTemplate::close() {
     removeFromParent();
 }
 
-// It takes the touches behind the buttons of the panel on top, also when the one that it speaks for has closed.
-void ZVTipTemplate::visit() {
-    changeTouchPriority(touchBase::widget);
-    ZVUIBase::visit();
-}
-
 // Who leaves a scene, or waits for the next one, reads it there: it may tell what he has just paid for.
 void ZVTipTemplate::onExit() {
     ZVUIBase::onExit();
@@ -92,9 +93,13 @@ void ZVTipTemplate::onExit() {
         next->addChild(this, getZOrder());
 }
 
-bool ZVTipTemplate::touchBegan(Touch*) {
+// What lies beside the box is touched all the same, what it hides is not. Of several hints one goes.
+bool ZVTipTemplate::touchBegan(Touch* touch) {
+    static auto* last = new Ref<Touch>;
+    if (std::exchange(*last, Ref(touch)) == touch) return false;
+    const bool isHit = ZVUIBase::touchBegan(touch);
     close();
-    return true;
+    return isHit && isForHint(touch);
 }
 
 }  // namespace Zelvan

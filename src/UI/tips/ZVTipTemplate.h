@@ -20,7 +20,6 @@ public:
     void close();
 
     void config() override;
-    void visit() override;
     void onExit() override;
     bool touchBegan(Touch* touch) override;
 

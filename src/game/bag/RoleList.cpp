@@ -4,9 +4,15 @@
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
+#include "core/WorldKeys.h"
 #include "engine/objects/Dictionary.h"
+#include "protocol/Module_Role.h"
 
 namespace Zelvan {
+
+void requestRoleList() {
+    Module_Role::_instance()->sendGet_role_list(box(worldNum(key::main_player_id)));
+}
 
 void openRoleList(int barType, int rolePanel, bool cached) {
     ZV_DLG_INFO* info =

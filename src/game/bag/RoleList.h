@@ -9,6 +9,8 @@ class Array;
 
 namespace Zelvan {
 
+void requestRoleList();  // the reply reaches every panel that shows them
+
 // In place of the current panel, under the top bar of this type. A touched role opens `rolePanel` (a RolePanel,
 // UI/Panels.h). Without either it is the way to the bag.
 void openRoleList(int barType = 0, int rolePanel = 0, bool cached = false);

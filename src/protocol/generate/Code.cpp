@@ -116,7 +116,7 @@ std::string replyTagsOf(const Module& module) {
 
 // Each request with its reply: the panels that take it, then the line of the table that names them.
 void writeExchanges(const Module& module, std::ostream& takers, std::ostream& table) {
-    constexpr const char* kinds[] = {"question", "move", "deed", "deeds"};
+    constexpr const char* kinds[] = {"question", "move", "deed", "alone"};
     for (const Message& request : module.requests)
         for (const Message& reply : module.replies) {
             if (reply.action != request.action) continue;

@@ -31,7 +31,7 @@ enum class Effect { none, forwarded, ignored, ignoredAsHandled, own };
 
 // Whether a request changes what the player has, and whether several may be under way when they are about different
 // things.
-enum class Deed { no, move, one, several };
+enum class Deed { no, move, one, alone };
 
 struct Message {
     std::string comment;

@@ -150,15 +150,15 @@ void Reader::readRequestWords(const Line& line, Message& request) {
             request.effect = Effect::own;
         else if (word == "move")
             request.deed = Deed::move;
-        else if (word == "deed" || word == "deeds")
-            request.deed = word == "deed" ? Deed::one : Deed::several;
+        else if (word == "deed" || word == "alone")
+            request.deed = word == "deed" ? Deed::one : Deed::alone;
         else if (const size_t equals = word.find('='); equals != std::string::npos && request.deed > Deed::move) {
             if (equals > 0) request.doneResult = number(line, word.substr(0, equals));
             request.done = word.substr(equals + 1);
         } else
             complain(
                 line.number,
-                "only 'own', 'move', 'deed' and 'deeds' may follow the action of a request, and what a deed has done");
+                "only 'own', 'move', 'deed' and 'alone' may follow the action of a request, and what a deed has done");
     }
 }
 

@@ -14,6 +14,7 @@
 #include "scene/figures/ZVRoleSprite.h"
 
 #include <algorithm>
+#include <iterator>
 #include <utility>
 
 namespace Zelvan {

@@ -20,6 +20,18 @@ namespace Zelvan {
 namespace {
 constexpr int tutorNpc = 3;
 enum QuestState { offered, accepted, fulfilled };
+// The quests that teach something, by their ids.
+enum {
+    arrivalQuest = 1,
+    upgradeQuest = 2,
+    partnerQuest = 4,
+    trainingQuest = 6,
+    secondPartnerQuest = 10,
+    farewellQuest = 11,
+    thirdPartnerQuest = 20,
+    shushanQuest = 70,
+    kunlunQuest = 71
+};
 
 // The steps, as they are called in the file.
 constexpr char enterWorld[] = "进入世界", tracker[] = "任务追踪", npcQuest[] = "NPC对话", talk[] = "对话";
@@ -35,7 +47,7 @@ struct FateHunter {
     int quest, npc;
     const char* step;
 };
-constexpr FateHunter fateHunters[] = {{70, 71, "点击猎命师_蜀山"}, {71, 72, "点击猎命师_昆仑"}};
+constexpr FateHunter fateHunters[] = {{shushanQuest, 71, "点击猎命师_蜀山"}, {kunlunQuest, 72, "点击猎命师_昆仑"}};
 
 const FateHunter* hunterOf(int quest) {
     for (const FateHunter& hunter : fateHunters)
@@ -59,16 +71,16 @@ bool ZVGuide::isFateQuest() const {
 }
 
 bool ZVGuide::needsTraining() const {
-    return isFulfilled(6) && !knows(training);
+    return isFulfilled(trainingQuest) && !knows(training);
 }
 
 bool ZVGuide::needsDeploy() const {
-    return isUnderWay(4) && knows(partners) && !knows(deploy);
+    return isUnderWay(partnerQuest) && knows(partners) && !knows(deploy);
 }
 
 // The entry of the menu bar behind which the next lesson waits, or null.
 const char* ZVGuide::menuEntry() const {
-    if (quest_ == 2 && (state_ == offered || state_ == accepted) && !knows(upgrade)) return upgradeEntry;
+    if (quest_ == upgradeQuest && (state_ == offered || state_ == accepted) && !knows(upgrade)) return upgradeEntry;
     if (needsTraining()) return roleEntry;
     return needsDeploy() ? deployEntry : nullptr;
 }
@@ -84,7 +96,7 @@ const char* ZVGuide::menuStep() const {
 
 // Of one who is sent to the menu, also before the new upgrade entry's own quest is told.
 const char* ZVGuide::awaitedEntry() const {
-    return quest_ == 2 && !knows(upgrade) ? upgradeEntry : menuEntry();
+    return quest_ == upgradeQuest && !knows(upgrade) ? upgradeEntry : menuEntry();
 }
 
 void ZVGuide::ShowGuide() {
@@ -101,8 +113,8 @@ void ZVGuide::traceQuest(Dictionary* quest, int state) {
     beginNpc_ = numOf(quest, "begin_npc_id");
     endNpc_ = numOf(quest, "end_npc_id");
     if (!currentHud()) return;
-    if (isUnderWay(4) && worldNum(key::role_list_count) > 1) learn(partners);
-    if (quest_ == 11) learn(partners, false);
+    if (isUnderWay(partnerQuest) && worldNum(key::role_list_count) > 1) learn(partners);
+    if (quest_ == farewellQuest) learn(partners, false);
     if (!isNews && mark_ && findPanel(panel::controller)) return;  // the open window's own mark leads on
 
     if (!upgradeGuided_) cleanGuide();
@@ -113,15 +125,15 @@ void ZVGuide::traceQuest(Dictionary* quest, int state) {
 
 const char* ZVGuide::questStep() const {
     switch (quest_) {
-        case 1:
+        case arrivalQuest:
             if (state_ == offered) return enterWorld;
-            return isUnderWay(1) ? tracker : nullptr;
-        case 2:
+            return isUnderWay(arrivalQuest) ? tracker : nullptr;
+        case upgradeQuest:
             if (state_ == offered && npcDialogOpen_) return npcQuest;
             if (state_ == fulfilled && !knows(upgrade)) return nullptr;
             return state_ >= offered && state_ <= fulfilled ? tracker : nullptr;
-        case 4: return isUnderWay(4) && !knows(partners) ? innkeeper : nullptr;
-        case 10: return isUnderWay(10) && !knows(partners) ? recruit : nullptr;
+        case partnerQuest: return isUnderWay(partnerQuest) && !knows(partners) ? innkeeper : nullptr;
+        case secondPartnerQuest: return isUnderWay(secondPartnerQuest) && !knows(partners) ? recruit : nullptr;
         default: return isFateQuest() && !knows(fateAppointed) ? hunterOf(quest_)->step : nullptr;
     }
 }
@@ -150,7 +162,7 @@ void ZVGuide::upgradeEqGuideMenu() {
 }
 
 void ZVGuide::upgradeEqGuideDialog() {
-    quest_ = 2;
+    quest_ = upgradeQuest;
     state_ = fulfilled;
     upgradeGuided_ = true;
 }
@@ -161,11 +173,11 @@ void ZVGuide::openNPCDialog(int npcId) {
     npcDialogOpen_ = true;
     const bool isReporting = isUnderWay(quest_) && npcId == endNpc_;
     switch (quest_) {
-        case 1:
+        case arrivalQuest:
             if (state_ == offered && npcId == beginNpc_) bindSalt(npcId == tutorNpc ? npcQuest : talk);
             if (isReporting) bindSalt(npcQuest);
             break;
-        case 2:
+        case upgradeQuest:
             if (npcId != endNpc_) break;
             if (state_ == offered)
                 bindSalt(npcQuest);
@@ -174,10 +186,10 @@ void ZVGuide::openNPCDialog(int npcId) {
             else
                 bindSalt(menuStep());
             break;
-        case 4:
-            if (isUnderWay(4) && !knows(deploy) && !knows(partners)) bindSalt(npcQuest);
+        case partnerQuest:
+            if (isUnderWay(partnerQuest) && !knows(deploy) && !knows(partners)) bindSalt(npcQuest);
             break;
-        case 10:
+        case secondPartnerQuest:
             if (isReporting && !knows(partners)) bindSalt(npcQuest);
             break;
         default:
@@ -189,17 +201,18 @@ void ZVGuide::closeNPCDialog(int npcId) {
     npcDialogOpen_ = false;
     cleanGuide(npcQuest);
     switch (quest_) {
-        case 1:
+        case arrivalQuest:
             if (state_ == offered && npcId == beginNpc_) bindSalt(enterWorld);
-            if (isUnderWay(1) && (npcId == beginNpc_ || npcId == endNpc_)) bindSalt(tracker);
+            if (isUnderWay(arrivalQuest) && (npcId == beginNpc_ || npcId == endNpc_)) bindSalt(tracker);
             break;
-        case 2:
+        case upgradeQuest:
             if (npcId == endNpc_)
                 bindSalt(knows(upgrade) || (state_ != offered && state_ != accepted) ? tracker : menuStep());
             break;
-        case 4:
-        case 10:
-            if (isUnderWay(quest_) && !knows(partners) && !partnersOpen_) bindSalt(quest_ == 4 ? innkeeper : recruit);
+        case partnerQuest:
+        case secondPartnerQuest:
+            if (isUnderWay(quest_) && !knows(partners) && !partnersOpen_)
+                bindSalt(quest_ == partnerQuest ? innkeeper : recruit);
             break;
         default:
             if (needsFateHunter(npcId) && !fateInnOpen_) bindSalt(hunterOf(quest_)->step);
@@ -210,12 +223,12 @@ void ZVGuide::closeNPCDialog(int npcId) {
 
 void ZVGuide::openUpgradeEqDialog() {
     upgradeOpen_ = true;
-    if (quest_ != 2) return cleanGuide();
+    if (quest_ != upgradeQuest) return cleanGuide();
     bindSalt(knows(upgrade) ? pressClose : pressUpgrade);
 }
 
 void ZVGuide::doUpgradeEq() {
-    if (quest_ != 2) return;
+    if (quest_ != upgradeQuest) return;
     learn(upgrade);
     if (!upgradeOpen_) return closeUpgradeEqDialog();
     bindSalt(pressClose);
@@ -223,13 +236,14 @@ void ZVGuide::doUpgradeEq() {
 
 void ZVGuide::closeUpgradeEqDialog() {
     upgradeOpen_ = upgradeRoleChosen_ = upgradeGuided_ = false;
-    if (quest_ == 2) bindSalt(knows(upgrade) ? tracker : menuStep());
+    if (quest_ == upgradeQuest) bindSalt(knows(upgrade) ? tracker : menuStep());
 }
 
 void ZVGuide::openRoleListDialog(int barType) {
     upgradeRoleChosen_ = trainingRoleChosen_ = false;  // he may be back from one
-    if (barType == panel::roleListTopBar && quest_ == 6) bindSalt(needsTraining() ? chooseRole : pressClose);
-    if (barType == panel::upgradeTopBar && quest_ == 2) bindSalt(knows(upgrade) ? pressClose : chooseRole);
+    if (barType == panel::roleListTopBar && quest_ == trainingQuest)
+        bindSalt(needsTraining() ? chooseRole : pressClose);
+    if (barType == panel::upgradeTopBar && quest_ == upgradeQuest) bindSalt(knows(upgrade) ? pressClose : chooseRole);
 }
 
 void ZVGuide::selectRole(int barType) {
@@ -239,7 +253,7 @@ void ZVGuide::selectRole(int barType) {
 }
 
 void ZVGuide::closeRoleListDialog(int) {
-    if (quest_ == 2 && !upgradeRoleChosen_) bindSalt(knows(upgrade) ? tracker : menuStep());
+    if (quest_ == upgradeQuest && !upgradeRoleChosen_) bindSalt(knows(upgrade) ? tracker : menuStep());
     if (needsTraining() && !trainingRoleChosen_) bindSalt(menuStep());
 }
 
@@ -261,14 +275,14 @@ bool ZVGuide::openDeployDialog() {
 }
 
 void ZVGuide::doDeploy(int) {
-    if (!isUnderWay(4)) return;
+    if (!isUnderWay(partnerQuest)) return;
     bindSalt(pressClose);
     learn(deploy);
 }
 
 void ZVGuide::closeDeployDialog() {
     deployOpen_ = false;
-    if (!isUnderWay(4)) return;
+    if (!isUnderWay(partnerQuest)) return;
     cleanGuide(pressClose);
     if (needsDeploy()) bindSalt(menuStep());
 }
@@ -277,23 +291,25 @@ void ZVGuide::closeDeployDialog() {
 
 void ZVGuide::openPartnersDialog() {
     partnersOpen_ = true;
-    if ((isUnderWay(4) || isUnderWay(10)) && !knows(partners)) bindSalt(invite);
+    if ((isUnderWay(partnerQuest) || isUnderWay(secondPartnerQuest)) && !knows(partners)) bindSalt(invite);
 }
 
 void ZVGuide::doPartners() {
-    const bool isLesson = isUnderWay(4) || isUnderWay(10);
-    if (isLesson || isFulfilled(20) || (state_ == offered && (quest_ == 4 || quest_ == 10))) learn(partners);
+    const bool isLesson = isUnderWay(partnerQuest) || isUnderWay(secondPartnerQuest);
+    if (isLesson || isFulfilled(thirdPartnerQuest) ||
+        (state_ == offered && (quest_ == partnerQuest || quest_ == secondPartnerQuest)))
+        learn(partners);
     if (!partnersOpen_) return closePartnersDialog();
     if (isLesson) bindSalt(pressClose);
 }
 
 void ZVGuide::closePartnersDialog() {
     partnersOpen_ = false;
-    if (isUnderWay(4)) bindSalt(knows(partners) ? menuStep() : innkeeper);
-    if (quest_ != 10) return;
+    if (isUnderWay(partnerQuest)) bindSalt(knows(partners) ? menuStep() : innkeeper);
+    if (quest_ != secondPartnerQuest) return;
     if (knows(partners))
         cleanGuide(pressClose);
-    else if (isUnderWay(10))
+    else if (isUnderWay(secondPartnerQuest))
         bindSalt(recruit);
 }
 
@@ -384,7 +400,7 @@ void ZVGuide::dragFateInBag() {
 void ZVGuide::closeFateBag() {
     fateBagOpen_ = false;
     if (!isFateQuest() || fateInnOpen_) return;  // the inn that takes its place has set its own mark
-    if (quest_ == 71 && knowsFates())
+    if (quest_ == kunlunQuest && knowsFates())
         cleanGuide(pressClose);
     else
         bindSalt(hunterOf(quest_)->step);

@@ -184,7 +184,7 @@ void ZVRoleLayer::cleanTargetArrow() {
 
 // The map moves with the player: an impatient second tap on a figure falls beside it, and would end his errand.
 bool ZVRoleLayer::touchBegan(Touch* touch) {
-    const unsigned before = std::exchange(lastTap_, rememberTap(touch, false));
+    const unsigned before = std::exchange(lastTap_, rememberTap(touch));
     if (!takesGroundTouches() || isStrayTap(before)) return false;
     cleanTargetArrow();
     touchPoint_ = touch->locationInView();
@@ -215,7 +215,7 @@ bool ZVRoleLayer::touchFuncBegan(Touch* touch, ZVSpriteTouch* figure) {
     // A fighter's user data is the node that he stands in; the figures of the town have none.
     const Node* ground = isBattleOpen() ? static_cast<Node*>(figure->getUserData()) : this;
     if (!ground || !figure->getValidRect().contains(ground->toLocal(touch))) return false;
-    rememberTap(touch, false);
+    rememberTap(touch);
     log("**** choice role %d, z %d", figure->getTag(), figure->getZOrder());
     figure->beTouchedIn();
     return true;

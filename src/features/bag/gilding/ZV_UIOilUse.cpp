@@ -17,6 +17,7 @@
 #include "features/bag/gilding/ZV_UIOilUseGoods.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "game/GoldOil.h"
+#include "game/bag/RoleList.h"
 #include "game/items/ZVGoodsConfig.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"

@@ -9,6 +9,7 @@
 #include "core/Values.h"
 #include "features/bag/reels/ZV_UIItemFactureReelContent.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
+#include "game/bag/RoleList.h"
 #include "game/items/ItemTypes.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Requests.h"

@@ -18,6 +18,7 @@
 #include "features/bag/reforge/ZV_UIConvertableItem.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
 #include "game/ItemRules.h"
+#include "game/bag/RoleList.h"
 #include "game/tables/GameRows.h"
 #include "protocol/Module_Item.h"
 #include "protocol/Module_Role.h"

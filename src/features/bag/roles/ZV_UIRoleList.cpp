@@ -16,11 +16,11 @@
 #include "features/bag/roles/ZV_UIRoleListContentTemplate.h"
 #include "features/bag/roles/ZV_UIRoleListTopBar.h"
 #include "game/ZVCommonFunctions.h"
+#include "game/bag/RoleList.h"
 #include "protocol/Module_Dujie.h"
 #include "protocol/Module_Fate.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Role.h"
-#include "protocol/Requests.h"
 #include "scene/guide/ZVGuide.h"
 
 #include <algorithm>

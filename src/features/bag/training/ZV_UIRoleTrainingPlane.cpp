@@ -11,6 +11,7 @@
 #include "core/ZVWorld.h"
 #include "features/bag/BagPanels.h"
 #include "features/bag/window/ZV_UIRoleBag.h"
+#include "game/bag/RoleList.h"
 #include "protocol/Module_Training.h"
 #include "protocol/Requests.h"
 #include "scene/guide/ZVGuide.h"

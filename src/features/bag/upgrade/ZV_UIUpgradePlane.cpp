@@ -7,7 +7,7 @@
 #include "core/WorldKeys.h"
 #include "features/bag/upgrade/ZV_UIUpgradePlaneMainContent.h"
 #include "features/bag/upgrade/ZV_UIUpgradePlaneTopBar.h"
-#include "protocol/Requests.h"
+#include "game/bag/RoleList.h"
 #include "scene/guide/ZVGuide.h"
 
 namespace Zelvan {

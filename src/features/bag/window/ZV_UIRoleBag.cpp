@@ -279,11 +279,11 @@ Dictionary* ZV_UIRoleBag::getEQUpgradeInfoWithEQItemId(int itemId, int roleLevel
 
 void ZV_UIRoleBag::wear(ItemCell* cell, ItemCell* slot) {
     if (awaits(this, reply::role::get_role_list_roleBag)) return;
-    if (awaits(this, reply::item::get_role_equip_list_roleBag)) return;
     RolePage* page = pageOf(roles_->shownRole());
+    // The piece that comes off is shown in the bag.
+    if (page && awaits(this, reply::item::get_role_equip_list_roleBag, page->knowsEquipment())) return;
     if (!page || !slot || slot->getParent() != page || !page->checkEqWearCondition(rowIn(cell), slotOf(slot)))
         return showHint("无法穿戴装备");
-    if (!page->knowsEquipment()) return;  // the piece that comes off could not be shown in the bag
     if (Module_Item::_instance()->sendEquip_player_role_item(box(gridOf(cell)), box(getCurrentPlayerRoleId()),
                                                              box(slotOf(slot))))
         swapAhead(cell, slot);

@@ -44,6 +44,7 @@ constexpr int displayZ = 100;
 constexpr int buttonPriority = -15;  // before the ground, behind every panel
 constexpr float reachX = 60, reachY = 90;
 constexpr float standOff = 40;  // where he who touches the boss walks to
+constexpr float widestStage = 1140;
 constexpr float askAgainSeconds = 3, endAlertSeconds = 2, bannerSeconds = 2;
 constexpr int listedPlayers = 5, honouredPlayers = 3;
 enum Timer { battleBegins = 1, deathEnds };
@@ -94,16 +95,16 @@ void BossScene::addExitButton() {
               root_->getContentSize().height - getFloatConfig("exit_y"));
 }
 
-// A wide screen shows more of the ground, but the boss stands where he does on any other.
+// In the middle of the screen, but never as far right as the boss, whose place counts from the left.
 void BossScene::addBarriers(float y) {
-    const float x = std::min(root_->getContentSize().width, designWidth) / 2;
-    lowerBarrier_ = place(picture("ui_world_boss", "世界BOSS_屏障.png"), bottomCenter, x, y, root_);
-    upperBarrier_ =
-        place(picture("ui_world_boss", "世界BOSS_屏障.png"), bottomCenter, x, y + lowerBarrier_->getHeight(), root_);
+    const float middle = std::min(root_->getContentSize().width, widestStage) / 2;
+    lowerBarrier_ = place(picture("ui_world_boss", "世界BOSS_屏障.png"), bottomCenter, middle, y, root_);
+    upperBarrier_ = place(picture("ui_world_boss", "世界BOSS_屏障.png"), bottomCenter, middle,
+                          y + lowerBarrier_->getHeight(), root_);
 }
 
 void BossScene::addStartCountdown(float y) {
-    const float middle = root_->getContentSize().width / 2;
+    const float middle = lowerBarrier_->getX();
     startTitle_ = place(outlinedLabel("即将开始", 21, white), bottomCenter, middle, y, root_);
     startTimer_ = place(Outlined<ZV_UICDTime>::object(), topCenter, middle, y, root_);
     startTimer_->setVisible(false);

@@ -23,13 +23,7 @@ constexpr int rowTouched = 1, fullFame = 1200000, famePerToken = 200, allAfforda
 constexpr float textSize = 17.85f, usedWidth = 450;
 constexpr Color3 tan(205, 160, 92);
 
-constexpr struct {
-    const char *name, *price;
-    int tokens;
-} offers[] = {{"仙令X10", "声望 2000", 10},
-              {"仙令X100", "声望 20000", 100},
-              {"仙令X1000", "声望 200000", 1000},
-              {"仙令", "最大数量", allAffordable}};
+constexpr int offers[] = {10, 100, 1000, allAffordable};  // tokens
 
 int usableOf(int fame) {
     return std::max(fame, fullFame) - fullFame;
@@ -77,8 +71,9 @@ void ZV_UIFindImmortalExchange::addRow(int row) {
     place(picture(sheet, "喜从天降_兑换仙令_仙令.png"), center, frame->getWidth() / 2, frame->getHeight() / 2, frame);
 
     auto* text = place(ZV_UITextSprite::object(), centerLeft, getFloatConfig("cell_text_x"), middle, cell);
-    text->addText(std::string(offers[row].name) + "\n", yellow);
-    text->addText(offers[row].price);
+    const int tokens = offers[row];
+    text->addText(tokens == allAffordable ? "仙令\n" : formatText("仙令X%d\n", tokens), yellow);
+    text->addText(tokens == allAffordable ? "最大数量" : formatText("声望 %d", tokens * famePerToken));
     text->generate();
     place(smallButton("兑换", this, rowTouched, box(row)), center, getFloatConfig("cell_exchange_x"), middle, cell);
 }
@@ -99,7 +94,7 @@ void ZV_UIFindImmortalExchange::ZVOnTouch(Object* data, int tag) {
 void ZV_UIFindImmortalExchange::event_exchange(int row) {
     const int affordable = usableOf(worldNum(key::player_fame)) / famePerToken;
     if (affordable < 1) return showHint("声望低于120万，无法兑换");
-    const int tokens = offers[row].tokens == allAffordable ? affordable : offers[row].tokens;
+    const int tokens = offers[row] == allAffordable ? affordable : offers[row];
     if (tokens > affordable) return showHint("声望不足");
     askOk({this, [tokens] { return formatText("消耗%d声望兑换仙令？", tokens * famePerToken); }},
           [tokens] { Module_Find_immortal::_instance()->sendExchange_xian_ling(box(tokens)); });

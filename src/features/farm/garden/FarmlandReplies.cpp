@@ -127,6 +127,11 @@ void ZV_UIFarmlandContent::async_handle_ingot_for_farmland(Dictionary* reply) {
     const int price = numOf(reply, "ingot"), level = numOf(asked(), "level");
     if (level != pricedLevel_) return;  // he has touched other land since
     pricedLevel_ = 0;
+    if (auto* control = dynamic_cast<ZVButton*>(memberOf(asked(), "control")))
+        control->act([=, this] { offerLand(level, price); });
+}
+
+void ZV_UIFarmlandContent::offerLand(int level, int price) {
     if (level == yellowLand)
         return askSpend(formatText("您是否愿意花费%d元宝开启新农田?", price), "buy_new_field",
                         [] { Module_Farm::_instance()->sendReclamation(); });

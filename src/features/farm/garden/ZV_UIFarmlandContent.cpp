@@ -257,7 +257,10 @@ void ZV_UIFarmlandContent::askForPrice(int level) {
     const auto mayChange = [this] { return isDeedOut(this); };
     if (mayChange()) return ZVButton::putOffWhile(mayChange);
     pricedLevel_ = level;
-    Module_Farm::_instance()->sendIngot_for_farmland(box(level));
+    ZVButton* control = ZVButton::acting();
+    if (!control || !Module_Farm::_instance()->sendIngot_for_farmland(box(level))) return;
+    noteWithRequest("control", control);
+    control->restFor();  // with the answer this touch may pay
 }
 
 void ZV_UIFarmlandContent::show_plant_dialog(int treeType) {

@@ -76,6 +76,7 @@ private:
     void async_handle_open_fairy_tree(Dictionary* reply);
     void async_handle_get_farmlandinfo_list(Dictionary* reply);
     void async_handle_ingot_for_farmland(Dictionary* reply);
+    void offerLand(int level, int price);
     void async_handle_reclamation(Dictionary* reply);
     void async_handle_up_farmland_level(Dictionary* reply);
     void async_handle_clear_farmland_cd(Dictionary* reply);

@@ -21,6 +21,9 @@
 #include "protocol/Requests.h"
 #include "scene/guide/ZVGuide.h"
 
+#include <algorithm>
+#include <iterator>
+
 namespace Zelvan {
 
 namespace {

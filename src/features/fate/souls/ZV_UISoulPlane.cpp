@@ -19,6 +19,7 @@
 #include "features/fate/souls/ZV_UISoulPlaneNavBar.h"
 #include "game/ZVCommonFunctions.h"
 #include "game/bag/Cells.h"
+#include "game/bag/RoleList.h"
 #include "protocol/Module_Role.h"
 #include "protocol/Module_Seal_soul.h"
 #include "protocol/Requests.h"
@@ -263,10 +264,7 @@ void ZV_UISoulPlane::doWearSoul(SoulCell* source, SoulCell* target) {
     if (!target) return;
     if (!target->isSocket()) return moveSoul(source, target, 0);
     auto* page = dynamic_cast<Page*>(target->getParent());
-    if (page && !page->isTold()) {
-        awaits(this, reply::seal_soul::get_item_info_by_role_id);
-        return;
-    }
+    if (page && awaits(this, reply::seal_soul::get_item_info_by_role_id, page->isTold())) return;
     if (!page || page->getPlayerItemId() == 0) return showHint("该角色未穿戴任何武器");
     if (target->getTag() != numOf(source->kind(), "soul_location_id")) return;
     if (worldValue(key::tower_key) && worldNum(key::tower_key) < target->getTag()) return showHint("该格子尚未开放");

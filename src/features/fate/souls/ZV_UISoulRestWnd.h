@@ -71,6 +71,7 @@ private:
     void openSoulKey(Dictionary* reply);
 
     const int times_;
+    bool wasFree_ = false;
     Ref<Dictionary> soul_, kind_;
     ZVUIBase* soulIcon_ = nullptr;
     std::array<Line, SoulText::linesPerSoul> lines_;

@@ -154,10 +154,7 @@ void ZV_UIFateContent::ZVOnDbTouch(Object* data, int) {
     ZV_UIFateCell* cell = touchedCell(data);
     if (!cell || cell->getState() != ZV_UIFateCell::filled || isMerging()) return;
     const ZV_UIFateRolePage* page = pageOf(shownRole());
-    if (!page || !page->isTold()) {
-        awaits(this, reply::fate::get_role_fate_list);
-        return;
-    }
+    if (!page || awaits(this, reply::fate::get_role_fate_list, page->isTold())) return;
     ZV_UIFateCell* slot = page->any_empty_cell();
     if (!slot) return showHint("当前角色身上没有空闲格子");
     wear_on_fate(cell, slot);

@@ -7,6 +7,7 @@
 #include "core/Values.h"
 #include "engine/platform/Log.h"
 #include "features/fate/stones/ZV_UIFateBag.h"
+#include "game/bag/RoleList.h"
 #include "protocol/Module_Fate.h"
 #include "protocol/Requests.h"
 #include "scene/guide/ZVGuide.h"

@@ -19,6 +19,7 @@
 #include "features/partners/inheritance/ZV_UIInheritContentTemplate.h"
 #include "features/partners/inheritance/ZV_UIInheritDialog.h"
 #include "features/partners/inheritance/ZV_UInheritRighttTemplate.h"
+#include "game/bag/RoleList.h"
 #include "protocol/Module_Inherit.h"
 #include "protocol/Requests.h"
 

@@ -12,6 +12,7 @@
 #include "features/partners/inn/ZV_UIPartnerFlipContentTemplate.h"
 #include "features/partners/inn/ZV_UIPartnerPanel.h"
 #include "features/partners/inn/ZV_UIPartnersTopBar.h"
+#include "game/bag/RoleList.h"
 #include "protocol/Module_Partners.h"
 #include "protocol/Requests.h"
 #include "scene/guide/ZVGuide.h"
@@ -97,7 +98,12 @@ void ZV_UIPartners::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 void ZV_UIPartners::async_handle_partners_list(Dictionary* reply) {
     Dictionary* partners = dictOf(reply, "partners");
     if (!partners) return;
-    partners_ = sortRoleByFameLevel(partners);
+    std::vector<Ref<Object>> listed = sortRoleByFameLevel(partners);
+    // Who has joined keeps his place, or another one would move under the finger.
+    for (std::size_t i = 0; i < partners_.size(); ++i)
+        if (memberOf(partners_[i].get(), joinedMark))
+            listed.insert(listed.begin() + std::min(i, listed.size()), partners_[i]);
+    partners_ = std::move(listed);
     pages_->setCount(std::max(int(partners_.size()), 1));  // an empty inn has a page that says so, but no dot
     if (partners_.empty()) dots_->setCount(0);
 
@@ -115,9 +121,14 @@ void ZV_UIPartners::async_handle_partners_invite(Dictionary* reply) {
     if (result != invitedResult) return;
     ZVGuide::_instance()->doPartners();
     bar_->updateTopbarInfo(++roles_, mostRoles_);
+    for (const Ref<Object>& partner : partners_)
+        if (numOf(partner.get(), "rold_id") == numOf(asked(), "role_id"))
+            dictOf(partner.get())->set(box(1), joinedMark);
     auto* card = dynamic_cast<ZV_UIPartnerPanel*>(memberOf(asked(), "card"));
-    if (card) card->showInvited();
-    if (isRunning() && card && !card->isRunning()) askServer();  // a list that doesn't know it yet has made new ones
+    if (card && card->isRunning())
+        card->showInvited();
+    else
+        pages_->setCount(int(partners_.size()));  // a list that didn't know it yet has made new ones
     requestRoleList();
 }
 

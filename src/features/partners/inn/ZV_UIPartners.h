@@ -15,6 +15,8 @@ class ZV_UIPartnersTopBar;
 
 class ZV_UIPartners : public ZVContentPlaneBase, public AsksServer {
 public:
+    static constexpr char joinedMark[] = "has_joined";  // in the entry of one who has been invited here
+
     ZV_UIPartners();
     ~ZV_UIPartners() override;
 

@@ -103,11 +103,15 @@ void ZV_UIResearchTemplate::updateCell(const Point& at, Object* entry, int skill
 
 ZVUIBase* ZV_UIResearchTemplate::upgradeControl(Object* entry, int skill) {
     if (numOf(entry, "last_level") == atTopLevel) return twoLines("已经", "满级!", yellow);
-    ZVButton* button = canUpgrade(entry, skill)
-                           ? pictureButton(sheet, "奇术升级.png", this, upgradeTouched, memberOf(entry, "research_id"))
-                           : pictureButton(sheet, "奇术不可升级.png", this, darkUpgradeTouched);
-    button->setSwallowsTouches(true);
-    return button;
+    Object* id = memberOf(entry, "research_id");
+    const int tag = canUpgrade(entry, skill) ? upgradeTouched : darkUpgradeTouched;
+    Ref<ZVButton>& button = buttons_[numOf(id)];
+    if (!button || button->getTouchTag() != tag) {
+        const char* look = tag == upgradeTouched ? "奇术升级.png" : "奇术不可升级.png";
+        button = Ref(pictureButton(sheet, look, this, tag, id));
+        button->setSwallowsTouches(true);
+    }
+    return button.get();
 }
 
 void ZV_UIResearchTemplate::ZVOnTouch(Object* data, int tag) {

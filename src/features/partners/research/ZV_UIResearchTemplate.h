@@ -9,6 +9,7 @@
 namespace Zelvan {
 
 struct ResearchAddListInfo;
+class ZVButton;
 class ZV_UITextSprite;
 
 class ZV_UIResearchTemplate : public ZVContentPlaneBase {
@@ -41,9 +42,10 @@ private:
     void async_handle_research_upgrade(Dictionary* reply);
     void showTip();
 
-    std::map<int, Cell> cells_;  // by research id
-    int currentResearchId_ = 0;  // whose tip is on its way
-    bool tipOnTap_ = true;       // not at the first tap after one on an upgrade button
+    std::map<int, Cell> cells_;             // by research id
+    std::map<int, Ref<ZVButton>> buttons_;  // the same ones in every list: he taps on and on
+    int currentResearchId_ = 0;             // whose tip is on its way
+    bool tipOnTap_ = true;                  // not at the first tap after one on an upgrade button
 };
 
 }  // namespace Zelvan

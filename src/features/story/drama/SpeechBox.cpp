@@ -1,6 +1,7 @@
 #include "features/story/drama/SpeechBox.h"
 
 #include "UI/Build.h"
+#include "UI/Panels.h"
 #include "UI/text/ZV_UITypingEffect.h"
 #include "core/Screen.h"
 #include "engine/nodes/Director.h"
@@ -14,28 +15,30 @@ constexpr float sunk = -2;
 
 SpeechBox::SpeechBox(bool isLeft) {
     isLeft ? useDramaLeft() : useDramaRight();
-    const Size window = Director::getWindowSize(), size(0.8f * window.width, 0.3f * window.height);
+    const Size window = Director::getWindowSize();
+    const Size size(0.8f * window.width / uiScale(), 0.3f * window.height / uiScale());
     const Point corner = isLeft ? bottomLeft : bottomRight;
     setVisible(false);
+    scalePanel(this);
     setContentSize(size);
     setAnchorPoint(corner);
     setPosition(corner.x * window.width, sunk);
 
     head_ = place(ZVUIBase::object(), corner, corner.x * size.width, 0, this);
-    head_->setScale(headScale * uiScale());
+    head_->setScale(headScale);
     const float textX = (isLeft ? 0.3f : 0.1f) * size.width;
     name_ = place(ZV_UITextSprite::object(), topLeft, textX, 0.96f * size.height, this);
-    name_->setFixedWidth(nameWidth * uiScale());
+    name_->setFixedWidth(nameWidth);
     words_ = place(ZV_UITypingEffect::object(), topLeft, textX, 0.76f * size.height, this);
     words_->setFixedWidth(0.6f * size.width);
-    words_->setFontSize(fontSize * uiScale());
+    words_->setFontSize(fontSize);
 }
 
 void SpeechBox::show(const Speaker& speaker, const std::string& words) {
     words_->set_typing_text(words);
     words_->show_by_single_time(secondsPerLetter);
     name_->removeAllText();
-    name_->addText(speaker.name, speaker.colour, fontSize * uiScale());
+    name_->addText(speaker.name, speaker.colour, fontSize);
     name_->generate();
     head_->setDisplayFrame(speaker.head);
     head_->setFlipX(speaker.isMirrored);

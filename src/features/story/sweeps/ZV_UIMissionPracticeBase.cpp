@@ -4,10 +4,10 @@
 #include "engine/actions/CallAction.h"
 #include "features/story/sweeps/ZV_UIMissionPracticeBaseContent.h"
 #include "features/story/sweeps/ZV_UIMissionPracticeBaseNavBar.h"
+#include "game/bag/RoleList.h"
 #include "protocol/Module_Player.h"
 #include "protocol/Module_Quest.h"
 #include "protocol/PlayerFigures.h"
-#include "protocol/Requests.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
 
