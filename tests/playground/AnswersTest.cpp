@@ -165,7 +165,7 @@ TEST_F(StandInAnswers, StackItemsAndTakeAllOrNothing) {
 
 TEST_F(StandInAnswers, KeepAwardsForWhichTheBagHasNoRoom) {
     constexpr int quest = 3, unstackable = 111;
-    act([](Call& call) {
+    act([&](Call& call) {
         while (Bag(call).add(unstackable)) {
         }
         call["quests"] = json::array({{{"quest_id", quest}, {"state", 2}}});
