@@ -15,7 +15,7 @@ constexpr char nextStep[] = "melee";
 
 const Remembers status("melee_status", 0);  // 1: open at any hour
 const Remembers refusal("melee_refusal", 0);
-const Remembers fought("melee_fights", json::array());  // the newest last
+const Daily fought("melee_fights", json::array());  // the newest last
 
 json slotFrom(int start) {
     return {{"start_time", start}, {"end_time", start + halfAnHour}};
