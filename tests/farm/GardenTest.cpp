@@ -109,6 +109,7 @@ TEST_F(GardenWindow, APlotThatIsBeingImprovedIsNotOfferedAgain) {
     town.tap("药园_升级红土地");
     town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
     town.tap("确定");
+    town.wait(0.5f);
     town.sent();
     town.tap("药园_升级红土地");
     EXPECT_EQ(town.sent(), Texts{});
@@ -124,6 +125,7 @@ TEST_F(GardenWindow, NoMoreLandIsOfferedBeforeTheLastHasCome) {
     town.tap("药园_土地_锁住");
     town.reply("farm.ingot_for_farmland", {{"ingot", 50}});
     town.tap("确定");
+    town.wait(0.5f);
     town.sent();
     town.tap("药园_土地_锁住");
     EXPECT_EQ(town.sent(), Texts{});
