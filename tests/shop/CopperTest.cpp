@@ -5,6 +5,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 using namespace Zelvan;
 using Texts = TestTown::Texts;
 
@@ -62,6 +64,16 @@ TEST(Rune, SaysWhyItCannotBeUsed) {
         town.reply(one.list, {{"ingot", one.price}, {"coins", 100}, {"count", one.uses}});
         town.tap(one.button);
         EXPECT_EQ(town.hint(), one.hint);
+    }
+}
+
+TEST(Rune, AsksForTheBatchsPriceWhenOneWasUsedByItself) {
+    TestTown town({{"vip_level", 6}});
+    town.open<ZV_UIRune>();
+    for (const int usesLeft : {5, 5, 4}) {
+        town.sent();
+        town.reply("rune.rune_list", {{"ingot", 20}, {"coins", 100}, {"count", usesLeft}});
+        EXPECT_EQ(std::ranges::count(town.sent(), "rune.batch_rune_list"), usesLeft == 4);
     }
 }
 
