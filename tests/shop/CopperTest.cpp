@@ -92,6 +92,7 @@ TEST(Rune, TicksOnlyWhatTheServerHasSet) {
         town.reply("rune.set_auto_rune", {{"result", result}});
         EXPECT_EQ(town.shows("确认勾"), result == 0);
     }
+    EXPECT_EQ(town.sent(), Texts{"rune.batch_rune_list"}) << "one may have been used at once";
 
     town.wait(4);
     town.reply("rune.set_auto_rune");  // to the activity strip

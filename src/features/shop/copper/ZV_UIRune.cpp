@@ -162,6 +162,7 @@ void ZV_UIRune::async_handle_set_auto_rune(Dictionary* reply) {
     }
     if (numOf(reply, "result") != 0) return showHint("设置自动招财失败");
     updateAutoRuneInfo(boolOf(wish));
+    if (isBatchRuneEnable()) runes()->sendBatch_rune_list();  // one may have been used at once
     tellSuccess("设置自动招财成功");
 }
 
