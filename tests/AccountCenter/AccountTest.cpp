@@ -492,6 +492,9 @@ TEST(Account, PlayersPayWhereTheirChannelSells) {
         Journal::start();
         phone.account->accountCentre()->show_recharge_ui();
         EXPECT_TRUE(Journal::has(effect)) << channel;
+        Journal::take();
+        phone.account->accountCentre()->show_recharge_ui();
+        EXPECT_FALSE(Journal::has("startLianyunPay")) << channel << ": a second tap opens no second shop";
         Journal::stop();
     }
 }

@@ -5,6 +5,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 using namespace Zelvan;
 using Texts = TestTown::Texts;
 
@@ -65,6 +67,16 @@ TEST(Rune, SaysWhyItCannotBeUsed) {
     }
 }
 
+TEST(Rune, AsksForTheBatchsPriceWhenOneWasUsedByItself) {
+    TestTown town({{"vip_level", 6}});
+    town.open<ZV_UIRune>();
+    for (const int usesLeft : {5, 5, 4}) {
+        town.sent();
+        town.reply("rune.rune_list", {{"ingot", 20}, {"coins", 100}, {"count", usesLeft}});
+        EXPECT_EQ(std::ranges::count(town.sent(), "rune.batch_rune_list"), usesLeft == 4);
+    }
+}
+
 TEST(Rune, TicksOnlyWhatTheServerHasSet) {
     TestTown town({{"vip_level", 7}, {"vip_system", true}});
     town.open<ZV_UIRune>();
@@ -80,6 +92,7 @@ TEST(Rune, TicksOnlyWhatTheServerHasSet) {
         town.reply("rune.set_auto_rune", {{"result", result}});
         EXPECT_EQ(town.shows("确认勾"), result == 0);
     }
+    EXPECT_EQ(town.sent(), Texts{"rune.batch_rune_list"}) << "one may have been used at once";
 
     town.wait(4);
     town.reply("rune.set_auto_rune");  // to the activity strip

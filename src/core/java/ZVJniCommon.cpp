@@ -103,6 +103,7 @@ void ZVJniCommon::showPurchaseUI(const std::string& characterUuid) {
 void ZVJniCommon::startLianyunPay(const std::string& platform, const std::string& second, const std::string& third,
                                   const std::string& fourth, const std::string& fifth, const std::string& sixth,
                                   const std::string& seventh) {
+    if (isComing("purchases by " + platform)) return;
     tell(common, "startLianyunPay",
          "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;"
          "Ljava/lang/String;Ljava/lang/String;)V",

@@ -135,7 +135,7 @@ void ZV_UIRune::asyncProcessData(Dictionary* reply, int tag) {
 void ZV_UIRune::async_handle_rune_list(Dictionary* reply) {
     const Offer offer = Offer::in(reply);
     if (offer.ingots == 0 || offer.coins == 0) return;
-    const bool wasUsedByItself = single_.ingots != 0 && offer.ingots != single_.ingots;
+    const bool wasUsedByItself = single_.ingots != 0 && offer.usesLeft != single_.usesLeft;
     updateRuneInfo(offer);
     if (wasUsedByItself && isBatchRuneEnable()) runes()->sendBatch_rune_list();
 }
@@ -162,6 +162,7 @@ void ZV_UIRune::async_handle_set_auto_rune(Dictionary* reply) {
     }
     if (numOf(reply, "result") != 0) return showHint("设置自动招财失败");
     updateAutoRuneInfo(boolOf(wish));
+    if (isBatchRuneEnable()) runes()->sendBatch_rune_list();  // one may have been used at once
     tellSuccess("设置自动招财成功");
 }
 
