@@ -12,6 +12,7 @@
 #include "engine/files/Files.h"
 #include "engine/files/UserDefaults.h"
 #include "engine/platform/Log.h"
+#include "game/QuestStates.h"
 #include "scene/SceneAccess.h"
 #include "scene/ZVScene.h"
 #include "scene/guide/GuideMark.h"
@@ -88,7 +89,6 @@ bool ZVGuide::bindSalt(const std::string& name) {
     Dictionary* step = dictOf(steps_.get(), name);
     if (!step) return false;
     step_ = name;
-    if (const int npc = numOf(step, "npc"); npc != 0 && !npcById(npc)) return true;  // he stands in another town
     mark_ = guideMark(textOf(step, "icon"), textOf(step, "text"),
                       {numOf<float>(step, "text_x"), numOf<float>(step, "text_y")});
     if (mark_) place(textOf(step, "type"), placeOf(step), numOf(step, "zorder"));
@@ -108,6 +108,8 @@ void ZVGuide::place(const std::string& type, const Point& at, int zOrder) {
         if (zOrder == 0) zOrder = layer::panels;
         if (parent && parent->getParent()) parent->getParent()->reorderChild(parent, zOrder);
     } else if (type == "parallax") {
+        const int npc = state_ <= quests::acceptable ? beginNpc_ : endNpc_;
+        if (npc != 0 && !npcById(npc)) return;  // whom the quest leads to stands in another town
         parent = scene->getRoleLayer();
         if (zOrder == 0) zOrder = figuresOrder;
         scale = uiScale();
