@@ -251,8 +251,8 @@ void ZVButton::visit() {
 
 bool ZVButton::touchBegan(Touch* touch) {
     holdTimer_.start();
-    // While it takes no tap, what it covers gets none either.
-    if (!isHit(touch)) return moved_ = getSwallowsTouches() && !bound_[doubleTap] && ZVUIBase::touchBegan(touch);
+    if (!isHit(touch))  // while it rests, what it covers isn't meant either
+        return moved_ = isResting() && getSwallowsTouches() && !bound_[doubleTap] && ZVUIBase::touchBegan(touch);
     if (bound_[doubleTap]) {
         ZVUIController* controller = openController();
         if (isSecondTap() && controller) controller->enableDragDrop3s();
