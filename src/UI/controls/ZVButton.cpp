@@ -296,8 +296,7 @@ void ZVButton::touchEnded(Touch* touch) {
         report(longTap, &ZVTouchSelector::ZVOnLongTouch);
     else if (pressed_ && !moved_ && !repeated_)  // of two fingers one counts
         executeOnTouch(0);
-    releaseTimer_.restart();
-    if (isSwipe) releaseTimer_.stop();  // no half of a double tap
+    isSwipe ? releaseTimer_.stop() : releaseTimer_.restart();  // no half of a double tap
     moved_ = repeated_ = false;
     unschedule(&ZVButton::update_continuous_interval);
 }
