@@ -232,6 +232,22 @@ TEST_F(Buttons, DoNothingForAFingerThatCameBeforeTheyChangedOrWent) {
     }
 }
 
+TEST_F(Buttons, CoverWhatLiesBeneathAlsoWhileTheyRest) {
+    button->bindOnTouch(box("beneath"));
+    auto* cover = board->add(ZVButton::object());
+    cover->setTouchSize(button->getContentSize());
+    cover->setSwallowsTouches(true);
+    cover->bindOnTouch(box("cover"));
+    town.tap(button);
+    EXPECT_EQ(heard(), Texts{"touch cover 7"});
+    cover->restFor(5);
+    town.tap(button);
+    EXPECT_EQ(heard(), Texts());
+    cover->setVisible(false);
+    town.tap(button);
+    EXPECT_EQ(heard(), Texts{"touch beneath 7"});
+}
+
 TEST_F(Buttons, MayVanishOverTheirOwnReport) {
     button->bindOnTouchWithTarget(board, nullptr);
     board->whenTouched = [&] { board->removeAllChildren(); };

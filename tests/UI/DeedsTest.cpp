@@ -108,7 +108,7 @@ TEST_F(Deeds, AreNotDoneByATouchOnWhatHasOnlyJustCome) {
     for (const float seconds : {0.1f, 0.4f}) {
         town.wait(3);
         poke(600);
-        shop->place(smallButton("使用", shop, useTouched), center, 1000 * seconds, 100, shop);
+        place(smallButton("使用", shop, useTouched), center, 1000 * seconds, 100, shop);
         town.wait(seconds);
         town.tapAt(shop->toWorld({1000 * seconds, 100}));
         EXPECT_EQ(uses(), seconds > 0.3f) << seconds;

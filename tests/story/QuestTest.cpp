@@ -75,6 +75,10 @@ TEST_F(Quests, ATalkTurnsItsPagesAndEndsAsItsStateAsks) {
     tap("主线");
     tap("嗯");
     EXPECT_EQ(town->sent(), Texts{"quest.complete_quest quest_id=20"});
+
+    meet({{20, 0}});
+    for (int page = 0; page < 3; ++page) town->tapAt({480, 350});  // the first row, without a look
+    EXPECT_EQ(town->sent(), Texts{"quest.accept_quest quest_id=20"});
 }
 
 TEST_F(Quests, TheTutorialsMarkGoesWithTheRowThatItPointsAt) {

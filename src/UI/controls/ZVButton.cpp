@@ -247,7 +247,8 @@ void ZVButton::visit() {
 
 bool ZVButton::touchBegan(Touch* touch) {
     holdTimer_.start();
-    if (!isHit(touch)) return false;
+    if (!isHit(touch))  // while it rests, what it covers isn't meant either
+        return moved_ = isResting() && getSwallowsTouches() && !bound_[doubleTap] && ZVUIBase::touchBegan(touch);
     if (bound_[doubleTap]) {
         ZVUIController* controller = openController();
         if (isSecondTap() && controller) controller->enableDragDrop3s();
@@ -295,8 +296,7 @@ void ZVButton::touchEnded(Touch* touch) {
         report(longTap, &ZVTouchSelector::ZVOnLongTouch);
     else if (pressed_ && !moved_ && !repeated_)  // of two fingers one counts
         executeOnTouch(0);
-    releaseTimer_.restart();
-    if (isSwipe) releaseTimer_.stop();  // no half of a double tap
+    isSwipe ? releaseTimer_.stop() : releaseTimer_.restart();  // no half of a double tap
     moved_ = repeated_ = false;
     unschedule(&ZVButton::update_continuous_interval);
 }

@@ -216,11 +216,12 @@ void ZV_UINPCDialog::ZVOnTouch(Object* data, int tag) {
 
 bool ZV_UINPCDialog::touchBegan(Touch* touch) {
     const Rect rows(getFloatConfig("taskarea_pos_x"), rowAreaBottom, getFloatConfig("task_touchwidth"),
-                    getContentSize().height / 2);
+                    getFloatConfig("taskarea_pos_y") - rowAreaBottom);
     return ZVEngineExtends::Node_CheckTouch(this, rows, touch);
 }
 
-// A touch below the rows counts for the first one, so that a talk can be tapped through.
+// A touch that no row has taken counts for the first one, so that a talk can be tapped through: each page brings a new
+// row, which takes no tap before it has been seen.
 void ZV_UINPCDialog::touchEnded(Touch* touch) {
     ZVWindows::touchEnded(touch);
     if (!rows_.empty()) questFunc(rows_.front()->getTag());
