@@ -27,8 +27,9 @@ public:
     static ZVUIBase* object();
     static ZVUIBase* createWithSpriteFrame(SpriteFrame* frame);  // null for a null frame
 
-    // Layout constants and properties by name, in one store. A constructor calls its class's own config(), which calls
-    // that of its base and then names the constants; this one empties the store.
+    // Layout constants and properties by name, in one store. config() calls that of its base and then names the
+    // constants; this one empties the store. The registry calls it for a new panel; other widgets, and panels that read
+    // a constant while they are made, call their own in the constructor.
     virtual void config();
     struct Constant {
         const char* name;

@@ -20,8 +20,6 @@ public:
         int level = 0;
     };
 
-    ZV_UINineRegions();
-
     static std::string getNameByType(NineRegionsType type);  // empty for an unknown one
     Level getNextRegionLevel() const;                        // the one to fight
 
