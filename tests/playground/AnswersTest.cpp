@@ -241,11 +241,15 @@ TEST_F(StandInAnswers, CanRefuseEveryDeed) {
     std::set<std::string> refused;
     std::string request, field;
     for (int code = 0; table >> request >> field; refused.insert(request))
-        if (field != "never" && table >> code) EXPECT_NO_THROW(wire.reply(request, {{field, code}})) << request;
+        if (field != "never" && table >> code) {
+            EXPECT_NO_THROW(wire.reply(request, {{field, code}})) << request;
+        }
     for (const messages::Module& module : allMessages())
-        for (const messages::Message& one : module.requests)
-            if (const std::string name = module.name + "." + one.action; one.deed > messages::Deed::move)
-                EXPECT_TRUE(refused.contains(name)) << "playground/answers/refusals.txt has no line for " << name;
+        for (const messages::Message& one : module.requests) {
+            const std::string name = module.name + "." + one.action;
+            EXPECT_TRUE(one.deed <= messages::Deed::move || refused.contains(name))
+                << "playground/answers/refusals.txt has no line for " << name;
+        }
 }
 
 TEST(BattleReport, KeepsEveryonesHealthAndShowsAllKindsOfBlow) {

@@ -111,7 +111,7 @@ TEST_F(Places, WhoOpensTheMapOnHisWayToAnNpcKeepsIt) {
 TEST_F(Places, AnImpatientSecondTapFallsBesideTheFigureAndKeepsTheErrand) {
     constexpr Point finger(700, 500);
     roleLayer()->moveMainRole(WalkPath{{1600, 200}}, {afterMoveTalk}, true);
-    rememberTap(make<Touch>(0, finger).get(), false);  // the figure's
+    rememberTap(make<Touch>(0, finger).get());  // the figure's
     for (const AFTER_MOVE_ errand : {afterMoveTalk, afterMoveNothing}) {
         town->wait(0.4f);
         Input::tap(finger.x, finger.y);
