@@ -110,7 +110,7 @@ public:
     bool touchBegan(Touch* touch) override;
     bool isUnder(Touch* touch) override { return ZVUIBase::touchBegan(touch); }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     std::string getStringConfig(const char* name) const;
     bool getSwallowsTouches() const { return swallowsTouches_; }
     bool getEnableClipping() const { return clipping_; }

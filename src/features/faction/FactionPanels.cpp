@@ -22,6 +22,7 @@
 #include "features/faction/search/ZV_UIFactionList.h"
 #include "features/faction/search/ZV_UIFactionListPage.h"
 #include "features/faction/search/ZV_UIFactionView.h"
+#include "features/faction/window/FactionNavBar.h"
 #include "features/faction/window/ZV_UIFactionNavBarMine.h"
 #include "features/faction/window/ZV_UIFactionNavBarSearch.h"
 

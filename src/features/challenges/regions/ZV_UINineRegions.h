@@ -32,7 +32,7 @@ public:
     void exitFight() override;
     void askProgress();
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     int getCurrentRegion() const { return region_; }  // 0 until the server has told
     int getCurrentLevel() const { return passedLevels_; }
 
