@@ -22,7 +22,6 @@
 #include "features/faction/search/ZV_UIFactionList.h"
 #include "features/faction/search/ZV_UIFactionListPage.h"
 #include "features/faction/search/ZV_UIFactionView.h"
-#include "features/faction/window/FactionNavBar.h"
 #include "features/faction/window/ZV_UIFactionNavBarMine.h"
 #include "features/faction/window/ZV_UIFactionNavBarSearch.h"
 
@@ -30,7 +29,6 @@ namespace Zelvan {
 
 void registerFactionPanels() {
     registerPanel<ZV_UIFaction>(panel::faction);
-    registerPanel<FactionNavBar>(panel::factionNavBar);
     registerPanel<ZV_UIFactionNavBarMine>(panel::factionNavBarMine);
     registerPanel<ZV_UIFactionNavBarSearch>(panel::factionNavBarSearch);
     registerPanel<ZV_UIFactionList>(panel::factionList);

@@ -21,7 +21,6 @@ inline constexpr int factionVerifyPage = 59;
 inline constexpr int factionGodDisplayTemplate = 81;
 inline constexpr int factionView = 129;
 inline constexpr int factionRollCakeAward = 190;
-inline constexpr int factionNavBar = 236;
 }  // namespace panel
 
 void registerFactionPanels();

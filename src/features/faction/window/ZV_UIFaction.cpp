@@ -11,6 +11,7 @@
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/manage/ZV_UIFactionManageMaster.h"
 #include "features/faction/window/FactionDeeds.h"
+#include "features/faction/window/FactionNavBar.h"
 #include "protocol/Module_Faction.h"
 #include "protocol/Requests.h"
 
@@ -34,7 +35,11 @@ ZV_UIFaction::ZV_UIFaction() {
 }
 
 void ZV_UIFaction::appearDidFinish() {
-    if (!bar_) change_navbar(panel::factionNavBar);
+    if (!bar_) {  // its tabs come with the answer
+        bar_ = make<FactionNavBar>();
+        bar_->loadUIFace();
+        place(bar_.get(), topLeft, 0, getContentSize().height, this);
+    }
     Module_Faction::_instance()->sendMy_faction_info();
     if (getContent()) getContent()->appearDidFinish();
 }
