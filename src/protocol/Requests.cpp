@@ -2,6 +2,7 @@
 
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVContentPlaneBase.h"
@@ -246,8 +247,8 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
     if (exchange && exchange->isDeed()) {
         if (ZVButton* control = ZVButton::acting())
             control->restWhile([=] { return isAnyOut([=](const Request& one) { return one.deed == exchange; }); });
-        if (isOut(*exchange, body.get())) {
-            log("request %s.%s not sent: it waits for its answer", module, action);
+        if (isOut(*exchange, body.get()) || (ZVButton::acting() && isBlindTap())) {
+            log("request %s.%s not sent: it waits for its answer, or nobody has seen its button", module, action);
             return false;
         }
         ZVGateway::forgetLastRequest();  // what is sent again after its answer is meant

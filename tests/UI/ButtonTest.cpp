@@ -150,14 +150,6 @@ TEST_F(Buttons, TakeNoTapThatWasUnderWayBeforeTheyCameUnderTheFinger) {
     heard();
     for (int tap = 0; tap < 5; ++tap) town.tapAt(place);
     EXPECT_EQ(heard(), Texts()) << "he taps on and on without looking";
-    for (const float seconds : {0.1f, 0.3f}) {
-        const Point elsewhere(1000 * seconds, 150);
-        ZVButton* late = addNext();
-        late->setPosition(late->getPosition() + elsewhere);
-        town.wait(seconds);
-        town.tapAt(place + elsewhere);
-        EXPECT_EQ(heard().size(), seconds > 0.2f ? 1u : 0u) << "elsewhere a glance is enough";
-    }
 }
 
 TEST_F(Buttons, AllowAFingerToTrembleByAsMuchOnAFinerScreen) {

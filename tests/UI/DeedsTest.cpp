@@ -104,6 +104,17 @@ TEST_F(Deeds, GoOnceUntilTheirAnswerHasCome) {
     EXPECT_EQ(uses(), 1) << "an answer that never comes is not awaited for ever";
 }
 
+TEST_F(Deeds, AreNotDoneByATouchOnWhatHasOnlyJustCome) {
+    for (const float seconds : {0.1f, 0.4f}) {
+        town.wait(3);
+        poke(600);
+        shop->place(smallButton("使用", shop, useTouched), center, 1000 * seconds, 100, shop);
+        town.wait(seconds);
+        town.tapAt(shop->toWorld({1000 * seconds, 100}));
+        EXPECT_EQ(uses(), seconds > 0.3f) << seconds;
+    }
+}
+
 TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     town.reply("rune.rune_list");
     Module_Rune::_instance()->sendRune_use();  // as a timer does

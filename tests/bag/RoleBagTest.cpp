@@ -225,7 +225,7 @@ TEST_F(RoleBagTest, EquipmentGoesToTheRoleItWasAskedFor) {
     show(archer);
     show(mage);
     town.doubleTap(cell(1));
-    EXPECT_EQ(acts(), Texts{}) << "what he wears isn't known yet";
+    EXPECT_EQ(acts(), Texts{"item.player_reel_need_item"}) << "what he wears isn't known yet, and asked for again";
     tellWorn({{slot::weapon, bow}});
     EXPECT_EQ(itemAt(slot::weapon), 0);
     tellWorn({{slot::helmet, helmet}});

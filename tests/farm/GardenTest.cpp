@@ -109,14 +109,15 @@ TEST_F(GardenWindow, APlotThatIsBeingImprovedIsNotOfferedAgain) {
     town.tap("药园_升级红土地");
     town.reply("farm.ingot_for_farmland", {{"ingot", 200}});
     town.tap("确定");
+    town.wait(0.5f);
     town.sent();
     town.tap("药园_升级红土地");
     EXPECT_EQ(town.sent(), Texts{});
     town.reply("farm.up_farmland_level", {{"result", 7}});
     EXPECT_EQ(town.sent(), Texts{"farm.get_farmlandinfo_list"});
     listOnePlot();
-    town.wait(0.1f);
-    EXPECT_EQ(town.sent(), Texts{"farm.ingot_for_farmland level=2"});  // the touch has gone on by itself
+    town.tap("药园_升级红土地");
+    EXPECT_EQ(town.sent(), Texts{"farm.ingot_for_farmland level=2"});
 }
 
 TEST_F(GardenWindow, NoMoreLandIsOfferedBeforeTheLastHasCome) {
@@ -124,11 +125,14 @@ TEST_F(GardenWindow, NoMoreLandIsOfferedBeforeTheLastHasCome) {
     town.tap("药园_土地_锁住");
     town.reply("farm.ingot_for_farmland", {{"ingot", 50}});
     town.tap("确定");
+    town.wait(0.5f);
     town.sent();
     town.tap("药园_土地_锁住");
     EXPECT_EQ(town.sent(), Texts{});
     town.reply("farm.reclamation", {{"result", 7}, {"farmland_id", 5}});
-    town.wait(0.1f);
+    town.sent();
+    town.wait(0.5f);
+    town.tap("药园_土地_锁住");
     EXPECT_EQ(town.sent(), Texts{"farm.ingot_for_farmland level=1"});
 }
 

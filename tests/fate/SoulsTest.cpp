@@ -215,6 +215,9 @@ TEST_F(Souls, ARerollIsPaidAtThePriceThatFollowsTheLast) {
     tellPrice(0, 3);
     town.reply("seal_soul.soul_info_by_location");
     town.tap("洗炼");
+    EXPECT_EQ(town.question(), "") << "it was free a moment ago";
+    town.wait(1);
+    town.tap("洗炼");
     EXPECT_EQ(town.question(), "要消耗10元宝用于本次洗炼吗?");
     town.reply("seal_soul.get_stone_count", {{"count", 9}});
     town.wait(0.5f);
@@ -236,6 +239,7 @@ TEST_F(Souls, NoRerollIsFreeBecauseAnAnswerToTheLastWasLost) {
         tellPrice(0, 3);
         awaitNoQuestion();  // what else the window asks
         town.wait(0.1f);
+        town.wait(1);
         if (town.question().empty()) town.tap("洗炼");  // it rested
         EXPECT_EQ(town.question(), "要消耗10元宝用于本次洗炼吗?");
         town.tap("取消");

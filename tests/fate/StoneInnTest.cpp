@@ -136,10 +136,10 @@ TEST_F(FateInn, NobodyIsHiredBeforeHisPriceIsThere) {
     EXPECT_EQ(town.sent(), (Texts{"fate.get_temp_fate", "fate.get_fate_npc"}));
 }
 
-TEST_F(FateInn, QuickTouchesPayAHunterOnce) {
+TEST_F(FateInn, QuickTouchesPayEachHunterOnce) {
     for (const char* hunter : {"袁天罡_彩色", "袁天罡_彩色", "周半仙_彩色"}) town.tap(hunter);
-    EXPECT_EQ(town.sent(), Texts{"fate.appoint_fate_npc fate_npc_id=2"});
-    find(4);
+    EXPECT_EQ(town.sent(), (Texts{"fate.appoint_fate_npc fate_npc_id=2", "fate.appoint_fate_npc fate_npc_id=1"}));
+    for (const int id : {4, 5}) find(id);
     town.tap("召唤");
     EXPECT_EQ(town.question(), "花费50元宝召唤张道陵(剩3次)?");
     town.tap("确定");

@@ -166,6 +166,7 @@ TEST_F(StandInAnswers, StackItemsAndTakeAllOrNothing) {
 TEST_F(StandInAnswers, KeepAwardsForWhichTheBagHasNoRoom) {
     static constexpr int quest = 3, unstackable = 111;
     act([](Call& call) {
+        Bag(call).pieces().clear();  // no stack has room
         while (Bag(call).add(unstackable)) {
         }
         call["quests"] = json::array({{{"quest_id", quest}, {"state", 2}}});

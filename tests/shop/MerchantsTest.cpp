@@ -170,6 +170,7 @@ TEST_F(Market, ASecondTapBuysNothingMore) {
 
     town.tap("回购");
     town.reply("item.get_npc_recycle_item_list", {{"npc_recycle_items", soldItems(1, 2)}});
+    town.wait(2);
     town.tapAt(firstButton);
     town.reply("item.player_buy_back_item", {{"updated_recycle_item_list", soldItems(1, 1)}});
     town.tapAt(firstButton);

@@ -326,7 +326,7 @@ void paintTile(Brush& brush, const Picture& picture) {
         const double clear = picture.has("left") ? 0 : brush.width;
         const auto thin = [&](double share) { return ground.faded(share); };
         brush.inside(0).fill(
-            Paint::along({clear, 0}, {brush.width - clear, 0}, {thin(0), thin(0.3), thin(0.6), thin(0.85), ground}));
+            Paint::along({clear, 0}, {brush.width - clear, 0}, {thin(0), thin(0.55), thin(0.85), thin(0.95), ground}));
         return;
     }
     const auto margin = [&](const char* side) { return picture.has(side) ? 2 : -beyond; };

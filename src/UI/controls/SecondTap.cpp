@@ -26,6 +26,7 @@ struct Tap {
     NextTap next = NextTap::any;
     long long pause = moment;      // since the last one
     bool isAgain = false;          // at the same place
+    bool isBlind = false;          // it met what had only just come
     std::string question, before;  // the one that it asked, and the last one's
 
     bool wasWithin(long long microseconds) const {
@@ -79,16 +80,21 @@ unsigned rememberTap(const Touch* touch, NextTap next) {
         const long long now = Clock::microseconds();
         const long long pause = tap.wasWithin(moment) ? now - tap.time : moment;
         const bool isAgain = pause < moment && tap.isAt(touch->location());
-        tap = {Ref(touch), touch->location(), now, tap.number + 1, next, pause, isAgain, "", tap.question};
+        tap = {Ref(touch), touch->location(), now, tap.number + 1, next, pause, isAgain, false, "", tap.question};
     }
     tap.next = std::max(tap.next, next);
     return tap.number;
 }
 
 bool isStrayTap(unsigned lastOfButton, long long seenFor) {
-    const Tap& tap = last();
-    const bool isTooNew = seenFor < (tap.isAgain ? impatience : glance);
-    return lastOfButton + 1 != tap.number && tap.pause < (isTooNew ? moment : tap.isAgain ? impatience : 0);
+    Tap& tap = last();
+    if (lastOfButton + 1 == tap.number || tap.pause == moment) return false;
+    tap.isBlind |= seenFor < glance;
+    return tap.isAgain && tap.pause < (seenFor < impatience ? moment : impatience);
+}
+
+bool isBlindTap() {
+    return last().isBlind;
 }
 
 bool asksAgain(const std::string& question) {

@@ -20,10 +20,12 @@ unsigned rememberTap(const engine::Touch* touch, NextTap next = NextTap::any);
 // Whether a touch of a floating hint only sends it away. Neither it nor a second tap is then meant for what lay
 // beneath.
 bool isForHint(const engine::Touch* touch);
-// Whether the present tap isn't meant for the button whose last one had this number: it has been seen for so few
-// microseconds that the finger was on its way before. Who taps the same place again doesn't look, so there it takes
-// longer.
+// The present tap follows another one at the same place, which was not for the button whose last one had this number:
+// it has come under the finger meanwhile, and nobody has read it. Some buttons come long after the tap, so it matters
+// for how many microseconds they have been seen.
 bool isStrayTap(unsigned lastOfButton, long long seenFor = 1'000'000);
+// Wherever the last one was: the finger was on its way before the button came. It may lead somewhere, but does no deed.
+bool isBlindTap();
 // Whether the present tap asks what the last one asked. Who has just touched this place for something else may not have
 // read what it now pays for.
 bool asksAgain(const std::string& question);

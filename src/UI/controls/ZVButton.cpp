@@ -137,10 +137,6 @@ void ZVButton::bindLongTouchWithTarget(ZVTouchSelector* target, Object* data) {
     bind(longTap, data);
 }
 
-void ZVButton::setContinuousInterval(float seconds) {
-    continuousInterval_ = seconds;
-}
-
 void ZVButton::removeData() {
     for (auto& data : data_) data = nullptr;
     if (getEnableTouch()) TouchDispatcher::remove(this);

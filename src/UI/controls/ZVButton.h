@@ -41,7 +41,7 @@ public:
     void bindDBOnTouch(Object* data = nullptr) { bind(doubleTap, data); }
     void bindDBOnTouchWithTarget(ZVTouchSelector* target, Object* data);
     void bindLongTouchWithTarget(ZVTouchSelector* target, Object* data);
-    void setContinuousInterval(float seconds);            // reports again and again while it is held; 0: once
+    void setContinuousInterval(float seconds) { continuousInterval_ = seconds; }  // reports on while held; 0: once
     void removeData();                                    // forgets all data and takes no more touches
     void setTakesQuickTaps() { takesQuickTaps_ = true; }  // each is meant, though every one is paid for
 
