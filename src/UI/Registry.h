@@ -18,7 +18,13 @@ void registerPanel(e_ZVUIContentType type, PanelMaker make, const std::type_info
 template <class T>
 void registerPanel(e_ZVUIContentType type) {
     registerPanel(
-        type, []() -> ZVContentPlaneBase* { return new T; }, &typeid(T));
+        type,
+        []() -> ZVContentPlaneBase* {
+            auto* panel = new T;
+            panel->config();
+            return panel;
+        },
+        &typeid(T));
 }
 
 // The type under which a class was registered; panel::none when it was not.

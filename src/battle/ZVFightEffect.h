@@ -95,7 +95,7 @@ public:
     void cleanup() override;
     void updateTweenAction(float value, const char* key) override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void setDodgeDown();
     void setHitDown();
     void setBlockDown();

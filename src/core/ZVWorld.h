@@ -81,7 +81,7 @@ public:
 
     void visit() override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     virtual std::mutex& getasyncLoadQueue() const { return loadLock_; }             // of the worker's queue
     virtual std::mutex& getasyncBackgoundQueue() const { return backgroundLock_; }  // of the errands
     virtual std::mutex& getasyncSceneResourceQueue() const { return sceneResourceLock_; }

@@ -70,7 +70,7 @@ public:
 
     static void open_recharge_dialog();
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     static bool isFunctionEnabled(int functionId);
     static bool isRechargeEnabled();
     static bool isWorldBossRobotEnabled();

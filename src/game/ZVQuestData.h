@@ -19,7 +19,7 @@ public:
 
     void parse(Dictionary* reply);
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     virtual int getTraceQuestID() const { return traceQuestId_; }
     // By quest id: "quest_id", "state", "need_type" and "quest_need", the needs by the id of monster or item.
     virtual Dictionary* getQuestList() const { return quests_.get(); }

@@ -56,7 +56,7 @@ public:
     // 2: large downloads are welcome; 1, 0: not. Any thread.
     static int getNetworkStatus();
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     Dictionary* getResultProtocol(const char* field);  // of a battle result
     static std::string getProtocolFileName(const char* prefix, const char* first, const char* second);
 

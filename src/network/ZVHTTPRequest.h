@@ -40,7 +40,7 @@ public:
     int getResponseCode() const;
     bool isRequestTo(const char* text) const;  // whether the address holds it
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void setHeaderData(const std::string& name, const std::string& value);
     unsigned getRemoteFileSize() const;  // 0: the server doesn't tell
     float getDownloadPercentage() const;

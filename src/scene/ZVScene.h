@@ -101,7 +101,7 @@ public:
     void onEnterTransitionDidFinish() override;
     void onExit() override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     static void doRemoveResource(const std::string& plist);
     // No scene owns sheets: a change of scenes empties the caches.
     bool removeResourceWithPlist(const std::string& sheet) { return false; }

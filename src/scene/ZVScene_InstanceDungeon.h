@@ -37,6 +37,7 @@ public:
     void setAwardDict(Dictionary* award);
     void addBaoXiang();
     void showBackIconTimer();
+    void openMissionRatingDialog(Dictionary* reply);
     void openCollectDialog();
     void deleteBaoXiang();
     void exitInstanceDungeon();
@@ -50,12 +51,11 @@ public:
     void onEnterTransitionDidFinish() override;
     void onExit() override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     int getTownID() const { return townId_; }
     bool getIsFighting() const { return isFighting_; }
     const std::string& getNextBattle() const { return nextBattle_; }
     const std::string& getNextDrama() const { return nextDrama_; }
-    void openMissionRatingDialog(Dictionary* reply);
 
 protected:
     void loadingScene() override;

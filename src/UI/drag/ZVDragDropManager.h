@@ -31,7 +31,7 @@ public:
     void touchEnded(Touch* touch) override;
     void touchCancelled(Touch* touch) override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void removeAllRegister();
     bool getHaveDragAction() const;
     ZVUIBase* getCurDragSource() const { return source_.get(); }

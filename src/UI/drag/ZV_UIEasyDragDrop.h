@@ -58,7 +58,7 @@ public:
     void touchEnded(Touch* touch) override;
     void touchCancelled(Touch* touch) override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     virtual e_DragDropType getTargetTag() const { return targetTag_; }  // where it belongs
     virtual bool getIsSelected() const { return selected_; }            // a finger is on it
     virtual const std::string& getIconPlist() const { return iconSheet_; }

@@ -11,7 +11,7 @@ public:
     void setIndent(float indent) { indent_ = indent; }  // of every line but the first
     int getLineNum() const { return lines_; }           // as placed or measured last
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     float getReturnWidth() const { return returnWidth_; }
     float getIndent() const { return indent_; }
 

@@ -18,7 +18,7 @@ public:
     static Point indexToPoint(int index, int columns);  // (column, row); without columns (-1, 0)
     static int pointToIndex(int column, int row, int columns) { return column + row * columns; }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     int getXAxisNum() const { return columns_; }
     int getYAxisNum() const { return rows_; }
     void setWidgetByPoint(Node* widget, int column, int row) { setWidgetByIndex(widget, indexAt(column, row)); }

@@ -69,7 +69,7 @@ public:
     Size getInnerContentSize() { return arrange({}, false); }  // of the cells together
     Size getFinalSize();                                       // with the layout's own margin
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     Node* getHostNode() const { return host_; }
     // Whether a widget taken out of the layout leaves the host too.
     void setDetach(bool detach) { detach_ = detach; }

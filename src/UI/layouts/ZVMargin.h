@@ -17,7 +17,7 @@ struct ZVMargin {
     void clear() { setAll(0); }
     Size getMarginSize() const { return {l + r, t + b}; }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     float getT() const { return t; }
     void setT(float top) { t = top; }
     float getR() const { return r; }

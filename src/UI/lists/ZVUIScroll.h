@@ -32,7 +32,7 @@ public:
     void touchEnded(Touch* touch) override;
     void touchCancelled(Touch* touch) override { touchEnded(touch); }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     virtual bool getLock_x() const { return lockX_; }
     virtual bool getLock_y() const { return lockY_; }
     virtual void setLock_y(bool locked) { lockY_ = locked; }

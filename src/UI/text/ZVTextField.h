@@ -55,7 +55,7 @@ public:
     bool touchBegan(Touch* touch) override;
     void touchEnded(Touch* touch) override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     bool getIsPsw() const { return password_; }
     int getWordLimit() const { return limit_; }
     const Size& getDesignedSize() const { return designedSize_; }

@@ -29,7 +29,7 @@ public:
 
     void onEnter() override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     const std::string& getPrefix() const { return prefix_; }
     int getTime() const { return time_; }
     void setCurTime(int seconds);  // what is left

@@ -11,7 +11,7 @@ public:
     int getTag() const { return tag_; }
     void setTag(int tag) { tag_ = tag; }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     Object* getFirst() const { return first_.get(); }
     void setFirst(Object* object) { first_ = object; }
     Object* getSecond() const { return second_.get(); }

@@ -27,8 +27,9 @@ public:
     static ZVUIBase* object();
     static ZVUIBase* createWithSpriteFrame(SpriteFrame* frame);  // null for a null frame
 
-    // Layout constants and properties by name, in one store. A constructor calls its class's own config(), which calls
-    // that of its base and then names the constants; this one empties the store.
+    // Layout constants and properties by name, in one store. config() calls that of its base and then names the
+    // constants; this one empties the store. The registry calls it for a new panel; other widgets, and panels that read
+    // a constant while they are made, call their own in the constructor.
     virtual void config();
     struct Constant {
         const char* name;
@@ -109,7 +110,7 @@ public:
     bool touchBegan(Touch* touch) override;
     bool isUnder(Touch* touch) override { return ZVUIBase::touchBegan(touch); }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     std::string getStringConfig(const char* name) const;
     bool getSwallowsTouches() const { return swallowsTouches_; }
     bool getEnableClipping() const { return clipping_; }

@@ -110,7 +110,7 @@ public:
     void touchEnded(Touch* touch) override;
     void show_tip_box();
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void setIsYuanYing(bool is) { isYuanYing_ = is; }
     float getStandBattleWidth() const { return standBattleSize_.width; }
     float getStandBattleHeight() const { return standBattleSize_.height; }

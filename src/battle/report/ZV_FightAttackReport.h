@@ -35,7 +35,7 @@ public:
     const std::vector<int>& getAttackSuperNaturalBuff() const { return powerBuffs_; }
     const std::vector<std::string>& getAttackOtherSuperNatural() const { return otherPowers_; }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void setAttackStunt(int value) { stunt_ = value; }
     void setAttackMomentum(int value) { momentum_ = value; }
     void setAttackLeftHealth(int value) { leftHealth_ = value; }

@@ -30,7 +30,7 @@ public:
     const std::vector<int>& getDefenseBeStunt() const { return sufferedStunts_; }
     const std::vector<int>& getDefenseSuperNaturalBuff() const { return powerBuffs_; }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void setDefenseStunt(int value) { stunt_ = value; }
     void setDefenseMomentum(int value) { momentum_ = value; }
     void setDefenseHurt(int value) { hurt_ = value; }

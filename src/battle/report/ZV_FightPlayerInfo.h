@@ -23,7 +23,7 @@ public:
     void setRoleList(const Records& roles) { roles_ = roles; }
     const Records& getTibuRoleList() const { return substitutes_; }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void setPlayerID(int value) { id_ = value; }
     void setPlayerNickName(const std::string& text) { nickname_ = text; }
     void setMainPlayerRoleID(int value) { mainPlayerRoleId_ = value; }

@@ -40,7 +40,7 @@ public:
     Dictionary* getClassRoleInfo() const { return role_.get(); }  // his entry in the report
     void setClassRoleInfo(Dictionary* role) { role_ = role; }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void setRoleName(const std::string& text) { name_ = text; }
     int getRoleLevel() const { return level_; }
     void setRoleLevel(int value) { level_ = value; }

@@ -15,7 +15,6 @@
 namespace Zelvan {
 
 ZV_UICollectWindows::ZV_UICollectWindows() {
-    ZV_UICollectWindows::config();
     setCloseOnOutsideTouch(true);
 }
 

@@ -8,10 +8,6 @@
 
 namespace Zelvan {
 
-ZV_UIDramaGoods::ZV_UIDramaGoods() {
-    ZV_UIDramaGoods::config();
-}
-
 void ZV_UIDramaGoods::config() {
     setConstants({{"text_y", 166}, {"ok_y", 56}});
 }

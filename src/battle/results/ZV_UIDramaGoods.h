@@ -10,7 +10,6 @@ class ZV_UITextSprite;
 
 class ZV_UIDramaGoods : public ZVContentPlaneBase {
 public:
-    ZV_UIDramaGoods();
     void config() override;
     void loadUIFace() override;
     IntervalAction* appearAnimate(UIAnimateTag_ tag) override;

@@ -5,10 +5,6 @@
 
 namespace Zelvan {
 
-ZV_UIMissionFailureWindows::ZV_UIMissionFailureWindows() {
-    ZV_UIMissionFailureWindows::config();
-}
-
 void ZV_UIMissionFailureWindows::config() {
     ZVWindows::config();
     setConstants(

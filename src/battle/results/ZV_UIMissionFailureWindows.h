@@ -7,7 +7,6 @@ namespace Zelvan {
 
 class ZV_UIMissionFailureWindows : public FightResultWindow {
 public:
-    ZV_UIMissionFailureWindows();
     void config() override;
     void loadUIFace() override;
 };

@@ -26,7 +26,6 @@ constexpr const char* verdicts[] = {"副本评价_你太弱了.png", "副本评�
 }  // namespace
 
 ZV_UIMissionRatingWindows::ZV_UIMissionRatingWindows() {
-    ZV_UIMissionRatingWindows::config();
     setCloseOnOutsideTouch(true);
 }
 

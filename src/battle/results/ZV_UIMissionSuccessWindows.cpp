@@ -18,10 +18,6 @@ constexpr char sheet[] = "ui_mission_success";
 constexpr float rightMargin = 20;
 }  // namespace
 
-ZV_UIMissionSuccessWindows::ZV_UIMissionSuccessWindows() {
-    ZV_UIMissionSuccessWindows::config();
-}
-
 void ZV_UIMissionSuccessWindows::config() {
     ZVWindows::config();
     setConstants({{"close_w", 0},

@@ -7,7 +7,6 @@ namespace Zelvan {
 
 class ZV_UIMissionSuccessWindows : public FightResultWindow {
 public:
-    ZV_UIMissionSuccessWindows();
     void config() override;
     void loadUIFace() override;
 

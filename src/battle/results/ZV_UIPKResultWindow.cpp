@@ -16,9 +16,7 @@ namespace {
 constexpr Color3 damageColour(235, 97, 0);
 }
 
-ZV_UIPKResultWindow::ZV_UIPKResultWindow(const char* titleFrame) : titleFrame_(titleFrame) {
-    ZV_UIPKResultWindow::config();
-}
+ZV_UIPKResultWindow::ZV_UIPKResultWindow(const char* titleFrame) : titleFrame_(titleFrame) {}
 
 void ZV_UIPKResultWindow::config() {
     ZVWindows::config();

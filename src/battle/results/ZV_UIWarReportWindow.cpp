@@ -6,10 +6,6 @@
 
 namespace Zelvan {
 
-ZV_UIWarReportWindow::ZV_UIWarReportWindow() {
-    ZV_UIWarReportWindow::config();
-}
-
 void ZV_UIWarReportWindow::config() {
     ZVWindows::config();
     setConstants({{"text_y", 152}, {"playback_x", 460}, {"button_y", 52}});

@@ -9,7 +9,6 @@ class ZV_UITextSprite;
 
 class ZV_UIWarReportWindow : public FightResultWindow {
 public:
-    ZV_UIWarReportWindow();
     void config() override;
     void loadUIFace() override;
 

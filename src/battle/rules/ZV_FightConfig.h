@@ -57,7 +57,7 @@ public:
     static Dictionary* mapRoleSuperNatural();
     static Dictionary* mapExclusiveSupernatural();
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     // Stunt 226, the only one that has any, shows its badge by the hit already.
     static EffectList defense_effect_by_attacker_stunt() { return {}; }
     static bool is_huanying_by_be_stunt(int stunt) { return is_huanying_by_stunt(stunt); }

@@ -101,7 +101,7 @@ public:
     void visit() override;
     void draw() override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void set_background_multi(const std::string& nameFormat, int count);  // side by side; "%d" counts from 0
     void set_show_name(bool shown) { showsNames_ = shown; }
     void set_result_world_faction_war();

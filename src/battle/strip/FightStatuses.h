@@ -41,7 +41,7 @@ public:
     void setFuhuoMissionMonsterID(int id) { monsterId_ = id; }
     void notify_bout_elapse(int bout) override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     int getFuhuoBoutNumber() const { return period_; }
     int getFuhuoMissionMonsterID() const { return monsterId_; }
 

@@ -51,7 +51,7 @@ public:
     };
     Patience patience(const char* during) const;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     bool goodConnection();  // and holds a database
     bool hadError() const;
     const std::string& databasePath() const { return path_; }

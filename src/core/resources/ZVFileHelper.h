@@ -61,7 +61,7 @@ public:
     bool download_file(const char* url, const char* name, bool askSize, int attempts, const char* md5);
     void setDelegate(ZVFileHelperDelegate* delegate);  // not held
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     bool checkMD5(const char* name, const char* md5);
     void removeDelegate() { setDelegate(nullptr); }
     static std::string MD5ToStr(const unsigned char* digest);

@@ -29,7 +29,7 @@ public:
     static void clearLogFile();
     static void logFileDownload(const std::string& name, const std::string& url);
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     std::string fetchPatch(const std::string& name, const std::string& md5);
     const std::string& getDataStorePath() const { return root_; }
     static bool checkFileExists(const std::string& path, std::string* md5 = nullptr);

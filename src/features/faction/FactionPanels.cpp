@@ -4,6 +4,7 @@
 #include "UI/Registry.h"
 #include "UI/lists/RowList.h"
 #include "features/faction/god/ZV_UIFactionGod.h"
+#include "features/faction/log/ZV_UIFactionLogList.h"
 #include "features/faction/log/ZV_UIFactionLogListPage.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCake.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCakeAward.h"
@@ -12,7 +13,9 @@
 #include "features/faction/manage/ZV_UIFactionManageMember.h"
 #include "features/faction/members/ZV_UIFactionMemberList.h"
 #include "features/faction/members/ZV_UIFactionMemberListPage.h"
+#include "features/faction/mine/ZV_UIFactionActivity.h"
 #include "features/faction/mine/ZV_UIFactionMine.h"
+#include "features/faction/requests/ZV_UIFactionVerify.h"
 #include "features/faction/requests/ZV_UIFactionVerifyPage.h"
 #include "features/faction/sealing/ZV_UIFactionSealSatan.h"
 #include "features/faction/search/ZV_UIFactionCreate.h"
@@ -35,7 +38,10 @@ void registerFactionPanels() {
     registerPanel<ZV_UIFactionMine>(panel::factionMine);
     registerPanel<ZV_UIFactionMemberList>(panel::factionMemberList);
     registerPanel<ZV_UIFactionMemberListPage>(panel::factionMemberListPage);
+    registerPanel<ZV_UIFactionLogList>(panel::factionLogList);
     registerPanel<ZV_UIFactionLogListPage>(panel::factionLogListPage);
+    registerPanel<ZV_UIFactionActivity>(panel::factionActivity);
+    registerPanel<ZV_UIFactionVerify>(panel::factionVerify);
     registerPanel<ZV_UIFactionVerifyPage>(panel::factionVerifyPage);
     registerPanel<ZV_UIFactionManageMaster>(panel::factionManageMaster);
     registerPanel<ZV_UIFactionManageMember>(panel::factionManageMember);

@@ -76,7 +76,6 @@ ZV_UIWorldFactionWar* openTournament() {
 }
 
 ZV_UIWorldFactionWar::ZV_UIWorldFactionWar() {
-    ZV_UIWorldFactionWar::config();
     setContentSize(getVirtualContentSize());
 }
 

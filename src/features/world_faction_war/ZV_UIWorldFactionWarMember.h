@@ -11,8 +11,6 @@ class ZV_UITextSprite;
 
 class ZV_UIWorldFactionWarMember : public ZVWindows, public AsksServer {
 public:
-    ZV_UIWorldFactionWarMember() { ZV_UIWorldFactionWarMember::config(); }
-
     void set_faction_name(const std::string& name);
     void set_faction_apply_id(int applyId);  // asks the server
 

@@ -37,7 +37,6 @@ CallAction* block_hide_icon(ZVUIBase* portrait) {
 }  // namespace
 
 ZV_UIWorldFactionWarPlot::ZV_UIWorldFactionWarPlot() {
-    ZV_UIWorldFactionWarPlot::config();
     setContentSize(getVirtualContentSize());
 }
 

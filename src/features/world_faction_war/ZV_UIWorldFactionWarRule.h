@@ -9,8 +9,6 @@ class ZVScroll;
 
 class ZV_UIWorldFactionWarRule : public ZVWindows {
 public:
-    ZV_UIWorldFactionWarRule() { ZV_UIWorldFactionWarRule::config(); }
-
     void config() override;
     void loadUIFace() override;
 

@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIWorldFactionWarSignup : public SignupWindow {
 public:
-    ZV_UIWorldFactionWarSignup() { ZV_UIWorldFactionWarSignup::config(); }
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override { askForSelection(); }

@@ -37,9 +37,7 @@ std::string ZV_UIWorldFactionWarStage::reportUrl(const std::string& address, int
 }
 
 ZV_UIWorldFactionWarStage::ZV_UIWorldFactionWarStage()
-    : MatchStage({.fighting = "战)", .logged = "战报)", .noReport = "未获取到战报，请稍后再试"}) {
-    ZV_UIWorldFactionWarStage::config();
-}
+    : MatchStage({.fighting = "战)", .logged = "战报)", .noReport = "未获取到战报，请稍后再试"}) {}
 
 void ZV_UIWorldFactionWarStage::config() {
     MatchStage::config();

@@ -22,7 +22,7 @@ public:
     void asyncProcessData(Dictionary* reply, int tag) override;
     void fight_start() override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     int getLeftMembersA() const { return score().side(true).remaining(); }
     int getLeftMembersB() const { return score().side(false).remaining(); }
 

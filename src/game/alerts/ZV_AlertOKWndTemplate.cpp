@@ -35,7 +35,6 @@ void ZV_AlertOKWndTemplate::config() {
 }
 
 void ZV_AlertOKWndTemplate::loadUIFace() {
-    config();
     const float width = getFloatConfig("width");
     message_ = place(ZV_UITextSprite::object(), topCenter, width / 2, 0, this);
     message_->setFixedWidth(width - 2 * textMargin);

@@ -24,10 +24,6 @@ bool isResting() {
 }
 }  // namespace
 
-ZV_UIRoleBagRightContentTemplate::ZV_UIRoleBagRightContentTemplate() {
-    config();
-}
-
 void ZV_UIRoleBagRightContentTemplate::config() {
     ZVContentPlaneBase::config();
     setConstants({{"grid_wh", 65}, {"center_x", 58}, {"center_y", 450}, {"delta_x", 90}, {"delta_y", 96}});

@@ -15,8 +15,6 @@ public:
     static constexpr int cellsPerPage = 20;
     using Moved = std::function<void(ItemCell* from, ItemCell* to)>;
 
-    ZV_UIRoleBagRightContentTemplate();
-
     void setFirstGrid(int grid);
     void setIsRolebag(bool isRolebag) { inRoleBag_ = isRolebag; }
     void bindMove(Moved moved) { moved_ = std::move(moved); }  // an item was dropped on another cell of the bag

@@ -11,10 +11,7 @@
 
 namespace Zelvan {
 
-ZV_UITipFaction::ZV_UITipFaction() {
-    config();
-}
-
+ZV_UITipFaction::ZV_UITipFaction() = default;
 ZV_UITipFaction::~ZV_UITipFaction() = default;
 
 void ZV_UITipFaction::config() {

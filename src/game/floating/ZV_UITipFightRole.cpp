@@ -33,9 +33,7 @@ ZV_UITipFightRole::ZV_UITipFightRole()
       natural_(addLine()),
       health_(addGauge("生命 ", ZVProgressBar::getRedSmallProgressBar())),
       momentum_(addGauge("气势 ", ZVProgressBar::getOrangeSmallProgressBar())),
-      armour_(addGauge("神甲 ", ZVProgressBar::getOrangeSmallProgressBar())) {
-    config();
-}
+      armour_(addGauge("神甲 ", ZVProgressBar::getOrangeSmallProgressBar())) {}
 
 void ZV_UITipFightRole::config() {
     ZV_UITip::config();

@@ -10,7 +10,6 @@
 namespace Zelvan {
 
 ZV_UITipRedDrug::ZV_UITipRedDrug() : text_(ZV_UITextSprite::object()) {
-    config();
     text_->setFontSize(25.2f);
     addChild(text_);
 }

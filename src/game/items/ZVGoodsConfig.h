@@ -34,7 +34,7 @@ public:
     // What the piece adds in combat, and who may wear it. Never null.
     static Array* equipDisplayInfo(int itemId, int upgradeLevel, int goldOilId, int jobId);
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     static bool itemCanSale(int typeId);
     static std::string equipTypeName(int slot);
 };

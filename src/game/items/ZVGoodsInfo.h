@@ -34,7 +34,7 @@ public:
     void setDescription(const std::string& text) { item_.description = text; }
     int getQuality() const { return item_.quality; }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     int getCopies() const { return copies_; }
     void setCopies(int value) { copies_ = value; }
     int getGridId() const { return gridId_; }

@@ -18,10 +18,6 @@ enum { useTouched = 5, dropTouched, sellTouched };
 constexpr float roomWithButtons = 80, topMargin = 10;
 }  // namespace
 
-ZV_NormalTipWndTemplate::ZV_NormalTipWndTemplate() {
-    config();
-}
-
 void ZV_NormalTipWndTemplate::config() {
     TipBody::config();
     setConstants({{"width", 235}, {"height", 166}, {"delta_w", 20}, {"remove_btn_y", 10}});

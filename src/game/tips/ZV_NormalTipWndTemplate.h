@@ -10,8 +10,6 @@ class ZVButton;
 
 class ZV_NormalTipWndTemplate : public TipBody {
 public:
-    ZV_NormalTipWndTemplate();
-
     // The server's "获得[金币,Y]" as a text sprite takes it: "获得<c:Y>金币</c>".
     static std::string parse_info(const std::string& text);
     // The item's name and description, not drawn yet.

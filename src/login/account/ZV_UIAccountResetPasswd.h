@@ -13,7 +13,7 @@ class ZV_UIAccountResetPasswd : public ZVWindows, public ZVKeyBoardSelector {
 public:
     void loadUIFace() override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void addVerifyItems();
     void addNewPassItems();
 

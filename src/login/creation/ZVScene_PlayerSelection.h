@@ -26,7 +26,7 @@ public:
     void ZVOnTouch(Object* data, int tag) override;
     void change_dialog_pos(const KeyboardInfo& info) override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void enable_uitextfield();
     void disable_uitextfield();  // empties it too
 

@@ -28,10 +28,6 @@ void flip(const char* setting, Node* tick) {
 }
 }  // namespace
 
-ZV_UISysSettingDeepContentTemplateTop::ZV_UISysSettingDeepContentTemplateTop() {
-    ZV_UISysSettingDeepContentTemplateTop::config();
-}
-
 void ZV_UISysSettingDeepContentTemplateTop::config() {
     setConstants({{"deep_content_text", 36}, {"deep_content_x", 220}});
     setConstants({{"deep_content_sound_ctrl_x", 24}, {"deep_content_sound_ctrl_y", 248}});

@@ -10,8 +10,6 @@ class ZVSlider;
 
 class ZV_UISysSettingDeepContentTemplateTop : public ZVContentPlaneBase {
 public:
-    ZV_UISysSettingDeepContentTemplateTop();
-
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

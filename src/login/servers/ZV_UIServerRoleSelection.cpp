@@ -17,10 +17,6 @@ constexpr Size listSize(920, 450);
 constexpr float windowScale = 0.9f;
 }  // namespace
 
-ZV_UIServerRoleSelection::ZV_UIServerRoleSelection() {
-    ZV_UIServerRoleSelection::config();
-}
-
 void ZV_UIServerRoleSelection::config() {
     ZVWindows::config();
     setConstants({{"offset_y", 24}});

@@ -12,8 +12,6 @@ class ServerRolePanel;
 
 class ZV_UIServerRoleSelection : public ZVWindows, public AsksServer {
 public:
-    ZV_UIServerRoleSelection();
-
     ServerRolePanel* getServerRolePanel() const { return list_; }
 
     void config() override;

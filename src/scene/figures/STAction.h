@@ -40,7 +40,7 @@ public:
     // One cycle, ready to run; null without frames. `restore` puts the frame from before back at its end.
     Animate* cycle(bool restore) const;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     bool getRepeat() const { return repeat_; }
     void setRepeat(bool repeat) { repeat_ = repeat; }
 

@@ -58,11 +58,11 @@ public:
     void cleanPlist();
 
     // The players of a town or of the realm: one is built a frame.
+    void async_handle_get_players(Dictionary* reply);
     void async_handle_st_town_get_players(Dictionary* reply);
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void asyncProcessLoadTexture(CallAction* then);
-    void async_handle_get_players(Dictionary* reply);
 
 private:
     ZVRoleHelper();

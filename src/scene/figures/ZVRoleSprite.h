@@ -144,7 +144,7 @@ public:
     void onEnterTransitionDidFinish() override;
     void onExit() override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     bool gettransport_use_stand_action() const { return standsOnMount_; }
     float getExtScale() const { return extraScale_; }
     float getWalkRatio() const { return walkRatio_; }  // of the time that a way takes

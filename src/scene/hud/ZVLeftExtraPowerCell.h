@@ -13,7 +13,7 @@ public:
     void setCurPower(int power) { power_ = power; }
     void setMaxPower(int maximum) { maximum_ = maximum; }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     int getCurPower() const { return power_; }
     int getMaxPower() const { return maximum_; }
 

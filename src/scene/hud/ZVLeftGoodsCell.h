@@ -17,7 +17,7 @@ public:
 
     void ZVOnTouch(Object* data, int tag) override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     int getMaskAngle() const { return maskAngle_; }
     void setMaskAngle(int angle);
 

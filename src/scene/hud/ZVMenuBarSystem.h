@@ -36,7 +36,7 @@ public:
     bool touchBegan(Touch* touch) override;
     void ZVOnTouch(Object* data, int tag) override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     bool getIsExpandedH() const { return isExpandedH_; }
     bool getIsExpandedV() const { return isExpandedV_; }
 

@@ -35,10 +35,6 @@ void drift(ZVUIBase* cloud, float delay, float windowWidth) {
 }
 }  // namespace
 
-ZV_UITownMap::ZV_UITownMap() {
-    setUIType(panel::townMap);
-}
-
 int ZV_UITownMap::getCurrentTown() {
     const int town = worldNum(key::town_id);
     return town == factionTown ? worldNum(key::last_city_town_id) : town;

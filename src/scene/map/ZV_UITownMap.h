@@ -9,8 +9,6 @@ class ZV_UIMapBase;
 
 class ZV_UITownMap : public ZVWindows {
 public:
-    ZV_UITownMap();
-
     static int getCurrentTown();  // in the faction's town, the one he came from
 
     void enterTown(int townId);  // he walks there on his own; 0: he only looks

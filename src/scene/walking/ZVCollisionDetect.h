@@ -42,7 +42,7 @@ public:
         return blocked_[std::size_t(row) * columns_ + column] && !isBeforeNpcs(centreOf(column, row));
     }
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     Size getFlashTileMapSize() const { return tiledMap_ ? Size() : Size(float(columns_), float(rows_)); }
     static WalkPath PushCGPointInArray(const Point& point) { return {point}; }
     static Point PopCGPointFromArray(const WalkPath& path, int index);  // 0, 0 outside

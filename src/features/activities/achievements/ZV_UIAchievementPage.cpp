@@ -6,10 +6,6 @@
 
 namespace Zelvan {
 
-ZV_UIAchievementPage::ZV_UIAchievementPage() {
-    ZV_UIAchievementPage::config();
-}
-
 void ZV_UIAchievementPage::config() {
     setConstants({{"width", 867}, {"height", 498}, {"cell_y", 447}, {"cell_y_inc", 99}});
 }

@@ -15,8 +15,6 @@ class ZV_UIAchievementPage : public ZVContentPlaneBase {
 public:
     static constexpr int rows = 5;
 
-    ZV_UIAchievementPage();
-
     void async_handle_custom_achievement_list(std::span<const Achievement> achievements);
 
     void config() override;

@@ -31,10 +31,6 @@ void async_handle_back_times(Dictionary* reply) {
 }
 }  // namespace
 
-ZV_UIAssistantPage::ZV_UIAssistantPage() {
-    ZV_UIAssistantPage::config();
-}
-
 void ZV_UIAssistantPage::config() {
     setConstants({{"width", 570}});
 }

@@ -12,8 +12,6 @@ class ZV_UIAssistantCell;
 
 class ZV_UIAssistantPage : public ZVContentPlaneBase {
 public:
-    ZV_UIAssistantPage();
-
     void config() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;

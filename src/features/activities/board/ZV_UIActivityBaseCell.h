@@ -28,7 +28,7 @@ public:
 
     void config() override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     void set_checkbox(const std::string& text, ZVTouchSelector* target, int tag);  // adds one, or relabels it
     ZVUIBase* getIconBg() const { return iconBg_; }
     ZVCheckBox* getCheckBox() const { return checkBox_; }

@@ -45,10 +45,6 @@ void flyInDragonballs() {
 }
 }  // namespace
 
-ZV_UIActivityBoard::ZV_UIActivityBoard() {
-    setUIType(panel::activityBoard);
-}
-
 void ZV_UIActivityBoard::loadUIFace() {
     bar_ = ZV_UIActivityNavBar::object();
     current_ = tabs_[ZV_UIActivityNavBar::worldTab] = makeTab(ZV_UIActivityNavBar::worldTab);

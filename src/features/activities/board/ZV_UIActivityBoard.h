@@ -9,8 +9,6 @@ namespace Zelvan {
 
 class ZV_UIActivityBoard : public ZVContentPlaneBase {
 public:
-    ZV_UIActivityBoard();
-
     // A tab is built when it is first chosen, and comes back as it was left. False when it has nothing to show.
     bool change_content(int index);
 

@@ -32,10 +32,7 @@ void announce(Dictionary* push) {
 }
 }  // namespace
 
-ZV_UILanternFestival::ZV_UILanternFestival() {
-    ZV_UILanternFestival::config();
-}
-
+ZV_UILanternFestival::ZV_UILanternFestival() = default;
 ZV_UILanternFestival::~ZV_UILanternFestival() = default;
 
 void ZV_UILanternFestival::config() {

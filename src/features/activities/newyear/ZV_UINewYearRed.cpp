@@ -39,10 +39,6 @@ void get_red_envelope(FestivalGift gift) {
 }
 }  // namespace
 
-ZV_UINewYearRed::ZV_UINewYearRed() {
-    ZV_UINewYearRed::config();
-}
-
 void ZV_UINewYearRed::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 290}, {"desc_y", 512}, {"activity_x", 62}, {"activity_y", 120}});

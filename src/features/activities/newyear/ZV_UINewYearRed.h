@@ -12,8 +12,6 @@ class ZV_UITextSprite;
 
 class ZV_UINewYearRed : public ZVWindows {
 public:
-    ZV_UINewYearRed();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -16,10 +16,6 @@ constexpr char rules[] =
     "圣诞礼物，丹药卷轴，装备卷轴，声望，铜钱，阅历，体力等\n\n";
 }  // namespace
 
-ZV_UINewYearRedRule::ZV_UINewYearRedRule() {
-    ZV_UINewYearRedRule::config();
-}
-
 void ZV_UINewYearRedRule::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 25}, {"display_w", 380}, {"display_h", 455}, {"display_y", 485}, {"text_s", 12}});

@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UINewYearRedRule : public ZVWindows {
 public:
-    ZV_UINewYearRedRule();
-
     void config() override;
     void loadUIFace() override;
 };

@@ -58,10 +58,6 @@ void build_npc_data(ZV_UILink* link, Visit visit) {
 }
 }  // namespace
 
-ZV_UINewYearVisit::ZV_UINewYearVisit() {
-    ZV_UINewYearVisit::config();
-}
-
 void ZV_UINewYearVisit::config() {
     ZVWindows::config();
     setConstants({{"say_bg_x", 63}, {"say_bg_y", 449}, {"say_x", 84}, {"say_y", 449}, {"say_s", 16}, {"say_w", 525}});

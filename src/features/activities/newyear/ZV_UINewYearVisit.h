@@ -11,8 +11,6 @@ class ZV_UILink;
 
 class ZV_UINewYearVisit : public ZVWindows {
 public:
-    ZV_UINewYearVisit();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -33,10 +33,6 @@ std::vector<int> oilsOffered(int heaven) {
 }
 }  // namespace
 
-ZV_UIOilExchange::ZV_UIOilExchange() {
-    config();
-}
-
 void ZV_UIOilExchange::config() {
     ZVWindows::config();
     setConstants({{"role_flip_w", 722}, {"role_flip_h", 456}, {"role_flip_y", 30}});

@@ -13,8 +13,6 @@ class ZV_UITextSprite;
 
 class ZV_UIOilExchange : public ZVWindows {
 public:
-    ZV_UIOilExchange();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -52,10 +52,6 @@ bool keysSortedByRoleId(Object* a, Object* b) {
 }
 }  // namespace
 
-ZV_UIOilUse::ZV_UIOilUse() {
-    config();
-}
-
 void ZV_UIOilUse::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 35}, {"goods_y", 470}, {"desc_y", 134}, {"start_y", 84}});

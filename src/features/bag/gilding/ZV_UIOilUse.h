@@ -11,8 +11,6 @@ namespace Zelvan {
 
 class ZV_UIOilUse : public ZVWindows, public AsksServer {
 public:
-    ZV_UIOilUse();
-
     void set_gold_oil(int goldOilId, int oilBagItemId);  // from the bag, which has just opened the window
     void select_goods(Dictionary* candidate);            // from the picker, which this closes
 

@@ -27,10 +27,6 @@ std::string wearerName(int roleId) {
 }
 }  // namespace
 
-ZV_UIOilUseGoods::ZV_UIOilUseGoods() {
-    config();
-}
-
 void ZV_UIOilUseGoods::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 28}, {"scroll_y", 38}, {"scroll_w", 429}, {"scroll_h", 390}});

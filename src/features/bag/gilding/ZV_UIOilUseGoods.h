@@ -11,8 +11,6 @@ class ZVScroll;
 
 class ZV_UIOilUseGoods : public ZVWindows {
 public:
-    ZV_UIOilUseGoods();
-
     void set_data(const std::vector<Ref<Dictionary>>& candidates, int level);  // to which they are gilded already
 
     void config() override;

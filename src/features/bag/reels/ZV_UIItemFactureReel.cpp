@@ -35,10 +35,6 @@ void useReel(int reel, int wornPiece, int makeType, bool keepsLevel) {
 }
 }  // namespace
 
-ZV_UIItemFactureReel::ZV_UIItemFactureReel() {
-    config();
-}
-
 void ZV_UIItemFactureReel::config() {
     ZVWindows::config();
     setConstants({{"main_content_y", 544}, {"btn_x", 388}, {"btn_y", 50}, {"btn_delta", 164}});

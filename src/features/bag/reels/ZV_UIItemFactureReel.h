@@ -9,8 +9,6 @@ class ZV_UIItemFactureReelContent;
 
 class ZV_UIItemFactureReel : public ZVWindows {
 public:
-    ZV_UIItemFactureReel();
-
     void refresh();  // asks for the recipe; until it comes nothing can be made, nor paid for
 
     void config() override;

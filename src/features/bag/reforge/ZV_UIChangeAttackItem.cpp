@@ -50,10 +50,6 @@ ParticleSystem* addSparks(const char* file, float scale, const Node* slot) {
 }
 }  // namespace
 
-ZV_UIChangeAttackItem::ZV_UIChangeAttackItem() {
-    config();
-}
-
 void ZV_UIChangeAttackItem::config() {
     ZVWindows::config();
     setConstants({{"item_delta_x", 160}, {"item_delta_y", 12}, {"label_delta_y", 120}, {"offset", 2}});

@@ -12,8 +12,6 @@ class ZV_UITextSprite;
 
 class ZV_UIChangeAttackItem : public ZVWindows {
 public:
-    ZV_UIChangeAttackItem();
-
     // From the pickers, which these close.
     void onSourceItemChanged(SourceAttackItemInfo* weapon);
     void onTargetItemChanged(AttackItemInfo* weapon);

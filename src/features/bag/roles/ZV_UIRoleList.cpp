@@ -39,10 +39,8 @@ std::pair<int, int> shownOf(Object* role) {
 }  // namespace
 
 ZV_UIRoleList::ZV_UIRoleList() {
-    setUIType(panel::roleList);
     setAnchorPoint(bottomLeft);
     setContentSize(getVirtualContentSize());
-    config();
 }
 
 ZV_UIRoleList::~ZV_UIRoleList() = default;

@@ -44,10 +44,6 @@ void promoteAlone(int playerRoleId) {
 }
 }  // namespace
 
-ZV_UIRoleListContentTemplate::ZV_UIRoleListContentTemplate() {
-    config();
-}
-
 ZV_UIRoleListContentTemplate::~ZV_UIRoleListContentTemplate() = default;
 
 void ZV_UIRoleListContentTemplate::config() {

@@ -12,7 +12,6 @@ class ZVRoleSprite;
 
 class ZV_UIRoleListContentTemplate : public ZVContentPlaneBase {
 public:
-    ZV_UIRoleListContentTemplate();
     ~ZV_UIRoleListContentTemplate() override;
 
     void showRoleInfo(Dictionary* role);  // in the next free place

@@ -28,11 +28,6 @@ constexpr Color3 brown(150, 110, 60);
 constexpr const char* tabNames[] = {"武力丹", "绝技丹", "法术丹"};  // in the order of their item types
 }  // namespace
 
-ZV_UIElixirPlane::ZV_UIElixirPlane() {
-    setUIType(panel::elixirPlane);
-    config();
-}
-
 void ZV_UIElixirPlane::config() {
     setConstants({{"tab_distance_x", 15}, {"tab_distance_y", 2}, {"tab_delta_x", 5}});
     setConstants({{"display_w", 480}, {"display_h", 457}, {"display_y", 5}, {"display_content_h", 575}});

@@ -16,8 +16,6 @@ class ZV_UIRoleBag;
 
 class ZV_UIElixirPlane : public ZVContentPlaneBase {
 public:
-    ZV_UIElixirPlane();
-
     void askFor(int playerRoleId);
     void countTaken(int itemId, int playerRoleId);
 

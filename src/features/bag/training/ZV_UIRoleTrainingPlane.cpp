@@ -66,11 +66,6 @@ ZV_UITextSprite* kindText(const Kind& kind, int coins) {
 }
 }  // namespace
 
-ZV_UIRoleTrainingPlane::ZV_UIRoleTrainingPlane() {
-    setUIType(panel::roleTrainingPlane);
-    config();
-}
-
 void ZV_UIRoleTrainingPlane::config() {
     setConstants({{"name_delta_y", 35}, {"btn_y", 50}});
     setConstants({{"cell_x", 90}, {"cell_y", 380}, {"cell_delta_x", 225}, {"cell_delta_y", 42}});

@@ -14,8 +14,6 @@ class ZV_UITextSprite;
 
 class ZV_UIRoleTrainingPlane : public ZVContentPlaneBase {
 public:
-    ZV_UIRoleTrainingPlane();
-
     void askFor(int playerRoleId);
 
     void config() override;

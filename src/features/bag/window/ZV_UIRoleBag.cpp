@@ -56,10 +56,8 @@ ZVContentPlaneBase* newView(int type) {
 }  // namespace
 
 ZV_UIRoleBag::ZV_UIRoleBag() {
-    setUIType(panel::roleBag);
     setAnchorPoint(bottomLeft);
     setContentSize(faceBelowBar());
-    config();
 }
 
 ZV_UIRoleBag::~ZV_UIRoleBag() = default;

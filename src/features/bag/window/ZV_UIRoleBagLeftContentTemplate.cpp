@@ -37,10 +37,6 @@ constexpr int slotsPerColumn = 3, linesPerRow = 2;
 constexpr int slotOrder[] = {slot::soulVessel, slot::weapon, slot::amulet, slot::helmet, slot::clothes, slot::shoes};
 }  // namespace
 
-ZV_UIRoleBagLeftContentTemplate::ZV_UIRoleBagLeftContentTemplate() {
-    config();
-}
-
 ZV_UIRoleBagLeftContentTemplate::~ZV_UIRoleBagLeftContentTemplate() = default;
 
 void ZV_UIRoleBagLeftContentTemplate::config() {

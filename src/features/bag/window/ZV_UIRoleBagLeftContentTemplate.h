@@ -17,7 +17,6 @@ class ZV_UILink;
 
 class ZV_UIRoleBagLeftContentTemplate : public ZVContentPlaneBase {
 public:
-    ZV_UIRoleBagLeftContentTemplate();
     ~ZV_UIRoleBagLeftContentTemplate() override;
 
     void showRole(Dictionary* role);

@@ -47,7 +47,6 @@ bool sortReportList(Object* a, Object* b) {
 }  // namespace
 
 ZV_UISuperSport::ZV_UISuperSport() {
-    config();
     setAnchorPoint(bottomLeft);
     setContentSize(Director::getWindowSize());
 }

@@ -26,10 +26,7 @@ constexpr struct {
                {"趋势", "trend_x", center}};
 }  // namespace
 
-ZV_UISuperSportTop::ZV_UISuperSportTop() {
-    config();
-}
-
+ZV_UISuperSportTop::ZV_UISuperSportTop() = default;
 ZV_UISuperSportTop::~ZV_UISuperSportTop() = default;
 
 void ZV_UISuperSportTop::config() {

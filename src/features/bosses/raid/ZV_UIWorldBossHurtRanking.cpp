@@ -30,10 +30,6 @@ constexpr Heading headings[] = {
     {"名次", "rank_x", "rank_y"}, {"玩家", "player_x", "player_y"}, {"伤害", "hurt_x", "hurt_y"}};
 }  // namespace
 
-ZV_UIWorldBossHurtRanking::ZV_UIWorldBossHurtRanking() {
-    ZV_UIWorldBossHurtRanking::config();
-}
-
 void ZV_UIWorldBossHurtRanking::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 25}, {"display_h", 392}, {"display_y", 464}, {"my_hurt_y", 58}});

@@ -10,8 +10,6 @@ class ZVScroll;
 
 class ZV_UIWorldBossHurtRanking : public ZVWindows {
 public:
-    ZV_UIWorldBossHurtRanking();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override { askForRecords(); }

@@ -18,9 +18,7 @@ constexpr const char* donations[] = {"捐赠20万铜钱，战斗力+20%", "捐�
                                      "捐赠100元宝，战斗力+100%"};
 }  // namespace
 
-ZV_UIFairyLandBoss_Contribute::ZV_UIFairyLandBoss_Contribute() : choice_(firstType) {
-    ZV_UIFairyLandBoss_Contribute::config();
-}
+ZV_UIFairyLandBoss_Contribute::ZV_UIFairyLandBoss_Contribute() : choice_(firstType) {}
 
 void ZV_UIFairyLandBoss_Contribute::config() {
     ZVWindows::config();

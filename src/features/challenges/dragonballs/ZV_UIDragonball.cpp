@@ -56,10 +56,7 @@ bool isSameBall(Object* a, Object* b) {
 }
 }  // namespace
 
-ZV_UIDragonball::ZV_UIDragonball() {
-    ZV_UIDragonball::config();
-}
-
+ZV_UIDragonball::ZV_UIDragonball() = default;
 ZV_UIDragonball::~ZV_UIDragonball() = default;
 
 void ZV_UIDragonball::config() {

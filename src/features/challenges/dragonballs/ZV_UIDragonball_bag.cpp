@@ -45,10 +45,6 @@ int qualityOf(Dictionary* ball) {
 }
 }  // namespace
 
-ZV_UIDragonball_bag::ZV_UIDragonball_bag() {
-    ZV_UIDragonball_bag::config();
-}
-
 ZV_UIDragonball_bag::~ZV_UIDragonball_bag() = default;
 
 void ZV_UIDragonball_bag::config() {

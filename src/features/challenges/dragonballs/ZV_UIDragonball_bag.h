@@ -15,7 +15,6 @@ class ZV_UITextSprite;
 
 class ZV_UIDragonball_bag : public ZVWindows, public AsksServer {
 public:
-    ZV_UIDragonball_bag();
     ~ZV_UIDragonball_bag() override;
 
     // The first cell with a ball of this kind other than that one, or null.

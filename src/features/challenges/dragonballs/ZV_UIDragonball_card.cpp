@@ -40,7 +40,6 @@ ZV_UIDragonball* altar() {
 }  // namespace
 
 ZV_UIDragonball_card::ZV_UIDragonball_card() {
-    ZV_UIDragonball_card::config();
     setSwallowsTouches(false);
     setEnableTouch(true);
 }

@@ -22,10 +22,6 @@ constexpr struct {
              {"\n上供有一定概率出现buff效果，5分钟内如果未使用则buff消失\n", sand, body}};
 }  // namespace
 
-ZV_UIDragonball_rule::ZV_UIDragonball_rule() {
-    ZV_UIDragonball_rule::config();
-}
-
 void ZV_UIDragonball_rule::config() {
     ZVWindows::config();
     setConstants({{"width", 350}, {"des_y", 100}, {"btn_y", 30}, {"title_y", 32}});

@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIDragonball_rule : public ZVWindows {
 public:
-    ZV_UIDragonball_rule();
-
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

@@ -25,10 +25,6 @@ constexpr int addTouched = 10;
 constexpr float nameSize = 29.4f, iconScale = 1.5f;
 }  // namespace
 
-ZV_UIDragonball_unlockplane::ZV_UIDragonball_unlockplane() {
-    ZV_UIDragonball_unlockplane::config();
-}
-
 void ZV_UIDragonball_unlockplane::config() {
     ZVWindows::config();
     setConstants({{"unlock_y", 160}, {"name_y", 100}, {"title_y", 34}, {"icon_y", 80}});

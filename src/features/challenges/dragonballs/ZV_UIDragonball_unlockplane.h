@@ -8,8 +8,6 @@ namespace Zelvan {
 
 class ZV_UIDragonball_unlockplane : public ZVWindows {
 public:
-    ZV_UIDragonball_unlockplane();
-
     void config() override;
     void setDialogInfo(ZV_DLG_INFO* info) override;
     void loadUIFace() override;

@@ -47,10 +47,6 @@ CallAction* shading(Sprite* sprite, const char* program) {
 }
 }  // namespace
 
-ZV_UINimbus::ZV_UINimbus() {
-    ZV_UINimbus::config();
-}
-
 void ZV_UINimbus::config() {
     ZVWindows::config();
     setConstants({{"nimbus_title", 20}, {"nimbus_exit", 10}});

@@ -8,8 +8,6 @@ namespace Zelvan {
 
 class ZV_UINimbus : public ZVWindows, public AsksServer {
 public:
-    ZV_UINimbus();
-
     void askState();
 
     void config() override;

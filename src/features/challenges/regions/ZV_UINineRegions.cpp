@@ -31,10 +31,6 @@ constexpr struct {
 };
 }  // namespace
 
-ZV_UINineRegions::ZV_UINineRegions() {
-    ZV_UINineRegions::config();
-}
-
 std::string ZV_UINineRegions::getNameByType(NineRegionsType type) {
     return type >= 0 && type <= regions::last ? places[type].name : "";
 }

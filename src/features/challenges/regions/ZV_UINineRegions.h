@@ -20,8 +20,6 @@ public:
         int level = 0;
     };
 
-    ZV_UINineRegions();
-
     static std::string getNameByType(NineRegionsType type);  // empty for an unknown one
     Level getNextRegionLevel() const;                        // the one to fight
 
@@ -34,7 +32,7 @@ public:
     void exitFight() override;
     void askProgress();
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     int getCurrentRegion() const { return region_; }  // 0 until the server has told
     int getCurrentLevel() const { return passedLevels_; }
 

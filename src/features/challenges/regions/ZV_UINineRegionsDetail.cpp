@@ -54,7 +54,6 @@ Point originOf(RegionLayout::Growth growth) {
 }  // namespace
 
 ZV_UINineRegionsDetail::ZV_UINineRegionsDetail() {
-    ZV_UINineRegionsDetail::config();
     if (!regionsMap()) return;
     const auto [region, level] = regionsMap()->getNextRegionLevel();
     if (region < 1 || region > regions::last) return;

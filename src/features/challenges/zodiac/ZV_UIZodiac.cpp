@@ -38,7 +38,6 @@ void ZV_UIZodiac::config() {
 }
 
 void ZV_UIZodiac::loadUIFace() {
-    config();
     const Size face = getVirtualContentSize();
     setAnchorPoint(bottomLeft);
     setContentSize(face);

@@ -57,10 +57,6 @@ ZV_UITextSprite* logLine(Object* gift) {
 }
 }  // namespace
 
-ZV_UIFlower::ZV_UIFlower() {
-    ZV_UIFlower::config();
-}
-
 void ZV_UIFlower::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 35}, {"role_x", 198}, {"role_y", 417}, {"role_sz", 90}, {"name_x", 193}, {"name_y", 360}});

@@ -13,8 +13,6 @@ class ZV_UITextSprite;
 
 class ZV_UIFlower : public ZVWindows, public AsksServer {
 public:
-    ZV_UIFlower();
-
     void set_player_id(int playerId) { playerId_ = playerId; }  // who gets them
 
     void config() override;

@@ -33,10 +33,6 @@ const char* sexIconOf(Object* player) {
 }
 }  // namespace
 
-ZV_UIFlowerRanking::ZV_UIFlowerRanking() {
-    ZV_UIFlowerRanking::config();
-}
-
 void ZV_UIFlowerRanking::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 25}, {"player_x", 57}, {"player_y", 479}, {"total_x", 322}, {"total_y", 479}});

@@ -9,8 +9,6 @@ class ZVScroll;
 
 class ZV_UIFlowerRanking : public ZVWindows {
 public:
-    ZV_UIFlowerRanking();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -45,10 +45,6 @@ ZV_UITextSprite* recordLine(Object* gift) {
 }
 }  // namespace
 
-ZV_UIFlowerRecord::ZV_UIFlowerRecord() {
-    ZV_UIFlowerRecord::config();
-}
-
 void ZV_UIFlowerRecord::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 25}, {"total_x", 57}, {"total_y", 479}, {"view_x", 282}, {"view_y", 479}});

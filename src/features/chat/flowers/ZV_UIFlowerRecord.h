@@ -10,8 +10,6 @@ class ZV_UITextSprite;
 
 class ZV_UIFlowerRecord : public ZVWindows {
 public:
-    ZV_UIFlowerRecord();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

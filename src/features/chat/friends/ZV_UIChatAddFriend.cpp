@@ -23,10 +23,6 @@ constexpr int added = 0;
 constexpr Color3 exampleInk(205, 125, 28);
 }  // namespace
 
-ZV_UIChatAddFriend::ZV_UIChatAddFriend() {
-    config();
-}
-
 void ZV_UIChatAddFriend::config() {
     ZVWindows::config();
     setConstants({{"desc_t_y", 203}, {"desc_b_y", 110}, {"confirm_y", 27}});

@@ -10,8 +10,6 @@ class ZVTextField;
 
 class ZV_UIChatAddFriend : public ZVWindows, public ZVKeyBoardSelector {
 public:
-    ZV_UIChatAddFriend();
-
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

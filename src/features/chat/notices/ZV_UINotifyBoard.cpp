@@ -12,10 +12,6 @@ namespace {
 constexpr int okTouched = 1;
 }
 
-ZV_UINotifyBoard::ZV_UINotifyBoard() {
-    NoticeWindow::config();
-}
-
 void ZV_UINotifyBoard::loadUIFace() {
     addFrame("ui_notifyboard", "更新公告_标题.png", textOf(gameTable("notifyboard.plist"), "title"));
     place(bigButton("我知道了", this, okTouched), center, getContentSize().width / 2, getFloatConfig("ok_y"), this);

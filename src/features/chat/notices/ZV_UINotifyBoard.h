@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UINotifyBoard : public NoticeWindow {
 public:
-    ZV_UINotifyBoard();
-
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;
 };

@@ -15,10 +15,6 @@ enum Camp { shushan = 3, kunlun = 4 };
 enum { kunlunTouched = 10, shushanTouched = 11 };
 }  // namespace
 
-ZV_UISelCamp::ZV_UISelCamp() {
-    ZV_UISelCamp::config();
-}
-
 void ZV_UISelCamp::config() {
     ZVWindows::config();
     setConstants({{"kunlun_x", 191}, {"kunlun_y", 94}, {"shushan_x", 534}, {"shushan_y", 94}});

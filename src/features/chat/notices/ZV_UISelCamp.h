@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UISelCamp : public ZVWindows {
 public:
-    ZV_UISelCamp();
-
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

@@ -61,10 +61,6 @@ ZV_UITextSprite* paragraph(const char* words, float width) {
 }
 }  // namespace
 
-ZV_UIServerInfo::ZV_UIServerInfo() {
-    ZV_UIServerInfo::config();
-}
-
 void ZV_UIServerInfo::config() {
     NoticeWindow::config();
     setConstants({{"show_w", 808}, {"show_h", 344}, {"show_y", 479}});

@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIServerInfo : public NoticeWindow {
 public:
-    ZV_UIServerInfo();
-
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

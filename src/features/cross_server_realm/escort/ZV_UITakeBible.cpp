@@ -68,7 +68,6 @@ void ZV_UITakeBible::config() {
 }
 
 void ZV_UITakeBible::loadUIFace() {
-    config();
     vipLevel_ = ZVCommonFunctions::getVipLevel();
     ownId_ = ownPlayerId();
     setAnchorPoint(bottomLeft);

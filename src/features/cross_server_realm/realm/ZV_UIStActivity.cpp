@@ -21,10 +21,6 @@ bool letsPlayersIn(int bossStatus) {
 }
 }  // namespace
 
-ZV_UIStActivity::ZV_UIStActivity() {
-    config();
-}
-
 void ZV_UIStActivity::config() {
     ZVWindows::config();
     setConstants({{"cell_space", 4}, {"black_off", 16}, {"close_x", 87}, {"title_y", 63}});

@@ -10,8 +10,6 @@ namespace Zelvan {
 
 class ZV_UIStActivity : public ZVWindows {
 public:
-    ZV_UIStActivity();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

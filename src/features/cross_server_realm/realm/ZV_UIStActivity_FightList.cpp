@@ -76,10 +76,6 @@ ZVUIBase* pairingRow(Object* pairing, float width) {
 }
 }  // namespace
 
-ZV_UIStActivity_FightList::ZV_UIStActivity_FightList() {
-    config();
-}
-
 void ZV_UIStActivity_FightList::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 25}, {"session_title_x", 26}, {"session_title_y", 28}, {"line1_y", 170}});

@@ -9,8 +9,6 @@ class ZVScroll;
 
 class ZV_UIStActivity_FightList : public ZVWindows {
 public:
-    ZV_UIStActivity_FightList();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

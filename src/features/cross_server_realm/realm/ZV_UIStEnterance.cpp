@@ -25,10 +25,6 @@ const char* weatherOf(const RealmDay& day) {
 }
 }  // namespace
 
-ZV_UIStEnterance::ZV_UIStEnterance() {
-    config();
-}
-
 void ZV_UIStEnterance::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 34}, {"time_des_x", 40}, {"time_des_y", 28}, {"entrance_y", 8}});

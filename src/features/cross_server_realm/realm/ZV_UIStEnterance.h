@@ -10,8 +10,6 @@ class ZV_UICDTime;
 
 class ZV_UIStEnterance : public ZVWindows {
 public:
-    ZV_UIStEnterance();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

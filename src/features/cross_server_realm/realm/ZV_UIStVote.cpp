@@ -17,10 +17,6 @@ constexpr int notVoted = 0, options = 3;  // they count from 1, and are the touc
 enum Result { counted, refused };
 }  // namespace
 
-ZV_UIStVote::ZV_UIStVote() {
-    config();
-}
-
 void ZV_UIStVote::config() {
     ZVWindows::config();
     setConstants({{"cell_space", 10}, {"black_off", 20}});

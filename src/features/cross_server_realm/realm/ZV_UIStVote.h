@@ -11,8 +11,6 @@ class ZV_UIStVoteCell;
 
 class ZV_UIStVote : public ZVWindows {
 public:
-    ZV_UIStVote();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

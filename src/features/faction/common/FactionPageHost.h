@@ -10,15 +10,9 @@ class FactionPageHost : public ZVContentPlaneBase {
 public:
     ZVContentPlaneBase* getContent() const { return content_.get(); }  // null before the first
 
-    using Factory = ZVContentPlaneBase* (*)();
-    template <class T>
-    static ZVContentPlaneBase* factory() {
-        return autoreleased(new T);
-    }
-
 protected:
     // Puts a new panel with its face into the slot, for the caller to place. False when one of that type is there.
-    bool replace(Ref<ZVContentPlaneBase>& slot, int type, Factory make);
+    bool replace(Ref<ZVContentPlaneBase>& slot, int type);
     void forwardToContent(Dictionary* reply, AsyncDataTag_ tag);
 
     Ref<ZVContentPlaneBase> content_;

@@ -4,10 +4,6 @@
 
 namespace Zelvan {
 
-ZV_UIFactionLogListPage::ZV_UIFactionLogListPage() {
-    config();
-}
-
 void ZV_UIFactionLogListPage::config() {
     setConstants({{"width", 543}, {"height", 406}});
     setConstants({{"sep_y", 406}, {"sep_y_off", 47}, {"cell_y", 404}, {"cell_y_off", 47}});

@@ -9,8 +9,6 @@ class ZV_UIFactionLogListPage : public FactionRowPage {
 public:
     static constexpr int rows = 8;
 
-    ZV_UIFactionLogListPage();
-
     void config() override;
     void loadUIFace() override;
 };

@@ -41,10 +41,6 @@ bool sort_faction_member_score(Object* a, Object* b) {
 }
 }  // namespace
 
-ZV_UIFactionRollCake::ZV_UIFactionRollCake() {
-    ZV_UIFactionRollCake::config();
-}
-
 // All y but "shake_y" count from the top, the exit's and the ranking's x from the right.
 void ZV_UIFactionRollCake::config() {
     ZVWindows::config();

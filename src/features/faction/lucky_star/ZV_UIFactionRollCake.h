@@ -14,8 +14,6 @@ class ZV_UITextSprite;
 
 class ZV_UIFactionRollCake : public ZVWindows, public AsksServer {
 public:
-    ZV_UIFactionRollCake();
-
     ZV_UIRollCakeDiceArea* getArea() const { return bowl_; }
     void reload();  // after a new connection
 

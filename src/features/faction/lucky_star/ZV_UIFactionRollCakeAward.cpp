@@ -32,7 +32,6 @@ constexpr char factionRules[] =
 }  // namespace
 
 ZV_UIFactionRollCakeAward::ZV_UIFactionRollCakeAward() {
-    ZV_UIFactionRollCakeAward::config();
     setCloseOnOutsideTouch(true);
 }
 

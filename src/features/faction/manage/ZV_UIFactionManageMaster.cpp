@@ -28,10 +28,6 @@ void block_disband() {
 }
 }  // namespace
 
-ZV_UIFactionManageMaster::ZV_UIFactionManageMaster() {
-    config();
-}
-
 void ZV_UIFactionManageMaster::config() {
     ZV_UIFactionManageBase::config();
     setConstants({{"option_x", 43}, {"option_x_inc", 127}, {"transfer_y", 54}, {"disband_y", 54}});

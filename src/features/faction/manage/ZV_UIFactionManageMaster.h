@@ -8,7 +8,6 @@ namespace Zelvan {
 
 class ZV_UIFactionManageMaster : public ZV_UIFactionManageBase {
 public:
-    ZV_UIFactionManageMaster();
     void showHeirs();  // of the window's member list; the window calls it when that has come
 
     void config() override;

@@ -22,10 +22,6 @@ void block_seize() {
 }
 }  // namespace
 
-ZV_UIFactionManageMember::ZV_UIFactionManageMember() {
-    config();
-}
-
 void ZV_UIFactionManageMember::config() {
     ZV_UIFactionManageBase::config();
     setConstants({{"quit_y", 54}, {"seize_y", 54}});

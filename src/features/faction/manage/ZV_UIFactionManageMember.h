@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIFactionManageMember : public ZV_UIFactionManageBase {
 public:
-    ZV_UIFactionManageMember();
-
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

@@ -11,10 +11,6 @@
 #include "features/faction/FactionPanels.h"
 #include "features/faction/common/FactionFaces.h"
 #include "features/faction/common/FactionRules.h"
-#include "features/faction/log/ZV_UIFactionLogList.h"
-#include "features/faction/members/ZV_UIFactionMemberList.h"
-#include "features/faction/mine/ZV_UIFactionActivity.h"
-#include "features/faction/requests/ZV_UIFactionVerify.h"
 #include "features/faction/window/ZV_UIFaction.h"
 #include "protocol/Module_Faction.h"
 #include "protocol/TownPlayers.h"
@@ -30,22 +26,14 @@ constexpr int experienceRun = 7;  // of the facts
 constexpr float mostDigits = 17;
 
 enum { membersTab = 0, requestsTab = 3 };
-enum { logPage = 55, activitiesPage = 56, requestsPage = 58 };  // content types that only this page builds
 constexpr struct Page {
     const char* caption;
     int type;
-    FactionPageHost::Factory make;
-} pages[] = {
-    {"成员", panel::factionMemberList, FactionPageHost::factory<ZV_UIFactionMemberList>},
-    {"日志", logPage, FactionPageHost::factory<ZV_UIFactionLogList>},
-    {"活动", activitiesPage, FactionPageHost::factory<ZV_UIFactionActivity>},
-    {"审核", requestsPage, FactionPageHost::factory<ZV_UIFactionVerify>},
-};
+} pages[] = {{"成员", panel::factionMemberList},
+             {"日志", panel::factionLogList},
+             {"活动", panel::factionActivity},
+             {"审核", panel::factionVerify}};
 }  // namespace
-
-ZV_UIFactionMine::ZV_UIFactionMine() {
-    config();
-}
 
 void ZV_UIFactionMine::config() {
     setConstants({{"name_x", 182}, {"name_y", 498}, {"desc_s", 20}, {"desc_x", 36}, {"desc_y", 466}, {"exp_y", 276}});
@@ -93,7 +81,7 @@ void ZV_UIFactionMine::addTabs() {
 bool ZV_UIFactionMine::showPage(int index) {
     selectOnly(tabs_, itemAt(tabs_, index));
     const Page page = itemAt(pages, index);
-    if (!page.make || !replace(content_, page.type, page.make)) return false;
+    if (page.type == panel::none || !replace(content_, page.type)) return false;
     placeAt(getContent(), bottomLeft, "content", this);
     return true;
 }
@@ -138,7 +126,7 @@ void ZV_UIFactionMine::async_handle_my_faction_info(Dictionary* reply) {
     const int job = numOf(faction, "job_id");
     const bool decides = job == factionMaster || job == factionViceMaster;
     tabs_[requestsTab]->setVisible(decides);
-    if (!decides && getContent()->getUIType() == requestsPage) event_option(membersTab);  // he has lost his job
+    if (!decides && getContent()->getUIType() == panel::factionVerify) event_option(membersTab);  // he has lost his job
 }
 
 }  // namespace Zelvan

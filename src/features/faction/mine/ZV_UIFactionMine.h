@@ -10,8 +10,6 @@ class ZV_UITextSprite;
 
 class ZV_UIFactionMine : public FactionPageHost {
 public:
-    ZV_UIFactionMine();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -4,10 +4,6 @@
 
 namespace Zelvan {
 
-ZV_UIFactionVerifyPage::ZV_UIFactionVerifyPage() {
-    config();
-}
-
 void ZV_UIFactionVerifyPage::config() {
     setConstants({{"width", 543}, {"height", 385}});
     setConstants({{"sep_y", 385}, {"sep_y_off", 77}, {"cell_y", 383}, {"cell_y_off", 77}});

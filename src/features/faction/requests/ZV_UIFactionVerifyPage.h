@@ -9,8 +9,6 @@ class ZV_UIFactionVerifyPage : public FactionRowPage {
 public:
     static constexpr int rows = 5;
 
-    ZV_UIFactionVerifyPage();
-
     void config() override;
     void loadUIFace() override;
 };

@@ -48,10 +48,6 @@ std::string awardText(int result, int fame) {
 }
 }  // namespace
 
-ZV_UIFactionSealSatan::ZV_UIFactionSealSatan() {
-    ZV_UIFactionSealSatan::config();
-}
-
 void ZV_UIFactionSealSatan::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 35}, {"title_text_x", 482}, {"title_text_y", 489}});

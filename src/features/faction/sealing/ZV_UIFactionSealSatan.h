@@ -11,8 +11,6 @@ class ZV_UITextSprite;
 
 class ZV_UIFactionSealSatan : public ZVWindows {
 public:
-    ZV_UIFactionSealSatan();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -23,10 +23,6 @@ const char* faultOfName(const std::string& name) {
 }
 }  // namespace
 
-ZV_UIFactionCreate::ZV_UIFactionCreate() {
-    config();
-}
-
 void ZV_UIFactionCreate::config() {
     setConstants({{"title_y", 470}, {"desc_s", 8}, {"desc_y", 240}});
     setConstants({{"input_y", 315}, {"input_w", 386}, {"input_h", 51}});

@@ -12,8 +12,6 @@ class ZV_UITextSprite;
 
 class ZV_UIFactionCreate : public ZVContentPlaneBase, public ZVKeyBoardSelector {
 public:
-    ZV_UIFactionCreate();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

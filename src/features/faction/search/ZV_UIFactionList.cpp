@@ -25,10 +25,6 @@ int serverPageIn(Dictionary* reply) {
 }
 }  // namespace
 
-ZV_UIFactionList::ZV_UIFactionList() {
-    config();
-}
-
 void ZV_UIFactionList::config() {
     setConstants({{"rank_x", 71}, {"faction_x", 197}, {"master_x", 363}, {"level_x", 503}, {"number_x", 649}});
     setConstants({{"rank_y", 496}, {"faction_y", 496}, {"master_y", 496}, {"level_y", 496}, {"number_y", 496}});

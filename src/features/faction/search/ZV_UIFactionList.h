@@ -10,8 +10,6 @@ class ZVFlipPlane;
 
 class ZV_UIFactionList : public ZVContentPlaneBase {
 public:
-    ZV_UIFactionList();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -5,10 +5,6 @@
 
 namespace Zelvan {
 
-ZV_UIFactionListPage::ZV_UIFactionListPage() {
-    config();
-}
-
 void ZV_UIFactionListPage::config() {
     setConstants({{"width", 921}, {"height", 445}});
     setConstants({{"sep_y", 445}, {"sep_y_off", 89}, {"cell_y", 443}, {"cell_y_off", 89}});

@@ -10,7 +10,6 @@ class ZV_UIFactionListPage : public FactionRowPage {
 public:
     static constexpr int rows = 5;
 
-    ZV_UIFactionListPage();
     void showFactions(const std::vector<Entry>& factions, int pageIndex);  // the index gives their ranks
 
     void config() override;

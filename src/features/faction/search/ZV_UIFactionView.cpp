@@ -20,10 +20,6 @@ namespace {
 enum { joinTouched = 30, withdrawTouched = 31, cancelTouched = 32 };
 }  // namespace
 
-ZV_UIFactionView::ZV_UIFactionView() {
-    config();
-}
-
 void ZV_UIFactionView::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 100}, {"member_x", 354}, {"member_y", 115}});

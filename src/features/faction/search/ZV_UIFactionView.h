@@ -10,7 +10,6 @@ class ZV_UITextSprite;
 
 class ZV_UIFactionView : public ZVWindows, public AsksServer {
 public:
-    ZV_UIFactionView();
     void set_faction_info(Dictionary* row);  // list_faction_info and custom_rank
     void askForMembers();
 

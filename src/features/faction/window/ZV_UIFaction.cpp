@@ -10,12 +10,8 @@
 #include "features/faction/FactionPanels.h"
 #include "features/faction/common/FactionRules.h"
 #include "features/faction/manage/ZV_UIFactionManageMaster.h"
-#include "features/faction/mine/ZV_UIFactionMine.h"
-#include "features/faction/search/ZV_UIFactionCreate.h"
-#include "features/faction/search/ZV_UIFactionList.h"
 #include "features/faction/window/FactionDeeds.h"
-#include "features/faction/window/ZV_UIFactionNavBarMine.h"
-#include "features/faction/window/ZV_UIFactionNavBarSearch.h"
+#include "features/faction/window/FactionNavBar.h"
 #include "protocol/Module_Faction.h"
 #include "protocol/Requests.h"
 
@@ -23,19 +19,13 @@ namespace Zelvan {
 
 namespace {
 constexpr long long longAbsence = 7 * 24 * 3600;
-constexpr int noBar = 0;  // a type of its own
 
 // By FactionTab.
 constexpr struct Page {
     bool isMember;
     int type;
-    FactionPageHost::Factory make;
 } pages[] = {
-    {false, panel::factionList, FactionPageHost::factory<ZV_UIFactionList>},
-    {false, panel::factionCreate, FactionPageHost::factory<ZV_UIFactionCreate>},
-    {true, panel::factionMine, FactionPageHost::factory<ZV_UIFactionMine>},
-    {true, panel::factionList, FactionPageHost::factory<ZV_UIFactionList>},
-};
+    {false, panel::factionList}, {false, panel::factionCreate}, {true, panel::factionMine}, {true, panel::factionList}};
 }  // namespace
 
 ZV_UIFaction::ZV_UIFaction() {
@@ -45,23 +35,26 @@ ZV_UIFaction::ZV_UIFaction() {
 }
 
 void ZV_UIFaction::appearDidFinish() {
-    if (!bar_) change_navbar(noBar, factory<FactionNavBar>);
+    if (!bar_) {  // its tabs come with the answer
+        bar_ = make<FactionNavBar>();
+        bar_->loadUIFace();
+        place(bar_.get(), topLeft, 0, getContentSize().height, this);
+    }
     Module_Faction::_instance()->sendMy_faction_info();
     if (getContent()) getContent()->appearDidFinish();
 }
 
 void ZV_UIFaction::showBar(bool isMember) {
-    if (isMember) return change_navbar(panel::factionNavBarMine, factory<ZV_UIFactionNavBarMine>);
-    change_navbar(panel::factionNavBarSearch, factory<ZV_UIFactionNavBarSearch>);
+    change_navbar(isMember ? panel::factionNavBarMine : panel::factionNavBarSearch);
 }
 
 // A new bar brings up the page of its first tab.
-void ZV_UIFaction::change_navbar(int type, Factory make) {
-    if (replace(bar_, type, make)) place(bar_.get(), topLeft, 0, getContentSize().height, this);
+void ZV_UIFaction::change_navbar(int type) {
+    if (replace(bar_, type)) place(bar_.get(), topLeft, 0, getContentSize().height, this);
 }
 
-void ZV_UIFaction::change_content(int type, Factory make) {
-    if (!replace(content_, type, make)) return;
+void ZV_UIFaction::change_content(int type) {
+    if (!replace(content_, type)) return;
     const Size face = getContentSize();
     place(getContent(), topCenter, face.width / 2, face.height - bar_->getHeight(), this);
     shrinkToScreen(getContent());
@@ -81,9 +74,9 @@ void ZV_UIFaction::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
 
 void ZV_UIFaction::async_handle_button_click(Dictionary* choice) {
     const Page page = itemAt(pages, numOf(choice, "type"));
-    if (!page.make) return;
+    if (page.type == panel::none) return;
     showBar(page.isMember);
-    change_content(page.type, page.make);
+    change_content(page.type);
 }
 
 void ZV_UIFaction::async_handle_my_faction_info(Dictionary* reply) {

@@ -23,8 +23,8 @@ public:
 
 private:
     void showBar(bool isMember);
-    void change_navbar(int type, Factory make);
-    void change_content(int type, Factory make);
+    void change_navbar(int type);
+    void change_content(int type);
     void async_handle_button_click(Dictionary* choice);
     void async_handle_my_faction_info(Dictionary* reply);
     void async_handle_member_list(Dictionary* reply);

@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIServerWarBetGuess : public BetWindow {
 public:
-    ZV_UIServerWarBetGuess() { config(); }
-
     void set_role_id(int leftPlayerId, int rightPlayerId, int step);  // nothing unless the cup knows both
 
     void config() override;

@@ -8,8 +8,6 @@ namespace Zelvan {
 
 class ZV_UIServerWarMyBet : public ContestWindow {
 public:
-    ZV_UIServerWarMyBet() { config(); }
-
     void config() override;
     void loadUIFace() override;
 

@@ -8,8 +8,6 @@ namespace Zelvan {
 
 class ZV_UIServerWarMyStandings : public StandingsWindow, public AsksServer {
 public:
-    ZV_UIServerWarMyStandings() { config(); }
-
     void loadUIFace() override;
     void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;

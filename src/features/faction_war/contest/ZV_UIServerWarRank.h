@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIServerWarRank : public ContestWindow {
 public:
-    ZV_UIServerWarRank() { config(); }
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

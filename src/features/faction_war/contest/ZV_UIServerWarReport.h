@@ -13,8 +13,6 @@ struct Entry;
 
 class ZV_UIServerWarReport : public ContestWindow, public AsksServer {
 public:
-    ZV_UIServerWarReport() { config(); }
-
     // The opener fills it by one of these.
     void set_player_id1(int firstId, int secondId, int step);  // asks the server
     void handle_race_list(Object* pairing);                    // one of the player's own

@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIServerWarRule : public ContestWindow {
 public:
-    ZV_UIServerWarRule() { config(); }
-
     void config() override;
     void loadUIFace() override;
     void build_data();

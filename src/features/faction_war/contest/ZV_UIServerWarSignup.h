@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIServerWarSignup : public SignupWindow {
 public:
-    ZV_UIServerWarSignup() { config(); }
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

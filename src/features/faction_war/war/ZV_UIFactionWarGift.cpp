@@ -24,10 +24,6 @@ constexpr int slotTouched = 40, okTouched = 41;
 constexpr Color3 promptColour(150, 100, 50);
 }  // namespace
 
-ZV_UIFactionWarGift::ZV_UIFactionWarGift() {
-    ZV_UIFactionWarGift::config();
-}
-
 void ZV_UIFactionWarGift::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 99}, {"ok_y", 58}, {"slot_x_off", 287}});

@@ -12,8 +12,6 @@ class ZV_UITextSprite;
 
 class ZV_UIFactionWarGift : public ZVWindows {
 public:
-    ZV_UIFactionWarGift();
-
     // For the picker. False when the member can't have that slot, as when he has another.
     bool select_player(int playerId, int slot);
 

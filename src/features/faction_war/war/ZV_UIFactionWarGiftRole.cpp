@@ -20,10 +20,6 @@ constexpr int rowTouched = 30;
 constexpr Color3 headingColour(207, 169, 114);
 }  // namespace
 
-ZV_UIFactionWarGiftRole::ZV_UIFactionWarGiftRole() {
-    ZV_UIFactionWarGiftRole::config();
-}
-
 void ZV_UIFactionWarGiftRole::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 28}, {"scroll_y", 38}, {"scroll_w", 429}, {"scroll_h", 390}});

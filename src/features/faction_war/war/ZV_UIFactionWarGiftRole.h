@@ -9,8 +9,6 @@ class ZVScroll;
 
 class ZV_UIFactionWarGiftRole : public ZVWindows {
 public:
-    ZV_UIFactionWarGiftRole();
-
     void offer(const std::vector<Object*>& members, int slot);
 
     void config() override;

@@ -11,9 +11,7 @@
 
 namespace Zelvan {
 
-ZV_UIFactionWarResult::ZV_UIFactionWarResult() : MatchResultWindow(panel::factionWarStage, panel::factionWarView) {
-    setUIType(panel::factionWarResult);
-}
+ZV_UIFactionWarResult::ZV_UIFactionWarResult() : MatchResultWindow(panel::factionWarStage, panel::factionWarView) {}
 
 void ZV_UIFactionWarResult::set_data(int round, int factionA, int factionB) {
     round_ = round;

@@ -48,10 +48,6 @@ Label* caption(const char* text) {
 }
 }  // namespace
 
-ZV_UIFactionWarSignup::ZV_UIFactionWarSignup() {
-    ZV_UIFactionWarSignup::config();
-}
-
 void ZV_UIFactionWarSignup::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 99}, {"signup_placeholder_y", 56}, {"rule_x", 256}, {"rule_y", 511}});

@@ -10,8 +10,6 @@ class ZV_UILink;
 
 class ZV_UIFactionWarSignup : public ZVWindows {
 public:
-    ZV_UIFactionWarSignup();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -32,10 +32,7 @@ void block_open_war_view() {
 }  // namespace
 
 ZV_UIFactionWarStage::ZV_UIFactionWarStage()
-    : MatchStage({.fighting = "[战]", .logged = "[战报]", .noReport = "未获取到战报"}) {
-    ZV_UIFactionWarStage::config();
-    setUIType(panel::factionWarStage);
-}
+    : MatchStage({.fighting = "[战]", .logged = "[战报]", .noReport = "未获取到战报"}) {}
 
 void ZV_UIFactionWarStage::config() {
     MatchStage::config();

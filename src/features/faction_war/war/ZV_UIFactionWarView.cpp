@@ -41,7 +41,6 @@ void writeName(Label* label, const std::string& name, float width) {
 ZV_UIFactionWarView::ZV_UIFactionWarView() {
     setContentSize(wideFace());
     setAnchorPoint(bottomLeft);
-    ZV_UIFactionWarView::config();
 }
 
 void ZV_UIFactionWarView::config() {

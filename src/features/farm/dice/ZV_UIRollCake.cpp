@@ -43,10 +43,6 @@ Module_Roll_cake* server() {
 }
 }  // namespace
 
-ZV_UIRollCake::ZV_UIRollCake() {
-    ZV_UIRollCake::config();
-}
-
 Dictionary* ZV_UIRollCake::getMapRollCake() const {
     return gameTable("map_roll_cake.plist");
 }

@@ -18,8 +18,6 @@ class ZV_UIRollCake : public ZVWindows {
 public:
     static constexpr int expPerPoint = 10;
 
-    ZV_UIRollCake();
-
     // For the result strip.
     Dictionary* getMapRollCake() const;  // or null
     int getIngot() const { return rerollPrice_; }

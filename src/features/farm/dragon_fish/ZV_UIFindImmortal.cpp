@@ -59,10 +59,6 @@ Module_Find_immortal* server() {
 
 // The face
 
-ZV_UIFindImmortal::ZV_UIFindImmortal() {
-    ZV_UIFindImmortal::config();
-}
-
 void ZV_UIFindImmortal::config() {
     ZVWindows::config();
     setConstants({{"exchange_x", 122}, {"exchange_y", 8}, {"exit_x", 0}, {"exit_y", 12}});

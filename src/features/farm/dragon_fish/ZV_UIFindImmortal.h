@@ -14,8 +14,6 @@ class ZV_UITextSprite;
 
 class ZV_UIFindImmortal : public ZVWindows {
 public:
-    ZV_UIFindImmortal();
-
     void notify_ingot(int ingots) { showCounter(ingotCounter, ingots); }
     void notify_xian(int tokens) { showCounter(xianCounter, tokens); }
     void notify_fame(int fame) { showCounter(fameCounter, fame); }

@@ -36,10 +36,6 @@ void write(ZV_UITextSprite* line, const std::string& text, const Color3& colour)
 }
 }  // namespace
 
-ZV_UIFindImmortalExchange::ZV_UIFindImmortalExchange() {
-    ZV_UIFindImmortalExchange::config();
-}
-
 void ZV_UIFindImmortalExchange::config() {
     ZVWindows::config();
     setConstants({{"fame_have_x", 60}, {"fame_have_y", 479}, {"fame_used_x", 250}, {"fame_used_y", 479}});

@@ -9,8 +9,6 @@ class ZV_UITextSprite;
 
 class ZV_UIFindImmortalExchange : public ZVWindows {
 public:
-    ZV_UIFindImmortalExchange();
-
     void notify_fame(int fame);
 
     void config() override;

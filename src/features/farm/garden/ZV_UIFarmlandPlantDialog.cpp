@@ -59,9 +59,7 @@ int topSeedOf(int herbId) {
 }
 }  // namespace
 
-ZV_UIFarmlandPlantDialog::ZV_UIFarmlandPlantDialog() {
-    ZV_UIFarmlandPlantDialog::config();
-}
+ZV_UIFarmlandPlantDialog::ZV_UIFarmlandPlantDialog() = default;
 
 Color3 ZV_UIFarmlandPlantDialog::colorByLevel(int quality) {
     constexpr Color3 colors[] = {white, green, {0, 0, 255}, {255, 0, 255}, yellow};

@@ -16,10 +16,6 @@ namespace {
 constexpr int experienceTouched = 1, fortuneTouched = 2;
 }
 
-ZV_UIFarmlandTypeDialog::ZV_UIFarmlandTypeDialog() {
-    ZV_UIFarmlandTypeDialog::config();
-}
-
 void ZV_UIFarmlandTypeDialog::config() {
     ZVWindows::config();
     setConstants({{"exp_x", 136}, {"exp_y", 134}, {"coin_x", 338}, {"coin_y", 134}});

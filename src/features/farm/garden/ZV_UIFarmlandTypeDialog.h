@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIFarmlandTypeDialog : public ZVWindows {
 public:
-    ZV_UIFarmlandTypeDialog();
-
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

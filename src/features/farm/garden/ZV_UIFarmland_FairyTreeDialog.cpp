@@ -30,10 +30,6 @@ constexpr float textSize = 21;
 int last_fairy_role_id = 0;  // the dialog opens on the partner who was shown last
 }  // namespace
 
-ZV_UIFarmland_FairyTreeDialog::ZV_UIFarmland_FairyTreeDialog() {
-    ZV_UIFarmland_FairyTreeDialog::config();
-}
-
 void ZV_UIFarmland_FairyTreeDialog::config() {
     ZVWindows::config();
     setConstants({{"role_flip_w", 371}, {"role_flip_h", 130}, {"arrow_x", 48}, {"arrow_y", 140}});

@@ -11,8 +11,6 @@ class ZV_UITextSprite;
 
 class ZV_UIFarmland_FairyTreeDialog : public PartnerDialog {
 public:
-    ZV_UIFarmland_FairyTreeDialog();
-
     void config() override;
     void setDialogInfo(ZV_DLG_INFO* info) override;  // its data: the number of pills
     void loadUIFace() override;

@@ -66,7 +66,6 @@ Sequence* patrolTo(ZV_UIPeachRole* guard, const Point& goal, bool thenFacesRight
 }  // namespace
 
 ZV_UIPeach::ZV_UIPeach() {
-    ZV_UIPeach::config();
     const Size design = getVirtualContentSize();
     setContentSize({design.width * uiScale(), design.height * uiScale()});
 }

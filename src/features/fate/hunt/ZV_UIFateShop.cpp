@@ -46,7 +46,6 @@ bool offersAutoMix() {
 }  // namespace
 
 ZV_UIFateShop::ZV_UIFateShop() : npcBubble_(ZVUIBase::object()) {
-    ZV_UIFateShop::config();
     setAnchorPoint(bottomLeft);
     setContentSize(wideFace());
 }

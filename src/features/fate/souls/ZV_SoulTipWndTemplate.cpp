@@ -30,10 +30,6 @@ ZV_UITextSprite* textOfSize(float size) {
 }
 }  // namespace
 
-ZV_SoulTipWndTemplate::ZV_SoulTipWndTemplate() {
-    ZV_SoulTipWndTemplate::config();
-}
-
 void ZV_SoulTipWndTemplate::config() {
     ZV_NormalTipWndTemplate::config();
     setConstants({{"width", 220}, {"height", 245}, {"delta_w", 20}, {"remove_btn_y", 10}});

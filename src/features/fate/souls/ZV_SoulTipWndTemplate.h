@@ -10,8 +10,6 @@ class ZV_SoulTipWndTemplate : public ZV_NormalTipWndTemplate {
 public:
     static constexpr int moveAsked = 189;  // under this tag the soul panel gets "remove_soul" and "location_id"
 
-    ZV_SoulTipWndTemplate();
-
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

@@ -30,11 +30,6 @@ void askForTokens() {
 }
 }  // namespace
 
-ZV_UIGetSoul::ZV_UIGetSoul() {
-    setUIType(panel::getSoul);
-    ZV_UIGetSoul::config();
-}
-
 int ZV_UIGetSoul::getTownNpcId() const {
     return numOf(get("town_npc_id"));
 }

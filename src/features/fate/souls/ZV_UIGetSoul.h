@@ -10,8 +10,6 @@ class ZV_UITextSprite;
 
 class ZV_UIGetSoul : public ZVWindows {
 public:
-    ZV_UIGetSoul();
-
     int getTownNpcId() const;  // 0 until it is told
 
     void config() override;

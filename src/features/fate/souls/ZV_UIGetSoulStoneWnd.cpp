@@ -39,11 +39,6 @@ void markAsClaimed() {
 }
 }  // namespace
 
-ZV_UIGetSoulStoneWnd::ZV_UIGetSoulStoneWnd() {
-    setUIType(panel::getSoulStoneWnd);
-    ZV_UIGetSoulStoneWnd::config();
-}
-
 void ZV_UIGetSoulStoneWnd::config() {
     ZVWindows::config();
     setConstants({{"tip_string_y", 265}, {"stone_x", 90}, {"stone_y", 130}, {"stone_delta_x", 140}});

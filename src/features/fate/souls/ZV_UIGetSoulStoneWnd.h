@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIGetSoulStoneWnd : public ZVWindows {
 public:
-    ZV_UIGetSoulStoneWnd();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -16,10 +16,6 @@ namespace {
 constexpr int stonesCell = 0, exchangeTouched = 10, firstLayerWithExchange = 2;
 }
 
-ZV_UIRoleListSoulNavBar::ZV_UIRoleListSoulNavBar() {
-    setUIType(panel::roleListSoulNavBar);
-}
-
 void ZV_UIRoleListSoulNavBar::loadUIFace() {
     setLeftButton("ui_soulcommon", "封灵文字.png");
     setCloseButton("z21_ui_role", "导航_关闭.png");

@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIRoleListSoulNavBar : public ZV_UITopNavBarEx {
 public:
-    ZV_UIRoleListSoulNavBar();
-
     void loadUIFace() override;
     void appearDidFinish() override;
     void ZVOnTouch(Object* data, int tag) override;

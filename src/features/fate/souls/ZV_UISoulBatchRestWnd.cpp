@@ -59,7 +59,7 @@ bool bringsColour(const Results& all, const LineLocks& locks, int colour) {
 }
 }  // namespace
 
-ZV_UISoulBatchRestWnd::ZV_UISoulBatchRestWnd() : ZV_UISoulRestWnd(panel::soulBatchRestWnd, results) {}
+ZV_UISoulBatchRestWnd::ZV_UISoulBatchRestWnd() : ZV_UISoulRestWnd(results) {}
 
 void ZV_UISoulBatchRestWnd::setDialogInfo(ZV_DLG_INFO* info) {
     ZV_UISoulRestWnd::setDialogInfo(info);

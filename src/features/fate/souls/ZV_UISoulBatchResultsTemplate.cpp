@@ -18,10 +18,6 @@ constexpr float thumbGap = 40, lineStep = 265, textGap = 10, textWidth = 200;
 constexpr Point touchCorner(-20, -10);
 }  // namespace
 
-ZV_UISoulBatchResultsTemplate::ZV_UISoulBatchResultsTemplate() {
-    setUIType(panel::soulBatchResultsTemplate);
-}
-
 void ZV_UISoulBatchResultsTemplate::loadUIFace() {
     setContentSize({width, height});
     for (int number = 1; number <= rows; ++number) addRow(number);

@@ -17,8 +17,6 @@ public:
     static constexpr int rows = 5;
     static constexpr float width = 886, height = 334;
 
-    ZV_UISoulBatchResultsTemplate();
-
     // Rows count from 1.
     void refreshAttrs(int row, Dictionary* result);   // null, or a soul that the table lacks, hides the row
     void selOption(int row);                          // 0, or a hidden one: none

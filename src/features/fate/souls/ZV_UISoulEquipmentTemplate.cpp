@@ -25,11 +25,6 @@ constexpr float titleWidth = 300;
 constexpr float arrivalScale = 1.5f, fadeInSeconds = 1, shrinkSeconds = 1.2f, fadeOutSeconds = 0.2f;
 }  // namespace
 
-ZV_UISoulEquipmentTemplate::ZV_UISoulEquipmentTemplate() {
-    setUIType(panel::soulEquipmentTemplate);
-    ZV_UISoulEquipmentTemplate::config();
-}
-
 void ZV_UISoulEquipmentTemplate::config() {
     ZVContentPlaneBase::config();
     setConstants({{"width", 440}, {"height", 430}, {"soul_item_w", 78}, {"soul_item_h", 78}});

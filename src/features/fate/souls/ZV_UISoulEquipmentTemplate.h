@@ -13,8 +13,6 @@ class ZV_UITextSprite;
 
 class ZV_UISoulEquipmentTemplate : public ZVContentPlaneBase {
 public:
-    ZV_UISoulEquipmentTemplate();
-
     void showRole(Dictionary* role);
     void showWeapon(Dictionary* reply);
     void forgetWeapon();

@@ -20,11 +20,6 @@ constexpr int exchangeTouched = 10, columns = 2, separators = 3;
 constexpr int stonesPerPosition = 20;  // only shown: the server takes its own price
 }  // namespace
 
-ZV_UISoulExchangeTemplate::ZV_UISoulExchangeTemplate() {
-    setUIType(panel::soulExchangeTemplate);
-    ZV_UISoulExchangeTemplate::config();
-}
-
 void ZV_UISoulExchangeTemplate::config() {
     ZVContentPlaneBase::config();
     setConstants({{"width", 722}, {"height", 456}, {"sep_y", 350}, {"sep_y_inc", 104}});

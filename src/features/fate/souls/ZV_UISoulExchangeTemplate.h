@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UISoulExchangeTemplate : public ZVContentPlaneBase {
 public:
-    ZV_UISoulExchangeTemplate();
-
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

@@ -15,11 +15,6 @@ namespace {
 constexpr int bought = 1;
 }
 
-ZV_UISoulExchangeWnd::ZV_UISoulExchangeWnd() {
-    setUIType(panel::soulExchangeWnd);
-    ZV_UISoulExchangeWnd::config();
-}
-
 void ZV_UISoulExchangeWnd::config() {
     ZVWindows::config();
     setConstants({{"flip_w", 722}, {"flip_h", 456}, {"flip_y", 30}});

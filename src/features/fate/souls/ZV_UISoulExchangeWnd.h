@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UISoulExchangeWnd : public ZVWindows {
 public:
-    ZV_UISoulExchangeWnd();
-
     void config() override;
     void loadUIFace() override;
     void asyncProcessData(Dictionary* reply, int tag) override;

@@ -49,10 +49,8 @@ void tellRerollWindow(Dictionary* souls) {
 }  // namespace
 
 ZV_UISoulPlane::ZV_UISoulPlane() : firstRole_(worldNum(key::main_player_role_id)) {
-    setUIType(panel::soulPlane);
     setAnchorPoint(bottomLeft);
     setContentSize(faceBelowBar());
-    ZV_UISoulPlane::config();
 }
 
 ZV_UISoulPlane::~ZV_UISoulPlane() = default;

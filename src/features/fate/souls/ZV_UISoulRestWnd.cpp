@@ -36,11 +36,6 @@ constexpr struct {
 };
 }  // namespace
 
-ZV_UISoulRestWnd::ZV_UISoulRestWnd(int type, int times) : times_(times) {
-    setUIType(type);
-    ZV_UISoulRestWnd::config();
-}
-
 void ZV_UISoulRestWnd::config() {
     ZVWindows::config();
     setConstants({{"soul_x", 232}, {"soul_y", 354}, {"attr_x", 74}, {"attr_y", 269}, {"attr_delta_y", 48}});

@@ -18,7 +18,7 @@ class ZV_UITextSprite;
 
 class ZV_UISoulRestWnd : public ZVWindows {
 public:
-    ZV_UISoulRestWnd() : ZV_UISoulRestWnd(panel::soulRestWnd, 1) {}
+    ZV_UISoulRestWnd() : ZV_UISoulRestWnd(1) {}
 
     void config() override;
     void setDialogInfo(ZV_DLG_INFO* info) override;
@@ -38,7 +38,7 @@ protected:
         bool isOpen = false;
     };
 
-    ZV_UISoulRestWnd(int type, int times);
+    explicit ZV_UISoulRestWnd(int times) : times_(times) {}
 
     // For initControls, which places them.
     void addSoul(Node* parent, const Point& middle);

@@ -19,9 +19,7 @@ namespace {
 constexpr int success = 0;
 }
 
-ZV_UIFateFragmentDialog::ZV_UIFateFragmentDialog() : offers_(FateOffer::catalogue(worldNum(key::player_level))) {
-    ZV_UIFateFragmentDialog::config();
-}
+ZV_UIFateFragmentDialog::ZV_UIFateFragmentDialog() : offers_(FateOffer::catalogue(worldNum(key::player_level))) {}
 
 ZV_UIFateFragmentDialog::~ZV_UIFateFragmentDialog() = default;
 

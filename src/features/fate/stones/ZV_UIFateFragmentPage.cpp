@@ -5,10 +5,6 @@
 
 namespace Zelvan {
 
-ZV_UIFateFragmentPage::ZV_UIFateFragmentPage() {
-    ZV_UIFateFragmentPage::config();
-}
-
 void ZV_UIFateFragmentPage::config() {
     ZVContentPlaneBase::config();
     setConstants({{"width", 722}, {"height", 456}, {"sep_y", 39}, {"sep_y_inc", 104}});

@@ -10,8 +10,6 @@ class ZV_UIFateFragmentPage : public ZVContentPlaneBase {
 public:
     static constexpr int rows = 4, capacity = 2 * rows;
 
-    ZV_UIFateFragmentPage();
-
     void addCell(const FateOffer& offer);
 
     void config() override;

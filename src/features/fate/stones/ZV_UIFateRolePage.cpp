@@ -18,9 +18,7 @@ constexpr Point slotCentres[] = {{42, 204},  {90, 318}, {202, 366}, {316, 318},
                                  {364, 204}, {316, 90}, {202, 42},  {90, 90}};
 }  // namespace
 
-ZV_UIFateRolePage::ZV_UIFateRolePage() : FateCellPanel(dragKind::fateRole, slotTouched) {
-    ZV_UIFateRolePage::config();
-}
+ZV_UIFateRolePage::ZV_UIFateRolePage() : FateCellPanel(dragKind::fateRole, slotTouched) {}
 
 void ZV_UIFateRolePage::config() {
     FateCellPanel::config();

@@ -31,7 +31,6 @@ bool isFollower(Object* role) {
 }  // namespace
 
 ZV_UIFollow::ZV_UIFollow() {
-    ZV_UIFollow::config();
     const auto* list = openPanel<RoleList>(panel::roleList);
     const Array* roles = list ? list->getRoleListData() : nullptr;  // the main role first
     for (int i = 1; roles && i < roles->count(); ++i) candidates_.emplace_back(roles->at(i));

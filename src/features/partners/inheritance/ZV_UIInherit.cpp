@@ -45,9 +45,7 @@ void tellSuccess() {
 }
 }  // namespace
 
-ZV_UIInherit::ZV_UIInherit() : giver_(worldNum(key::main_player_role_id)) {
-    ZV_UIInherit::config();
-}
+ZV_UIInherit::ZV_UIInherit() : giver_(worldNum(key::main_player_role_id)) {}
 
 ZV_UIInherit::~ZV_UIInherit() = default;
 

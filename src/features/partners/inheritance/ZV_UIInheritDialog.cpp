@@ -17,7 +17,6 @@ constexpr float planeDrop = 24, headerHeight = 80;
 }  // namespace
 
 ZV_UIInheritDialog::ZV_UIInheritDialog() {
-    ZV_UIInheritDialog::config();
     setCloseOnOutsideTouch(true);
 }
 

@@ -31,7 +31,6 @@ int fameLevelOf(Object* partner) {
 }  // namespace
 
 ZV_UIPartners::ZV_UIPartners() {
-    ZV_UIPartners::config();
     setAnchorPoint(bottomLeft);
     setContentSize(getVirtualContentSize());
 }

@@ -46,10 +46,6 @@ Label* orangeLabel() {
 }
 }  // namespace
 
-ZV_UILibrary::ZV_UILibrary() {
-    ZV_UILibrary::config();
-}
-
 // Places count from the middle of the window, the back button's from its lower right corner.
 void ZV_UILibrary::config() {
     ZVWindows::config();

@@ -20,8 +20,6 @@ class ZV_UITextSprite;
 
 class ZV_UILibrary : public ZVWindows, public LibraryPanel {
 public:
-    ZV_UILibrary();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override { requestStanding(); }

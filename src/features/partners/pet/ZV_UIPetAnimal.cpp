@@ -67,11 +67,6 @@ void event_pearl() {
 }
 }  // namespace
 
-ZV_UIPetAnimal::ZV_UIPetAnimal() {
-    setUIType(panel::petAnimal);
-    ZV_UIPetAnimal::config();
-}
-
 void ZV_UIPetAnimal::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 29}, {"desc_x", 64}, {"desc_y", 517}, {"button_s", 20}, {"button_y", 90}});

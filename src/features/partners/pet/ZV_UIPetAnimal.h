@@ -15,8 +15,6 @@ class ZV_UITextSprite;
 
 class ZV_UIPetAnimal : public ZVWindows {
 public:
-    ZV_UIPetAnimal();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -12,11 +12,6 @@ namespace {
 constexpr Color3 sand(207, 169, 114), amber(250, 150, 0);
 }
 
-ZV_UIPetAnimalRule::ZV_UIPetAnimalRule() {
-    setUIType(panel::petAnimalRule);
-    ZV_UIPetAnimalRule::config();
-}
-
 void ZV_UIPetAnimalRule::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 92}, {"ok_y", 55}});

@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIPetAnimalRule : public ZVWindows {
 public:
-    ZV_UIPetAnimalRule();
-
     void config() override;
     void loadUIFace() override;
 

@@ -28,10 +28,6 @@ float shiftBelow(float descriptionHeight, float lineHeight) {
 }
 }  // namespace
 
-ZV_ResearchTipWndTemplate::ZV_ResearchTipWndTemplate() {
-    ZV_ResearchTipWndTemplate::config();
-}
-
 void ZV_ResearchTipWndTemplate::config() {
     TipBody::config();
     setConstants({{"width", 240}, {"height", 208}, {"line_y", 116}, {"text_x", 24}});

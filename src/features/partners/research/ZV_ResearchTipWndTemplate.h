@@ -10,8 +10,6 @@ namespace Zelvan {
 
 class ZV_ResearchTipWndTemplate : public TipBody {
 public:
-    ZV_ResearchTipWndTemplate();
-
     void config() override;
     void loadUIFace() override;
     bool touchBegan(Touch* touch) override;

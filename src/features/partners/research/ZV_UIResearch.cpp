@@ -25,7 +25,6 @@ bool compareByKeyValue(Object* a, Object* b) {
 }  // namespace
 
 ZV_UIResearch::ZV_UIResearch() {
-    ZV_UIResearch::config();
     setAnchorPoint(bottomLeft);
     setContentSize(getVirtualContentSize());
 }

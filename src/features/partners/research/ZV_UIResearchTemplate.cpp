@@ -48,10 +48,7 @@ ZV_UITextSprite* twoLines(const std::string& first, const std::string& second, c
 }
 }  // namespace
 
-ZV_UIResearchTemplate::ZV_UIResearchTemplate() {
-    ZV_UIResearchTemplate::config();
-}
-
+ZV_UIResearchTemplate::ZV_UIResearchTemplate() = default;
 ZV_UIResearchTemplate::~ZV_UIResearchTemplate() = default;
 
 void ZV_UIResearchTemplate::config() {

@@ -41,10 +41,6 @@ void funcO_go_dujie(Dictionary* reply) {
 }
 }  // namespace
 
-ZV_UIDuJie::ZV_UIDuJie() {
-    ZV_UIDuJie::config();
-}
-
 void ZV_UIDuJie::config() {
     ZVWindows::config();
     setConstants({{"desc_y", 351}, {"flip_y", 250}, {"flip_w", 374}, {"flip_h", 102}, {"sep_y", 161}, {"start_y", 50}});

@@ -14,8 +14,6 @@ class ZVFlipPlane;
 
 class ZV_UIDuJie : public ZVWindows, public Tribulation, public AsksServer {
 public:
-    ZV_UIDuJie();
-
     void set_player_role_id(int playerRoleId) override;
 
     void config() override;

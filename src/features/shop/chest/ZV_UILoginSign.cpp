@@ -50,10 +50,6 @@ float toEitherSide(float least, float spread) {
 }
 }  // namespace
 
-ZV_UILoginSign::ZV_UILoginSign() {
-    ZV_UILoginSign::config();
-}
-
 void ZV_UILoginSign::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 320}, {"box_y", 269}, {"box_y_drop_offset", 200}, {"box_x_offset", 250}, {"ok_y", 58}});

@@ -11,8 +11,6 @@ struct ChestRewards;
 
 class ZV_UILoginSign : public ZVWindows {
 public:
-    ZV_UILoginSign();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

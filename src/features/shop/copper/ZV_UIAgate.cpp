@@ -36,10 +36,6 @@ int tenThousands(Dictionary* reply, const char* key) {
 }
 }  // namespace
 
-ZV_UIAgate::ZV_UIAgate() {
-    ZV_UIAgate::config();
-}
-
 void ZV_UIAgate::config() {
     ZVWindows::config();
     setConstants({{"title_y", 33}, {"remaintimes_y", 100}, {"times_x", 56}});

@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIAgate : public ZVWindows {
 public:
-    ZV_UIAgate();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -42,10 +42,6 @@ std::string ZV_UIRune::Offer::text() const {
     return formatText("消耗%d元宝，获得%d铜钱", ingots, coins);
 }
 
-ZV_UIRune::ZV_UIRune() {
-    ZV_UIRune::config();
-}
-
 void ZV_UIRune::config() {
     ZVWindows::config();
     setConstants({{"tune_auto_rune_check_x", 100}, {"tune_auto_rune_check_y", 184}, {"tune_auto_rune_label_x", 250}});

@@ -11,8 +11,6 @@ class ZVCheckBox;
 
 class ZV_UIRune : public ZVWindows {
 public:
-    ZV_UIRune();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

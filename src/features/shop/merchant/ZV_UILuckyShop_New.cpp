@@ -22,10 +22,6 @@ constexpr float slideSeconds = 0.5f;
 constexpr Color3 brown(139, 104, 72);
 }  // namespace
 
-ZV_UILuckyShop_New::ZV_UILuckyShop_New() {
-    ZV_UILuckyShop_New::config();
-}
-
 void ZV_UILuckyShop_New::config() {
     ZVWindows::config();
     setConstants({{"shelf_y", 76}, {"offset_x", 147}, {"offset_y", 120}, {"diff_x", 161.75f}, {"diff_y", 228}});

@@ -14,8 +14,6 @@ struct ShelfGood;
 
 class ZV_UILuckyShop_New : public ZVWindows {
 public:
-    ZV_UILuckyShop_New();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -35,10 +35,6 @@ ZV_UITextSprite* nameAndPrice(const ShopOffer& offer) {
 }
 }  // namespace
 
-ZV_UIPropShopTemplate::ZV_UIPropShopTemplate() {
-    ZV_UIPropShopTemplate::config();
-}
-
 void ZV_UIPropShopTemplate::config() {
     setConstants({{"width", 386}, {"height", 450}, {"cell_w", 352}, {"cell_H", 90}, {"cell_y", 404}});
     setConstants({{"cell_text_margin_left", 20}, {"cell_delta_y", 90}, {"tip_y", 404}});

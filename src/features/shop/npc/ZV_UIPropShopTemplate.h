@@ -12,8 +12,6 @@ struct ShopOffer;
 
 class ZV_UIPropShopTemplate : public ZVContentPlaneBase {
 public:
-    ZV_UIPropShopTemplate();
-
     // In place of what it showed. The terms are the server's (ShopOffer).
     void fill(std::span<const Ref<Dictionary>> offers, bool isBuyBack);
 

@@ -59,10 +59,6 @@ void delay_show_success() {
 }
 }  // namespace
 
-ZV_UIGiftCard::ZV_UIGiftCard() {
-    ZV_UIGiftCard::config();
-}
-
 void ZV_UIGiftCard::config() {
     ZVWindows::config();
     setConstants({{"desc_y", 143}, {"confirm_y", 56}, {"input_w", 374}, {"input_h", 46}, {"input_y", 205}});

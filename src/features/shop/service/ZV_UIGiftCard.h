@@ -11,8 +11,6 @@ class ZVTextField;
 
 class ZV_UIGiftCard : public ZVWindows, public ZVHTTPRequestDelegate, public ZVKeyBoardSelector {
 public:
-    ZV_UIGiftCard();
-
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

@@ -30,10 +30,6 @@ constexpr const char* noticeLines[] = {
 };
 }  // namespace
 
-ZV_UIJPLaw::ZV_UIJPLaw() {
-    ZV_UIJPLaw::config();
-}
-
 void ZV_UIJPLaw::config() {
     ZVWindows::config();
     setConstants({{"ok_y", 59}, {"bg_y", 99}, {"text_w", 821}});

@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIJPLaw : public ZVWindows {
 public:
-    ZV_UIJPLaw();
-
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

@@ -37,7 +37,6 @@ ZV_UITextSprite* listText(const std::string& words) {
 }  // namespace
 
 ZV_UIVIPLevel::ZV_UIVIPLevel() {
-    ZV_UIVIPLevel::config();
     setContentSize(getVirtualContentSize());
     setAnchorPoint(bottomLeft);
 }

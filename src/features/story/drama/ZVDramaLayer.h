@@ -45,7 +45,7 @@ public:
     bool touchBegan(Touch* touch) override;
     void touchEnded(Touch* touch) override;
 
-    // Part of the interface; nothing calls these.
+    // Unused.
     virtual bool getToWar() const { return toWar_; }  // the dungeon's monster is fought next
     virtual bool getNoDramafile() const { return noDramafile_; }
     virtual bool getNoProgress() const { return noProgress_; }

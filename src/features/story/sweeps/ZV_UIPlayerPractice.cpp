@@ -31,7 +31,6 @@ void write(ZV_UITextSprite* line, const std::string& text) {
 }  // namespace
 
 ZV_UIPlayerPractice::ZV_UIPlayerPractice() {
-    ZV_UIPlayerPractice::config();
     setCloseOnOutsideTouch(true);
 }
 

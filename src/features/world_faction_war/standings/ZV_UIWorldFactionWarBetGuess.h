@@ -10,8 +10,6 @@ class ZV_UITextSprite;
 
 class ZV_UIWorldFactionWarBetGuess : public BetWindow {
 public:
-    ZV_UIWorldFactionWarBetGuess() { ZV_UIWorldFactionWarBetGuess::config(); }
-
     // Null: not known.
     void set_cup_faction_info(const TournamentFaction* leftFaction, const TournamentFaction* rightFaction, int step,
                               int team);

@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIWorldFactionWarMyBet : public ListDialog {
 public:
-    ZV_UIWorldFactionWarMyBet() { ZV_UIWorldFactionWarMyBet::config(); }
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIWorldFactionWarMyStandings : public StandingsWindow {
 public:
-    ZV_UIWorldFactionWarMyStandings() { config(); }
-
     void loadUIFace() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 

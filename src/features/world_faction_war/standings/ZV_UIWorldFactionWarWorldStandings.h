@@ -10,8 +10,6 @@ struct CupPairing;
 
 class ZV_UIWorldFactionWarWorldStandings : public ListDialog {
 public:
-    ZV_UIWorldFactionWarWorldStandings() { ZV_UIWorldFactionWarWorldStandings::config(); }
-
     void config() override;
     void loadUIFace() override;
 

@@ -27,10 +27,7 @@ std::set<int> playerIdsIn(Object* list, const char* field = "player_id") {
 }
 }  // namespace
 
-ZV_UITakeBible_list::ZV_UITakeBible_list() {
-    config();
-}
-
+ZV_UITakeBible_list::ZV_UITakeBible_list() = default;
 ZV_UITakeBible_list::~ZV_UITakeBible_list() = default;
 
 void ZV_UITakeBible_list::config() {

@@ -89,10 +89,6 @@ bool sort_player_incense_records(Object* a, Object* b) {
 }
 }  // namespace
 
-ZV_UIRulaiWindows::ZV_UIRulaiWindows() {
-    config();
-}
-
 void ZV_UIRulaiWindows::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 35}, {"god_y", 240}, {"bar_y", 225}, {"progress_width", 346}, {"progress_height", 20}});

@@ -12,8 +12,6 @@ class ZV_UITextSprite;
 
 class ZV_UIRulaiWindows : public ZVWindows {
 public:
-    ZV_UIRulaiWindows();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -61,10 +61,7 @@ void write(ZV_UITextSprite* line, const std::string& head, const std::string& va
 }
 }  // namespace
 
-ZV_UITakeBibleWindows::ZV_UITakeBibleWindows() {
-    config();
-}
-
+ZV_UITakeBibleWindows::ZV_UITakeBibleWindows() = default;
 ZV_UITakeBibleWindows::~ZV_UITakeBibleWindows() = default;
 
 void ZV_UITakeBibleWindows::config() {

@@ -77,7 +77,6 @@ ZV_UIServerWarCup* openCup() {
 }
 
 ZV_UIServerWarCup::ZV_UIServerWarCup() : bets_(make<Dictionary>()) {
-    config();
     setAnchorPoint(bottomLeft);
     setContentSize(wideFace());
 }
