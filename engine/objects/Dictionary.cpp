@@ -96,7 +96,7 @@ struct Dictionary::Entry {
         const std::string_view text = name.text();
         char* copied = new char[text.size()];
         std::memcpy(copied, text.data(), text.size());
-        name.low = std::uintptr_t(copied);
+        name.low = reinterpret_cast<std::uintptr_t>(copied);
         name.high |= owned << markShift;
     }
     void dropText() {
