@@ -25,6 +25,8 @@ constexpr long long longestWork = 12 * second;  // what one touch sets going may
 // one key hires whichever hunter has come by then.
 constexpr const char* soldWithoutPrice[] = {"research.research_upgrade skill", "pet_animal.feed_pet_animal coins",
                                             "dragonball.one_key_merge coins", "fate.appoint_fate_npc coins"};
+// By taps in a row, which go on through a hint.
+constexpr const char* boughtByTheDozen[] = {"item.upgrade_equip", "item.player_buy_npc_item"};
 // By itself again and again, at prices that the question doesn't name.
 constexpr struct {
     const char *request, *question;
@@ -69,7 +71,7 @@ bool Purse::isBlind(long long now) {
         for (const Shown& part : shownIn(button)) aim_.thing += part.text;
     }
     const bool isAgain = now - before_.time < hurry && (aim_.place - before_.place).length() < 1;
-    return !aim_.thing.empty() && aim_.thing != before_.thing && (aim_.isHidden || isAgain);
+    return !aim_.thing.empty() && (aim_.isHidden || (isAgain && aim_.thing != before_.thing));
 }
 
 void Purse::noteTouch() {
@@ -113,8 +115,10 @@ void Purse::noteWork(const server::Call& done) {
 
         const Payment payment{done.name + " " + done.request.dump(), name, had - has};
         const std::string paid = std::to_string(payment.price) + " " + name + " for " + payment.request;
-        if (!readings_.empty() && readings_.back().isBlind &&
-            engine::Clock::microseconds() - readings_.back().time < atOnce)
+        const long long now = engine::Clock::microseconds();
+        const bool isBlind =
+            std::ranges::any_of(readings_, [=](const Reading& one) { return one.isBlind && now - one.time < atOnce; });
+        if (isBlind && std::ranges::count(boughtByTheDozen, done.name) == 0)
             findings_.noteFault(done.name + " is paid by a tap that was meant for something else",
                                 paid + ". He touched " + aim_.thing + " after " + before_.thing);
         else if (isRepeated(payment))

@@ -132,11 +132,9 @@ void Wanderer::perform(const std::string& text) {
     watchScreen(text);
 }
 
-// Before the answer has come: the same again, or away. A hint is sent away by a tap on its words.
+// Before the answer has come: the same again, or away.
 void Wanderer::hurry() {
     const Screen screen;
-    for (const Shown& one : screen.all())
-        if (one.picture == hintBox && dice_.oneIn(2)) return perform("doubletap " + written(one.middle()));
     const Things ways = waysOut(screen);
     const bool isAgain = ways.empty() || dice_.oneIn(2);
     perform((dice_.oneIn(3) ? "doubletap " : "poke ") +
@@ -184,11 +182,16 @@ std::string Wanderer::gesture(const Screen& screen) {
 
 Point Wanderer::aim(const Screen& screen) {
     if (screen.all().empty() || dice_.oneIn(15)) return anywhere();
+    for (const Shown& one : screen.all())  // he sends it away
+        if (isHasty_ && one.picture == hintBox && dice_.oneIn(2)) return spotIn(one.place);
     const Shown* agreement = isHasty_ && dice_.oneIn(2) ? Shown::find(screen.all(), "确定") : nullptr;
     if (agreement) return agreement->middle();
     const Things things = touchable(screen, dice_.oneIn(12) ? nullptr : topPanel());
     if (things.empty() || dice_.oneIn(10)) return dice_.oneOf(screen.all()).middle();
-    const Rect& place = leastTouched(things).place;
+    return spotIn(leastTouched(things).place);
+}
+
+Point Wanderer::spotIn(const Rect& place) {
     return {place.minX() + place.size.width * dice_.between(0.2f, 0.8f),
             place.minY() + place.size.height * dice_.between(0.2f, 0.8f)};
 }

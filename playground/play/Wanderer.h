@@ -29,6 +29,7 @@ private:
     std::string gesture(const Screen& screen);
     engine::Point aim(const Screen& screen);
     const Shown& leastTouched(const Things& things);
+    engine::Point spotIn(const engine::Rect& place);
     engine::Point anywhere();
     void watchScreen(const std::string& act);
 
