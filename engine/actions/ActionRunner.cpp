@@ -18,8 +18,8 @@ struct Running {
 };
 
 Running& running() {
-    static auto* all = new Running;
-    return *all;
+    static Running all;
+    return all;
 }
 }  // namespace
 

@@ -8,8 +8,8 @@ namespace engine {
 
 namespace {
 std::unordered_map<std::string, Ref<Animation>>& all() {
-    static auto* animations = new std::unordered_map<std::string, Ref<Animation>>;
-    return *animations;
+    static std::unordered_map<std::string, Ref<Animation>> animations;
+    return animations;
 }
 }  // namespace
 

@@ -55,16 +55,15 @@ private:
     std::deque<std::weak_ptr<Decoding>> jobs_;  // a picture that was dropped meanwhile costs nothing
 };
 
-// Never destroyed: its threads wait until the process ends.
 Helpers& helpers() {
-    static auto* all = new Helpers;
-    return *all;
+    static Helpers all;
+    return all;
 }
 
 // Others: a server may keep them waiting for minutes, and the pictures that are here don't wait with them.
 Helpers& fetchers() {
-    static auto* all = new Helpers;
-    return *all;
+    static Helpers all;
+    return all;
 }
 
 // Every channel times alpha / 255, rounded; red and blue in one multiplication.

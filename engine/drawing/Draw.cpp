@@ -28,7 +28,7 @@ struct Batch {
     ShaderProgram* program = nullptr;
     Ref<Texture> aliased;  // the picture again while its pixels are hard
 };
-Batch& batch = *new Batch;  // never destroyed: textures that die at the end of the process still ask it
+Batch batch;
 unsigned whitePixel = 0, indexBuffer = 0;
 
 void pointTo(const Vertex* corners) {

@@ -32,10 +32,9 @@ void main() {
 }
 )";
 
-// Never destroyed: at the end of the process their context may be gone before them.
 std::map<std::string, Ref<ShaderProgram>>& programs() {
-    static auto* all = new std::map<std::string, Ref<ShaderProgram>>;
-    return *all;
+    static std::map<std::string, Ref<ShaderProgram>> all;
+    return all;
 }
 
 ShaderProgram* standardProgram() {

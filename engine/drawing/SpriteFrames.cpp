@@ -23,11 +23,10 @@ struct Entry {
 };
 using Cache = std::unordered_map<std::string, Entry>;
 
-// Never destroyed: at the end of the process GL may be gone before it.
 Cache& cache() {
     assert(MainThread::isCurrent());
-    static auto* all = new Cache;
-    return *all;
+    static Cache all;
+    return all;
 }
 
 std::string textIn(Dictionary* dictionary, const char* key) {

@@ -17,11 +17,10 @@
 namespace engine {
 
 namespace {
-// Never destroyed: textures may outlive static objects.
 std::unordered_set<Texture*>& allTextures() {
     assert(MainThread::isCurrent());
-    static auto* all = new std::unordered_set<Texture*>;
-    return *all;
+    static std::unordered_set<Texture*> all;
+    return all;
 }
 }  // namespace
 

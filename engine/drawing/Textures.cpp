@@ -13,11 +13,10 @@ namespace engine {
 namespace {
 using Cache = std::unordered_map<std::string, Ref<Texture>>;
 
-// Never destroyed: at the end of the process GL may be gone before it.
 Cache& cache() {
     assert(MainThread::isCurrent());
-    static auto* all = new Cache;
-    return *all;
+    static Cache all;
+    return all;
 }
 }  // namespace
 

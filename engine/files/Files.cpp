@@ -29,8 +29,8 @@ struct Places {
     std::string writable;
 };
 
-std::mutex& mutex = *new std::mutex;
-auto& current = *new std::shared_ptr<const Places>(std::make_shared<Places>());
+std::mutex mutex;
+std::shared_ptr<const Places> current = std::make_shared<Places>();
 
 // What a look-up sees stays the same until it is done, whoever changes the paths meanwhile.
 std::shared_ptr<const Places> places() {

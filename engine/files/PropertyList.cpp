@@ -23,8 +23,8 @@ struct KeptList {
     std::string file, text;
     Ref<Dictionary> root;  // shared by threads, never changed
 };
-std::mutex& mutex = *new std::mutex;
-std::list<KeptList>& kept = *new std::list<KeptList>;  // last used first
+std::mutex mutex;
+std::list<KeptList> kept;  // last used first
 
 pugi::xml_node nextElement(pugi::xml_node node) {
     while (node && node.type() != pugi::node_element) node = node.next_sibling();

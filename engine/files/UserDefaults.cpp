@@ -31,8 +31,8 @@ struct Settings {
     bool isGood = false;  // what lies under the path
 };
 
-std::mutex& mutex = *new std::mutex;
-Settings& settings = *new Settings;
+std::mutex mutex;
+Settings settings;
 
 std::string escaped(const std::string& text) {
     std::string line;

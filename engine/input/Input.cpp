@@ -30,8 +30,8 @@ struct Queue {
 };
 
 Queue& queue() {
-    static auto* all = new Queue;
-    return *all;
+    static Queue all;
+    return all;
 }
 
 void add(std::function<void()> event) {

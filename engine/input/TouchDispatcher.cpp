@@ -34,8 +34,8 @@ struct Touches {
 };
 
 Touches& touches() {
-    static auto* all = new Touches;
-    return *all;
+    static Touches all;
+    return all;
 }
 
 // The node's place in the order of drawing: its index in each family from the root down.

@@ -35,8 +35,8 @@ struct Stage {
 };
 
 Stage& stage() {
-    static auto* all = new Stage;
-    return *all;
+    static Stage all;
+    return all;
 }
 
 // Never destroyed: whoever a forgotten scene reports to may be gone.

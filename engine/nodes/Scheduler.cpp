@@ -35,8 +35,8 @@ struct Timers {
 };
 
 Timers& timers() {
-    static auto* all = new Timers;
-    return *all;
+    static Timers all;
+    return all;
 }
 
 Timer* firstOf(const Object* target) {

@@ -33,8 +33,8 @@ void AutoreleasePool::clear() {
 }
 
 AutoreleasePool& AutoreleasePool::main() {
-    static auto* pool = new AutoreleasePool;
-    return *pool;
+    static AutoreleasePool pool;
+    return pool;
 }
 
 AutoreleasePool& AutoreleasePool::current() {

@@ -166,8 +166,8 @@ struct alignas(8) Dictionary::Storage {
 
 Dictionary::Key::Key(std::string_view text) : name_(nameOf(text)) {
     if (!name_.isLong()) return;
-    static auto& mutex = *new std::mutex;
-    static auto& texts = *new std::unordered_set<std::string>;
+    static std::mutex mutex;
+    static std::unordered_set<std::string> texts;
     std::lock_guard lock(mutex);
     name_.low = std::uintptr_t(texts.emplace(text).first->data());
 }

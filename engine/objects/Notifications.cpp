@@ -17,7 +17,7 @@ struct Observer {
         return object.address() == other && name == otherName;
     }
 };
-auto& observers = *new std::vector<Observer>;
+std::vector<Observer> observers;
 
 bool isObserving(const Object* object, const std::string& name) {
     return std::any_of(observers.begin(), observers.end(), [&](const Observer& o) { return o.is(object, name); });

@@ -26,8 +26,8 @@ struct LivingObjects {
     Object* first = nullptr;
 
     static LivingObjects& all() {
-        static auto* list = new LivingObjects;
-        return *list;
+        static LivingObjects list;
+        return list;
     }
 
     void add(Object* object) {

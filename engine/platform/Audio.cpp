@@ -48,10 +48,9 @@ struct Sounds {
     double musicVolume = 1, effectsVolume = 1;
 };
 
-// Never destroyed: at the end of the process the device may be gone before it.
 Sounds& sounds() {
-    static auto* all = new Sounds;
-    return *all;
+    static Sounds all;
+    return all;
 }
 
 bool openDevice() {

@@ -35,10 +35,9 @@ jobject classLoader = nullptr;  // the library's: threads of our own know no oth
 
 std::vector<std::pair<std::string, std::vector<Jni::Native>>> bound;  // before there was a VM
 
-// Never destroyed: other threads still call while the process ends.
 std::mutex lock;  // guards what follows
-auto& methods = *new std::unordered_map<std::string, Method>;
-auto& standIns = *new std::map<std::string, Jni::StandIn>;
+std::unordered_map<std::string, Method> methods;
+std::map<std::string, Jni::StandIn> standIns;
 
 struct Detacher {
     ~Detacher() {

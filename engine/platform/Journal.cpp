@@ -9,8 +9,8 @@ namespace engine {
 
 namespace {
 std::atomic<bool> keeps{false};
-std::mutex& mutex = *new std::mutex;
-std::vector<Journal::Entry>& kept = *new std::vector<Journal::Entry>;
+std::mutex mutex;
+std::vector<Journal::Entry> kept;
 }  // namespace
 
 void Journal::start() {

@@ -18,10 +18,9 @@ struct HandedOver {
     std::vector<Object*> objects;
 };
 
-// Never destroyed: other threads may still hand something over while the process ends.
 HandedOver& handedOver() {
-    static auto* list = new HandedOver;
-    return *list;
+    static HandedOver list;
+    return list;
 }
 }  // namespace
 

@@ -3,8 +3,8 @@
 #include <cstdio>
 #include <cstdlib>
 
-// What Java loads calls this, and not the C library, to have a static object destroyed at the end: the linker sees to
-// it (engine/CMakeLists.txt). Java runs such exit handlers on a thread of its own.
+// Every program calls this, and not the C library, to have a static object destroyed at the end: the linker sees to it
+// (engine/CMakeLists.txt). Threads and what hangs on GL or the sound device may outlast any such object.
 extern "C" int __wrap___cxa_atexit(void (*)(void*), void*, void*) {
     return 0;
 }

@@ -81,7 +81,7 @@ std::shared_ptr<const Pattern> compile(const std::string& text) {
 // The game uses the same few patterns all the time. Throws for a malformed one.
 std::shared_ptr<const Pattern> patternOf(const std::string& text) {
     static std::mutex lock;
-    static auto& known = *new std::map<std::string, std::shared_ptr<const Pattern>>;  // for threads that outlast it
+    static std::map<std::string, std::shared_ptr<const Pattern>> known;
     const std::lock_guard guard(lock);
     const auto found = known.find(text);
     if (found != known.end()) return found->second;

@@ -15,7 +15,7 @@ namespace engine {
 
 namespace {
 std::mutex lock;
-auto& items = *new std::unordered_map<int, TextItem>;  // never destroyed: other threads may outlast it
+std::unordered_map<int, TextItem> items;
 thread_local TextBitMap::Picture drawn;
 
 class Arguments {

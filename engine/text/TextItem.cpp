@@ -63,7 +63,7 @@ std::unique_ptr<Font> readFont() {
 }
 
 Font& theFont() {
-    static Font* font = readFont().release();  // never destroyed, like the layout: other threads may outlast them
+    static const std::unique_ptr<Font> font = readFont();
     return *font;
 }
 
@@ -183,7 +183,7 @@ float breakLines(const TextItem& item, float wrap, float room, Layout& out) {
 
 // The layout is good until the next one is made.
 const Layout& layOut(const TextItem& item, float width) {
-    static auto& out = *new Layout;
+    static Layout out;
     collectLetters(item, out.letters);
     const float most = float(Texture::largestSize());
     const float wanted = item.fixedWidth > 0 ? item.fixedWidth : width;

@@ -14,8 +14,8 @@ struct Registered {
 };
 
 std::map<int, Registered>& panels() {
-    static auto* all = new std::map<int, Registered>;
-    return *all;
+    static std::map<int, Registered> all;
+    return all;
 }
 }  // namespace
 

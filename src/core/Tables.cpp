@@ -11,7 +11,7 @@
 namespace Zelvan {
 
 namespace {
-std::map<std::string, Ref<Dictionary>>& known = *new std::map<std::string, Ref<Dictionary>>;
+std::map<std::string, Ref<Dictionary>> known;
 
 Dictionary* readTable(const std::string& file) {
     if (!file.ends_with(".json")) return Files::plist(file);

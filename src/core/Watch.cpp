@@ -16,7 +16,7 @@ struct Watcher {
     Weak<Node> node;
     std::function<void(long long)> tell;
 };
-auto& watchers = *new std::vector<Watcher>;
+std::vector<Watcher> watchers;
 }  // namespace
 
 void watch(const char* key, Node* node, std::function<void(long long)> tell) {

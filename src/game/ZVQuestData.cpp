@@ -7,8 +7,8 @@ namespace Zelvan {
 ZVQuestData::ZVQuestData() : quests_(make<Dictionary>()) {}
 
 ZVQuestData* ZVQuestData::_instance() {
-    static auto* instance = new ZVQuestData;
-    return instance;
+    static ZVQuestData instance;
+    return &instance;
 }
 
 void ZVQuestData::parse(Dictionary* reply) {

@@ -69,12 +69,12 @@ using Requests = std::vector<Request>;  // the oldest first
 const Request* answered = nullptr;  // while its reply is handled
 
 Requests& requestsOut() {
-    static auto* out = new Requests;
-    const auto over = std::stable_partition(out->begin(), out->end(), [](const Request& one) { return !one.isOver(); });
-    if (over == out->end()) return *out;
-    const Requests dropped(std::make_move_iterator(over), std::make_move_iterator(out->end()));  // panels end with it
-    out->erase(over, out->end());
-    return *out;
+    static Requests out;
+    const auto over = std::stable_partition(out.begin(), out.end(), [](const Request& one) { return !one.isOver(); });
+    if (over == out.end()) return out;
+    const Requests dropped(std::make_move_iterator(over), std::make_move_iterator(out.end()));  // panels end with it
+    out.erase(over, out.end());
+    return out;
 }
 
 template <class Test>

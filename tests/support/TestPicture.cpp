@@ -14,8 +14,8 @@ using namespace engine;
 namespace {
 // By name alone, as the game keeps them.
 std::map<std::string, Ref<SpriteFrame>>& pictures() {
-    static auto* all = new std::map<std::string, Ref<SpriteFrame>>;
-    return *all;
+    static std::map<std::string, Ref<SpriteFrame>> all;
+    return all;
 }
 
 std::optional<Size> sizeOf(const std::string& sheet, const std::string& frame) {

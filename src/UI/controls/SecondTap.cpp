@@ -37,8 +37,8 @@ struct Tap {
 };
 
 Tap& last() {
-    static auto* tap = new Tap;
-    return *tap;
+    static Tap tap;
+    return tap;
 }
 
 // Comes before everything else that can be touched.
@@ -61,8 +61,8 @@ private:
 }  // namespace
 
 void swallowSecondTap() {
-    static auto* shield = new Shield;
-    if (last().next != NextTap::second && last().wasWithin(doubleTap)) shield->raise();
+    static Shield shield;
+    if (last().next != NextTap::second && last().wasWithin(doubleTap)) shield.raise();
 }
 
 bool isForHint(const Touch* touch) {

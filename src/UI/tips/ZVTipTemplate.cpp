@@ -95,8 +95,8 @@ void ZVTipTemplate::onExit() {
 
 // What lies beside the box is touched all the same, what it hides is not. Of several hints one goes.
 bool ZVTipTemplate::touchBegan(Touch* touch) {
-    static auto* last = new Ref<Touch>;
-    if (std::exchange(*last, Ref(touch)) == touch) return false;
+    static Ref<Touch> last;
+    if (std::exchange(last, Ref(touch)) == touch) return false;
     const bool isHit = ZVUIBase::touchBegan(touch);
     close();
     return isHit && isForHint(touch);

@@ -23,8 +23,8 @@ constexpr struct {
 }  // namespace
 
 ZVShader* ZVShader::_instance() {
-    static auto* shader = new ZVShader;
-    return shader;
+    static ZVShader shader;
+    return &shader;
 }
 
 void ZVShader::loadDefaultShaders() {

@@ -66,6 +66,7 @@ public:
     virtual void setTouchPriority(int priority);  // lower is served first
     int getTouchPriority() const { return touchPriority_; }
     virtual void setSwallowsTouches(bool swallows);
+    bool getSwallowsTouches() const { return swallowsTouches_; }
     virtual void setTouchArea(const Rect& area) { touchArea_ = area; }
     const Rect& getTouchArea() const { return touchArea_; }
     // The base priority of a kind of widget (UI/Layers.h) at the level of the panel that is being built.
@@ -112,7 +113,6 @@ public:
 
     // Unused.
     std::string getStringConfig(const char* name) const;
-    bool getSwallowsTouches() const { return swallowsTouches_; }
     bool getEnableClipping() const { return clipping_; }
     const Rect& getClippingRegion() const { return clippingRegion_; }
     unsigned char getMaxAlpha() const { return maxAlpha_; }

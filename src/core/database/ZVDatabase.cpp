@@ -32,8 +32,8 @@ std::string copyOf(const std::string& file) {
 
 // Looked at once a start, since it is opened for every question.
 bool hasLostBytes(const std::string& path, const std::string& md5) {
-    static auto& lock = *new std::mutex;
-    static auto& known = *new std::set<std::string>;
+    static std::mutex lock;
+    static std::set<std::string> known;
     {
         const std::lock_guard guard(lock);
         if (!known.insert(path).second) return false;

@@ -19,11 +19,11 @@ void tell(const char* type, const char* method, const char* signature, Arguments
 // What Java lays over the game takes a moment to come, and an impatient finger taps again.
 bool isComing(const std::string& screen) {
     constexpr long long moment = 2'000'000;  // microseconds
-    static auto* last = new std::string;
+    static std::string last;
     static long long openedAt = 0;
     const long long now = Clock::microseconds(), since = now - openedAt;
-    if (screen == *last && since >= 0 && since < moment) return true;  // the clock may have been set back
-    *last = screen;
+    if (screen == last && since >= 0 && since < moment) return true;  // the clock may have been set back
+    last = screen;
     openedAt = now;
     return false;
 }

@@ -59,8 +59,8 @@ std::string pictureOf(const std::string& list) {
 }  // namespace
 
 ZVResource* ZVResource::_instance() {
-    static auto* const instance = new ZVResource;
-    return instance;
+    static ZVResource instance;
+    return &instance;
 }
 
 ZVResource::ZVResource()

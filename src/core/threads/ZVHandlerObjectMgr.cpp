@@ -5,8 +5,8 @@
 namespace Zelvan {
 
 ZVHandlerObjectMgr* ZVHandlerObjectMgr::Instance() {
-    static auto* manager = new ZVHandlerObjectMgr;
-    return manager;
+    static ZVHandlerObjectMgr manager;
+    return &manager;
 }
 
 ZVHandlerObjectMgr::ZVHandlerObjectMgr() {

@@ -56,8 +56,8 @@ std::string jobLine(Dictionary* row) {
 }  // namespace
 
 ZVGoodsConfig* ZVGoodsConfig::_instance() {
-    static auto* instance = new ZVGoodsConfig;
-    return instance;
+    static ZVGoodsConfig instance;
+    return &instance;
 }
 
 ZVGoodsInfo* ZVGoodsConfig::getInfoByItemId(int itemId) {

@@ -32,7 +32,7 @@ Dictionary* entryOf(const Dictionary& kind) {
 }  // namespace
 
 Dictionary* map_dragonball_info() {
-    static auto& table = *new Ref<Dictionary>;
+    static Ref<Dictionary> table;
     // A missing one may be fetched any time.
     if (!table || table->count() == 0) table = regrouped(ZVCommonFunctions::getDictFromJson("map_dragonball.json"));
     return table.get();

@@ -175,8 +175,7 @@ std::string sourceOf(const Module& module) {
     out << madeFrom << "#include \"protocol/" << name << ".h\"\n\n#include \"core/ZVDataX.h\"\n"
         << (handsOver ? "#include \"protocol/Receivers.h\"\n" : "")
         << "#include \"protocol/Replies.h\"\n#include \"protocol/Requests.h\"\n\n"
-        << name << "* " << name << "::_instance() {\n    static auto* instance = new " << name
-        << ";\n    return instance;\n}\n";
+        << name << "* " << name << "::_instance() {\n    static " << name << " instance;\n    return &instance;\n}\n";
     for (const Message& request : module.requests) {
         if (request.effect == Effect::own) continue;
         out << "\nbool " << name << "::" << request.member << "(" << joined(request.fields, parameter) << ") {\n    "

@@ -6,8 +6,8 @@ namespace Zelvan {
 
 namespace {
 std::vector<Entrance>& registered() {
-    static auto* all = new std::vector<Entrance>;
-    return *all;
+    static std::vector<Entrance> all;
+    return all;
 }
 }  // namespace
 

@@ -16,8 +16,8 @@ constexpr float cellY = 116;
 }
 
 ZV_UINewAchievementShow* ZV_UINewAchievementShow::_instance() {
-    static auto* show = new ZV_UINewAchievementShow;
-    return show;
+    static ZV_UINewAchievementShow show;
+    return &show;
 }
 
 void ZV_UINewAchievementShow::add_achievement_to_queue(int playerId, int achievementId) {

@@ -53,8 +53,8 @@ std::string withoutEmptyRuns(std::string markup) {
 }  // namespace
 
 ZV_UINotifyGlobal* ZV_UINotifyGlobal::_instance() {
-    static auto* const banner = new ZV_UINotifyGlobal;
-    return banner;
+    static ZV_UINotifyGlobal banner;
+    return &banner;
 }
 
 void ZV_UINotifyGlobal::show_text(std::string markup) {

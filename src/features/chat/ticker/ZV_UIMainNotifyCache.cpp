@@ -28,8 +28,8 @@ bool sort_key_by_value(Object* a, Object* b) {
 }  // namespace
 
 ZV_UIMainNotifyCache* ZV_UIMainNotifyCache::_instance() {
-    static auto* const cache = new ZV_UIMainNotifyCache;
-    return cache;
+    static ZV_UIMainNotifyCache cache;
+    return &cache;
 }
 
 void ZV_UIMainNotifyCache::clear() {

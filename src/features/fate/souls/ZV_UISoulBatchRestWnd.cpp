@@ -45,8 +45,8 @@ struct Batch {
     Ref<Dictionary> results;
 };
 Batch& lastBatch() {
-    static auto* const batch = new Batch;
-    return *batch;
+    static Batch batch;
+    return batch;
 }
 
 bool bringsColour(const Results& all, const LineLocks& locks, int colour) {
