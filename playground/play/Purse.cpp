@@ -57,6 +57,8 @@ std::vector<long long> numbersIn(const std::string& text, const std::string& uni
 }  // namespace
 
 void Purse::noteFinger(const engine::Point& place) {
+    // A tap on a button that rests touches nothing, and he still means that button.
+    if (aim_.thing.empty() && (aim_.place - before_.place).length() < 1) aim_.thing = before_.thing;
     before_ = std::exchange(aim_, {.place = place});
     for (const Shown& one : shownIn(Director::getRunningScene()))
         aim_.isHidden |= one.picture == hintBox && one.place.contains(place);
