@@ -100,7 +100,7 @@ void listRequests(Call& call) {
                         {"player_name", (*person)["nickname"]},
                         {"player_level", (*person)["level"]},
                         {"SportRanking", 2000 - 15 * numOf(*person, "level")},
-                        {"req_time", call.now() - 35 * minute * (1 + 4 * static_cast<int>(list.size()))}});
+                        {"req_time", call.now() - 35 * minute * (1 + numOf(*person, "id") % 12)}});
     call.reply({{"request_list", list}});
 }
 

@@ -10,7 +10,7 @@ constexpr int firstStrangerId = 20000;
 
 const Remembers masterAway("faction_master_away_days", 0);
 
-json memberInfo(Call& call, json& person, int rank) {
+json memberInfo(Call& call, json& person) {
     bool isOnline = &person == &call.player;
     call.as(person, [&](Call& his) { isOnline |= his.isOnline(); });
     const int job = numOf(person, "faction_job");
@@ -25,7 +25,7 @@ json memberInfo(Call& call, json& person, int rank) {
             {"faction_job", job == plainMember ? 0 : numOf(person, "id")},  // a job goes by its holder's number
             {"contribution", person["faction_contribution"]},
             {"is_online", isOnline},
-            {"last_login_time", call.now() - (isOnline ? 0 : away + 5 * hour * rank)}};
+            {"last_login_time", call.now() - (isOnline ? 0 : away + 5 * hour * (1 + numOf(person, "id") % 4))}};
 }
 
 json strangerInfo(Call& call, const json& faction, int index) {
@@ -43,7 +43,7 @@ void listMembers(Call& call) {
     json list = json::array();
     for (json* member : membersOf(call, call.num("faction_id")))
         if (textOf(*member, "nickname").find(call.text("member_name")) != std::string::npos)
-            list.push_back(memberInfo(call, *member, static_cast<int>(list.size()) + 1));
+            list.push_back(memberInfo(call, *member));
     if (const json* faction = findIn(factions(call), "faction_id", call.num("faction_id")))
         for (int i = 0; i < numOf(*faction, "strangers"); ++i) list.push_back(strangerInfo(call, *faction, i));
     call.reply({{"member_list", list}});
