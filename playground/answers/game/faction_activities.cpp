@@ -9,9 +9,9 @@ namespace {
 enum { done = 30, noSuchIncense = 31, usedUp = 32, tooFewIngots = 33, vipTooLow = 34, tooLittleSkill = 35 };
 enum { hasJoined = 53, hasNotJoined = 58, helped = 61, sealed = 62, noThrowsLeft = 70 };
 
-const Daily today[] = {
-    {"god_incense", json::array()}, {"lucky_star_throws", 3}, {"lucky_star_score", 0}, {"sealing_done", 0}};
-const Remembers remembered[] = {{"lucky_star_best", 0}, {"sealing_joined", 0}, {"sealing_immortals", 0}};
+const Daily today[] = {{"god_incense_left", 1}, {"lucky_star_throws", 3}, {"lucky_star_score", 0}, {"sealing_done", 0}};
+const Remembers remembered[] = {
+    {"god_incense", json::array()}, {"lucky_star_best", 0}, {"sealing_joined", 0}, {"sealing_immortals", 0}};
 
 std::vector<json*> fellowsOf(Call& call) {
     std::vector<json*> members = membersOf(call, call.num("faction_id"));
@@ -20,6 +20,8 @@ std::vector<json*> fellowsOf(Call& call) {
 }
 
 // The god
+
+constexpr int experiencePerLevel = 1500;
 
 struct Incense {
     const char* currency;
@@ -44,10 +46,10 @@ void tellGod(Call& call) {
         log.push_back(entryOf(*fellow, earlier % 3, call.now() - earlier * earlier * 500));
     }
     for (const json& entry : log) experience += numOf(entry, "value");
-    call.reply({{"faction_god_level", 3},
-                {"faction_god_exp", experience},
-                {"require_exp", 1500},
-                {"incense_count", call["god_incense"].size()},
+    call.reply({{"faction_god_level", 3 + experience / experiencePerLevel},
+                {"faction_god_exp", experience % experiencePerLevel},
+                {"require_exp", experiencePerLevel},
+                {"incense_count", 1 - call.num("god_incense_left")},
                 {"total_count", 1},
                 {"incense_log", log}});
 }
@@ -56,9 +58,10 @@ void burn(Call& call) {
     const int index = call.num("offerings_id") - 1;
     if (index < 0 || index >= std::ssize(incenses)) return call.result(noSuchIncense);
     const Incense& incense = incenses[index];
-    if (!call["god_incense"].empty()) return call.result(usedUp);
+    if (call.num("god_incense_left") == 0) return call.result(usedUp);
     if (call.num("vip_level") < incense.vipLevel) return call.result(vipTooLow);
     if (!pay(call, incense.currency, incense.price, incense.refusal)) return;
+    call["god_incense_left"] = 0;
     call["god_incense"].push_back(entryOf(call.player, index, call.now()));
     call.add("god_blessings", incense.blessings);
     call.raise("chore.done");
@@ -157,6 +160,6 @@ const Answers answers = {
 };
 
 const Amends chore("player.get_game_assistant_info", [](Call& call, json& fields) {
-    fields["incense_chance"] = call["faction_id"] != 0 && call["god_incense"].empty() ? 1 : 0;
+    fields["incense_chance"] = call["faction_id"] != 0 ? call.num("god_incense_left") : 0;
 });
 }  // namespace

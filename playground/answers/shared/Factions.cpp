@@ -30,13 +30,17 @@ constexpr Founded founded[] = {
     {"归云庄", 1, "招人，招人！", 1},
 };
 
+// The experience that takes a faction to the next level.
+int needs(int level) {
+    return 1000 * level;
+}
+
 json newFaction(int id, const Founded& faction) {
     return {{"faction_id", id},
             {"faction_name", faction.name},
             {"faction_level", faction.level},
-            {"ranking", id},
             {"exp", 400 * (faction.level - 1)},
-            {"require_exp", 1000 * faction.level},
+            {"require_exp", needs(faction.level)},
             {"now_week_con", 150 * (faction.level - 1)},
             {"faction_notice", "今晚八点帮派活动，请准时参加。"},
             {"faction_desc", faction.description},
@@ -121,12 +125,26 @@ void admit(Call& call, json& person, int faction) {
     call.as(person, [](Call& his) { his.push("faction.my_faction_info", {{"faction_list", myFaction(his)}}); });
 }
 
+void contribute(Call& call, int fame) {
+    json* faction = factionOf(call, call.player);
+    if (!faction) return;
+    call.add("faction_contribution", fame);
+    (*faction)["now_week_con"] = numOf(*faction, "now_week_con") + fame;
+    int level = numOf(*faction, "faction_level"), experience = numOf(*faction, "exp") + fame;
+    for (; experience >= needs(level); ++level) experience -= needs(level);
+    faction->update({{"faction_level", level}, {"exp", experience}, {"require_exp", needs(level)}});
+    for (; faction != &factions(call).front() && numOf(faction[-1], "faction_level") < level; --faction)
+        std::swap(faction[-1], *faction);
+}
+
 json myFaction(Call& call) {
     const json* faction = factionOf(call, call.player);
     if (!faction) return json::array();
-    json info = only(*faction, {"faction_id", "faction_name", "faction_level", "ranking", "exp", "require_exp",
-                                "now_week_con", "faction_notice", "faction_desc"});
-    info.update({{"member_number", headcountOf(call, *faction)}, {"job_id", call["faction_job"]}});
+    json info = only(*faction, {"faction_id", "faction_name", "faction_level", "exp", "require_exp", "now_week_con",
+                                "faction_notice", "faction_desc"});
+    info.update({{"ranking", faction - &factions(call).front() + 1},
+                 {"member_number", headcountOf(call, *faction)},
+                 {"job_id", call["faction_job"]}});
     if (const json* master = masterOf(call, call["faction_id"])) info["faction_master_id"] = (*master)["id"];
     return json::array({info});
 }

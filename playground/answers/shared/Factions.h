@@ -8,7 +8,7 @@ namespace server {
 
 enum FactionJob { plainMember = 0, factionMaster = 1, viceMaster = 2 };
 
-json& factions(Call& call);
+json& factions(Call& call);                       // the highest first
 json* factionOf(Call& call, const json& person);  // null: he is in none
 std::vector<json*> membersOf(Call& call, int faction);
 json* masterOf(Call& call, int faction);  // null: it has none who plays here
@@ -19,6 +19,7 @@ int headcountOf(Call& call, const json& faction);  // with the strangers
 json& foundFaction(Call& call, const std::string& name);                                // nobody is in it yet
 void joinFaction(Call& call, json& person, int faction, FactionJob job = plainMember);  // faction 0: he leaves his
 void admit(Call& call, json& person, int faction);                                      // who has asked is told
+void contribute(Call& call, int fame);  // what a member gains in fame his faction gains in experience
 
 json myFaction(Call& call);  // the list "faction_list" of faction.my_faction_info
 

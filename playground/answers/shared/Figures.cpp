@@ -1,6 +1,7 @@
 #include "playground/answers/shared/Figures.h"
 
 #include "playground/answers/shared/Bag.h"
+#include "playground/answers/shared/Factions.h"
 #include "playground/answers/shared/Roles.h"
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
@@ -108,6 +109,7 @@ void tellFigures(Call& call) {
     raiseLevel(call);
     const json now = call["figures_told"] = figuresOf(call);
     if (told.is_null() || told == now) return;
+    if (const int fame = numOf(now, "fame") - numOf(told, "fame"); fame > 0) contribute(call, fame);
 
     json own, seen;
     for (const Figure& figure : figures) {
