@@ -17,7 +17,9 @@ namespace {
 constexpr int cardTouched = 11;
 constexpr float textY = 24;
 
+// The faction's hall and the bosses' grounds share the key 0.
 std::string townWithKey(int key) {
+    if (key == 0) return "";
     for (const Entry& town : entriesOf(gameTable("map_城镇.plist")))
         if (textOf(town.value, "town_key") == std::to_string(key)) return textOf(town.value, "name");
     return "";
