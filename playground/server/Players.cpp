@@ -27,6 +27,7 @@ Players::Players(const AnswerBook& book, const std::string& people, const std::s
     world = saved.value("world", json::object());
     players_ = saved.value("players", std::deque<json>());
     for (json& player : players_) book.fillIn(player);
+    for (const json& known : saved.value("residents", json::array())) remind(known);
 }
 
 void Players::makeResidents() {
@@ -36,6 +37,15 @@ void Players::makeResidents() {
         residents_.back().update(server::with(numbered(told.at("id")), told));
         book_.fillIn(residents_.back());
     }
+}
+
+// What has been done with a resident lasts; only his place is again the one that is told.
+void Players::remind(const json& known) {
+    json* resident = with("id", known["id"]);
+    if (!resident) return;
+    for (const auto& [name, value] : known.items())
+        if (name != placeKey(false) && name != placeKey(true) && !name.starts_with("position_"))
+            (*resident)[name] = value;
 }
 
 void Players::forget() {
@@ -66,8 +76,8 @@ json* Players::with(const std::string& name, const json& value) {
 }
 
 void Players::save() const {
-    Zelvan::writeAtomically(
-        file_, json{{"players", players_}, {"world", world}}.dump(1, ' ', false, json::error_handler_t::replace));
+    Zelvan::writeAtomically(file_, json{{"players", players_}, {"residents", residents_}, {"world", world}}.dump(
+                                       1, ' ', false, json::error_handler_t::replace));
 }
 
 }  // namespace server

@@ -34,6 +34,7 @@ public:
 
 private:
     void makeResidents();
+    void remind(const json& known);
 
     const AnswerBook& book_;
     const std::string people_, file_;

@@ -16,6 +16,7 @@ constexpr struct Bouquet {
     {1, 10, "coins", 1000, tooFewCoins}, {9, 20, "ingot", 9, tooFewIngots}, {99, 520, "ingot", 99, tooFewIngots}};
 
 const Daily times("flower_times", 3);
+const Remembers log("flower_log", json::array());
 
 const Bouquet& bouquetOf(const json& gift) {
     return bouquets[std::clamp(numOf(gift, "flower_type"), 1, 3) - 1];
@@ -25,15 +26,8 @@ json giftFrom(const json& sender, int type, int time) {
     return with(only(sender, {"role_id", "nickname"}), {{"flower_type", type}, {"send_time", time}});
 }
 
-// Not kept with him, since the residents are made anew with each start.
-json& sentTo(Call& call, const json& person) {
-    json& gifts = call.world()["flowers"][person["id"].dump()];
-    if (gifts.is_null()) gifts = json::array();
-    return gifts;
-}
-
 json giftsOf(Call& call, const json& person) {
-    json gifts = sentTo(call, person);
+    json gifts = person["flower_log"];
     int nth = 0;
     for (const json* sender : call.residents()) {
         const int chance = numOf(person, "id") * 7 + numOf(*sender, "id") * numOf(person, "level");
@@ -69,7 +63,7 @@ void send(Call& call) {
     call.add("flower_times", -1);
     call.raise("chore.done");
     call.add("fame", bouquet.fame);
-    sentTo(call, *receiver).push_back(giftFrom(call.player, call.num("flower_type"), call.now()));
+    (*receiver)["flower_log"].push_back(giftFrom(call.player, call.num("flower_type"), call.now()));
     call.result(sent);
     if (bouquet.flowers < 99) return;
     call.tellAll("notify.send_flower",
