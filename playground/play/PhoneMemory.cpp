@@ -28,6 +28,7 @@ void PhoneMemory::putBack() {
     if (UserDefaults::getText(identity) != settings_[identity] || !UserDefaults::getText("userid_loggedin").empty())
         ZVGameAccountDelegate::_instance()->did_logout();
     UserDefaults::replaceAll(settings_);
+    ZVJniCommon::WebViewOpenExtUrl("");  // or the first screen counts as a second tap: the same hour comes again
 
     world()->del(key::delayNotification);
     ZV_UIMainNotifyCache::_instance()->clear();
