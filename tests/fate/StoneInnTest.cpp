@@ -26,6 +26,7 @@ protected:
                                            {{"fate_npc_id", 2}, {"status", 1}},
                                            {{"fate_npc_id", 4}, {"can_buy_times", 3}, {"buy_price", 50}},
                                            {{"fate_npc_id", 9}, {"status", 1}}}}});
+        town.wait(0.5f);  // until he has read who is there
         town.sent();
     }
 
@@ -132,7 +133,7 @@ TEST_F(FateInn, NobodyIsHiredBeforeHisPriceIsThere) {
     town.open<ZV_UIFateShop>();
     town.tapAt({92, 128});
     town.reply("fate.get_fate_npc", {{"fate_npc", {{{"fate_npc_id", 1}, {"status", 1}}}}});
-    town.wait(0.1f);
+    town.tapAt({92, 128});  // he hasn't read it yet
     EXPECT_EQ(town.sent(), (Texts{"fate.get_temp_fate", "fate.get_fate_npc"}));
 }
 

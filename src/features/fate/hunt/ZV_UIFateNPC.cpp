@@ -6,6 +6,8 @@
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
 
+#include <utility>
+
 namespace Zelvan {
 
 namespace {
@@ -46,7 +48,7 @@ void ZV_UIFateNPC::initControls() {
 
 void ZV_UIFateNPC::setFateNPCID(int id) {
     if (id == 0) return;
-    id_ = id;
+    if (std::exchange(id_, id) == 0) restFor();  // a finger may be at the empty frame again
     Dictionary* row = map_fate_npc(id);
     const std::string portrait = textOf(row, memberOf(row, "origin_name") ? "origin_name" : "name");
     if (row) {
