@@ -25,6 +25,17 @@ TEST(Hunt, AQuestionThatGoesUnansweredLeavesTheButtonsAlive) {
     EXPECT_EQ(town.question(), "");
 }
 
+// Its tries may have come back at midnight.
+TEST(Hunt, NoIngotsAreSpentUnaskedWhenTheTriesSeemUsedUp) {
+    TestTown town;
+    town.open<ZV_UINimbus>();
+    town.reply("nimbus.nimbus_info", {{"ingot_gather_num", 0}});
+    town.sent();
+    town.tap("nimbus_button2");
+    EXPECT_EQ(town.hint(), "次数不足");
+    EXPECT_EQ(town.sent(), Texts{"nimbus.nimbus_info"});
+}
+
 TEST(Hunt, TheTotalChangesWhenTheGainHasArrived) {
     TestTown town;
     town.open<ZV_UINimbus>();

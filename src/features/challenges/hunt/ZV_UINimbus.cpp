@@ -31,7 +31,7 @@
 namespace Zelvan {
 
 namespace {
-constexpr char sheet[] = "ui_nimbus";
+constexpr char sheet[] = "ui_nimbus", noTries[] = "次数不足";
 constexpr int normalTouched = 20, ingotTouched = 21;
 enum Layer { effectLayer = 1, buttonLayer };
 constexpr int sparks = 5, shakes = 2;
@@ -147,10 +147,12 @@ void ZV_UINimbus::ZVOnTouch(Object* data, int tag) {
     ZVWindows::ZVOnTouch(data, tag);
 }
 
-// Without tries there is nothing to ask: the server refuses.
 void ZV_UINimbus::event_button_ingot() {
     if (awaits(this, reply::nimbus::nimbus_info)) return;
-    if (ingotTries_ == 0) return hunt(ingotHunt);
+    if (ingotTries_ == 0) {
+        askState();  // a new day may have brought some, and their price has to be named first
+        return showHint(noTries);
+    }
     askSpend({this, [this] { return formatText("花费%d元宝猎妖？", ingotPrice_); }}, "nimbus_ingot",
              [] { hunt(ingotHunt); });
 }
@@ -172,7 +174,7 @@ void ZV_UINimbus::async_handle_nimbus_info(Dictionary* reply) {
 }
 
 void ZV_UINimbus::async_handle_nimbus_gathernimbus(Dictionary* reply) {
-    if (showResult(reply, {{1, "猎妖失败"}, {2, "元宝不足"}, {3, "等级不足"}, {4, "次数不足"}}) != 0) return;
+    if (showResult(reply, {{1, "猎妖失败"}, {2, "元宝不足"}, {3, "等级不足"}, {4, noTries}}) != 0) return;
     ingotPrice_ = numOf(reply, "need_ingot_next");
     if (!isRunning()) return showHint(formatText("猎妖成功，武魂 +%d", numOf(reply, "award_nimbus")), successIcon);
     gather_nimbus_animate(reply);
