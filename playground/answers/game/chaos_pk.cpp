@@ -23,7 +23,7 @@ json slotFrom(int start) {
 
 void tellHours(Call& call) {
     json slots = json::array({slotFrom(call.todayAt(12)), slotFrom(call.todayAt(19))});
-    if (call.num("melee_status") == 1) slots.push_back(slotFrom(call.now() - 60));
+    if (call.num("melee_status") == 1) slots.push_back(slotFrom(call.now() / halfAnHour * halfAnHour));
     const bool isOpen = std::ranges::any_of(
         slots, [&](const json& slot) { return slot["start_time"] <= call.now() && call.now() < slot["end_time"]; });
     call.reply({{"status", int(isOpen)}, {"time_step", slots}});
