@@ -38,6 +38,7 @@ constexpr char sheet[] = "ui_peach";
 enum Touched { buyTouched = 21, peachTouched, exitTouched, deployTouched };
 constexpr int firstTreeLevel = 70, levelsPerStep = 5, wangMusMount = 32;
 constexpr float descriptionWidth = 400, mostTilt = 45;
+constexpr float speechWidth = 150;  // to the right of who speaks
 constexpr float patrolSeconds = 3.5f, speechSeconds = 1.5f, fallSeconds = 1.2f, fadeSeconds = 0.2f;
 constexpr Point peachPlaces[] = {{446, 392}, {516, 356}, {604, 436}, {700, 480}, {708, 334}};
 
@@ -136,8 +137,8 @@ void ZV_UIPeach::addMonkey() {
 
 void ZV_UIPeach::addWangMu() {
     const float y = getFloatConfig("wang_mu_niang_niang_y");
-    const Point far(getFloatConfig("wang_mu_niang_niang_x_far"), y),
-        near(getFloatConfig("wang_mu_niang_niang_x_near"), y);
+    const float x = std::min(getFloatConfig("wang_mu_niang_niang_x_far"), getVirtualContentSize().width - speechWidth);
+    const Point far(x, y), near(getFloatConfig("wang_mu_niang_niang_x_near"), y);
     ZV_UIPeachRole* guard = figure("王母娘娘", "monster_WangMuNiangNiang", "王母在此,\n谁敢来摘仙桃!");
     placeScaled(guard, bottomCenter, far.x, far.y, this);
     guard->setAdjustMainSprite(true);
