@@ -326,6 +326,8 @@ TEST_F(GardenWindow, MorePillsUsedThanHeldLeaveNone) {
     EXPECT_TRUE(town.shows("x0"));
     town.reply("fairy_tree.get_fairy_tree_info", {{"expr_num", 5}});  // after a lost answer or connection
     EXPECT_TRUE(town.shows("5颗"));
+    town.reply("fairy_tree.notify_fairy_tree_harvest", {{"farm_id", 1}, {"new_expr_num", 1}});
+    EXPECT_TRUE(town.shows("6颗"));
 }
 
 TEST_F(GardenWindow, AFeedingIsToldOfThePartnerWhoWasFed) {

@@ -64,6 +64,11 @@ void ZV_UIFarmland_FairyTreeDialog::addPillButtons() {
     }
 }
 
+void ZV_UIFarmland_FairyTreeDialog::showPills(int pills) {
+    pills_ = std::clamp(pills, 0, storeCapacity);
+    refresh_btn_num();
+}
+
 void ZV_UIFarmland_FairyTreeDialog::refresh_btn_num() {
     noPills_->setVisible(pills_ == 0);
     const auto portions = pillPortions(pills_);
@@ -101,7 +106,8 @@ void ZV_UIFarmland_FairyTreeDialog::asyncProcessData(Dictionary* reply, AsyncDat
         case reply::farm::get_player_roleinfo_list: return async_handle_player_role_info(reply);
         case reply::farm::get_herbs_seed: return async_handle_herbsseed(reply);
         case reply::fairy_tree::use_fairy_tree_expr: return async_handle_usefairytreeexp(reply);
-        case reply::fairy_tree::get_fairy_tree_info: pills_ = numOf(reply, "expr_num"); return refresh_btn_num();
+        case reply::fairy_tree::get_fairy_tree_info: return showPills(numOf(reply, "expr_num"));
+        case reply::fairy_tree::notify_fairy_tree_harvest: return showPills(pills_ + numOf(reply, "new_expr_num"));
     }
 }
 
@@ -126,8 +132,7 @@ void ZV_UIFarmland_FairyTreeDialog::async_handle_usefairytreeexp(Dictionary* rep
     if (experience < 1) return;
 
     const std::string risen = showNewLevel(numOf(asked(), "player_role_id"), numOf(reply, "level")) ? "升级!\n " : "";
-    pills_ -= std::clamp(used, 0, pills_);
-    refresh_btn_num();
+    showPills(pills_ - used);
     Module_Farm::_instance()->sendGet_player_roleinfo_list();
     const Point above(getContentSize().width / 2, pillButtons_[middleButton]->boundingBox().maxY());
     ZV_UIFarmlandContent::show_gain_ani(above, risen + formatText("%d经验", experience), this);

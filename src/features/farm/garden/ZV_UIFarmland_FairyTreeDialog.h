@@ -20,6 +20,7 @@ public:
 
 private:
     void addPillButtons();
+    void showPills(int pills);
     void refresh_btn_num();
     bool showNewLevel(int role, int level);
     void partnerShown(int playerRoleId) override;
