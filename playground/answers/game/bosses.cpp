@@ -34,7 +34,7 @@ const Daily statuses[] = {{"qingtianmu_status", byTheClock}, {"chiyanshou_status
 // A player is at one boss at a time. The realm's has two lives of half the health each.
 const Remembers remembered[] = {{"boss_health", 0},
                                 {"boss_begins_at", 0},
-                                {"boss_seconds", 1800},
+                                {"boss_seconds", 0},
                                 {"boss_is_over", 0},
                                 {"boss_hurts", json::array()},
                                 {"boss_has_fallen", 0},
@@ -145,6 +145,7 @@ void arrive(Call& call) {
     if (!isAtBoss(call) || call.player.contains("resident")) return;
     call.player.update({{"boss_health", fullHealth},
                         {"boss_begins_at", call.now() + countdown},
+                        {"boss_seconds", call.inRealm ? 1800 : 10800},  // as the game counts after its countdown
                         {"boss_is_over", int(!call.inRealm && call.num(todaysStatus(call)) == over)},
                         {"boss_hurts", json::array()},
                         {"boss_has_fallen", 0},
