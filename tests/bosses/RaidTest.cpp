@@ -99,6 +99,21 @@ TEST(WorldBoss, TheStageReplacesTheRanking) {
     EXPECT_TRUE(openStage());
 }
 
+TEST(WorldBoss, ABlowLeavesTheRankingWhereItIsRead) {
+    Raid raid(sceneWorldBoss);
+    raid.meet(1);
+    raid.tap("点击查看明细");
+    GivenList hurts;
+    for (int id = 101; id <= 130; ++id)
+        hurts.add({{"player_id", id}, {"nickname", std::to_string(id)}, {"hurt_health", 1000 - id}});
+    raid.reply("world_boss.get_defeat_record_list", {{"record_list", hurts}});
+    ASSERT_FALSE(raid.shows("130"));
+    raid.swipe(findPanel(panel::worldBossHurtRanking), {0, 2000});
+    ASSERT_TRUE(raid.shows("130"));
+    raid.reply("world_boss.get_defeat_record_list", {{"record_list", hurts}});
+    EXPECT_TRUE(raid.shows("130"));
+}
+
 TEST(WorldBoss, AStageThatSomebodyElseClosesGivesTheSceneBack) {
     Raid raid(sceneWorldBoss);
     raid.meet(1);

@@ -73,6 +73,14 @@ ZVUIBase* ZV_UIWorldBossHurtRanking::rowOf(int rank, const Cell& name, const Cel
     return row;
 }
 
+// Every blow brings a new list. Who reads further down keeps his place.
+void ZV_UIWorldBossHurtRanking::showRows(RowList& rows) {
+    const Node* page = scroll_->getCurContent();
+    const Point top = scroll_->toLocal(page->toWorld({0, page->getContentSize().height}));
+    rows.done();
+    scroll_->keepPlace(scroll_->getContentSize().height - top.y);
+}
+
 void ZV_UIWorldBossHurtRanking::showOwnLine(const std::string& text, const Point& anchor, float x) {
     ownLine_->setString(text);
     ownLine_->setAnchorPoint(anchor);
@@ -95,7 +103,7 @@ void ZV_UIWorldBossHurtRanking::async_handle_get_defeat_record_list(Dictionary* 
         rows.add(rowOf(++rank, {damage.nickname, "cell_player_x"}, {hurt, "cell_hurt_x"}));
         if (damage.isOwn) showOwnLine(formatText("我当前第%d名 伤害%s", rank, hurt.c_str()), centerLeft, ownLineX);
     }
-    rows.done();
+    showRows(rows);
 }
 
 void ZV_UIWorldBossHurtRanking::async_handle_st_boss_get_defeat_record_list(Dictionary* reply) {
@@ -111,7 +119,7 @@ void ZV_UIWorldBossHurtRanking::async_handle_st_boss_get_defeat_record_list(Dict
         showOwnLine(formatText("我当前第%d名 伤害%lld(%.2f%%)", rank, damage.hurt, percentOf(damage.hurt, maxHealth)),
                     center, getContentSize().width / 2);
     }
-    rows.done();
+    showRows(rows);
 }
 
 }  // namespace Zelvan

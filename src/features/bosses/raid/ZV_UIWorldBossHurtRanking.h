@@ -6,6 +6,7 @@
 
 namespace Zelvan {
 
+class RowList;
 class ZVScroll;
 
 class ZV_UIWorldBossHurtRanking : public ZVWindows {
@@ -23,6 +24,7 @@ private:
 
     void askForRecords();
     ZVUIBase* rowOf(int rank, const Cell& name, const Cell& hurt) const;
+    void showRows(RowList& rows);
     void showOwnLine(const std::string& text, const Point& anchor, float x);
     void async_handle_get_defeat_record_list(Dictionary* reply);
     void async_handle_st_boss_get_defeat_record_list(Dictionary* reply);
