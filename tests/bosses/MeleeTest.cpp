@@ -58,8 +58,20 @@ TEST(Melee, TheBarOnlyGrowsUntilTheNextMeleeWhichIsJoinedOnce) {
     town.reply("chaos_pk.notify", {{"notify_type", 6}});
     EXPECT_TRUE(town.shows("当前胜 0场"));
     EXPECT_FALSE(town.shows("输给"));
-    town.wait(6);
+    town.wait(3);  // what nobody answers is asked again after ten seconds
     EXPECT_EQ(town.sent(), TestTown::Texts{"chaos_pk.join_chaos_pk"});
+}
+
+TEST(Melee, WhoReadsOfOlderFightsSeesHisScoreGrow) {
+    TestTown town;
+    auto* melee = town.open<ZV_UIChaosPK>();
+    town.reply("chaos_pk.join_chaos_pk", {{"win_times", 3}, {"chaos_pk_list", fightsWith({4, 5, 6, 7, 8})}});
+    town.swipe(melee, {0, 300});
+    town.wait(1);
+    GivenList news;
+    news.add({{"class_player_chaos_pk_info", {{"war_report_id", 9}, {"win_times", 4}}}});
+    town.reply("chaos_pk.start_war", {{"war_result", news}});
+    EXPECT_TRUE(town.shows("当前胜 4场"));
 }
 
 TEST(Melee, ItsCountdownPassesInTheBackground) {

@@ -15,8 +15,7 @@ MeleeFights fightsOf(Object* list) {
     MeleeFights fights;
     for (const Entry& entry : entriesOf(list)) {
         Dictionary* info = dictOf(entry.value, "class_player_chaos_pk_info");
-        fights.push_back({.score = meleeScoreOf(info),
-                          .status = numOf(info, "status"),
+        fights.push_back({.status = numOf(info, "status"),
                           .roleId = numOf(info, "role_id"),
                           .foeRoleId = numOf(info, "slave_role_id"),
                           .foeName = textOf(info, "slave_player_nick"),

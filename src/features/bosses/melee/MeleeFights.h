@@ -20,7 +20,6 @@ MeleeScore meleeScoreOf(Object* fields);
 struct MeleeFight {
     enum Status { over, ready, begun };
 
-    MeleeScore score{};  // as it stood then
     int status = over;
     int roleId = 0, foeRoleId = 0;
     std::string foeName{};

@@ -53,7 +53,7 @@ void ZV_UIChaosPK::replay(const MeleeFight& fight) {
 void ZV_UIChaosPK::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {
     switch (tag) {
         case reply::chaos_pk::join_chaos_pk: return async_handle_join_chaos_pk(reply);
-        case reply::chaos_pk::start_war: return content_->async_handle_start_war(reply);
+        case reply::chaos_pk::start_war: return async_handle_start_war(reply);
         case reply::chaos_pk::notify: return async_handle_notify(reply);
         case reply::chaos_pk::get_player_war_report: return handle_get_player_war_report(reply);
     }
@@ -65,6 +65,12 @@ void ZV_UIChaosPK::async_handle_join_chaos_pk(Dictionary* reply) {
     if (result == notLoggedInDaily) return;
     bar_->async_handle_custom_navbar(meleeScoreOf(reply));
     content_->setFights(fightsOnJoining(dictOf(reply, "chaos_pk_list")));
+}
+
+void ZV_UIChaosPK::async_handle_start_war(Dictionary* push) {
+    for (const Entry& fight : entriesOf(dictOf(push, "war_result")))
+        bar_->async_handle_custom_navbar(meleeScoreOf(dictOf(fight.value, "class_player_chaos_pk_info")));
+    content_->async_handle_start_war(push);
 }
 
 void ZV_UIChaosPK::async_handle_notify(Dictionary* push) {

@@ -12,7 +12,6 @@ class ZV_UIChaosPKNavBar;
 
 class ZV_UIChaosPK : public ZVContentPlaneBase {
 public:
-    ZV_UIChaosPKNavBar* getNavBar() const { return bar_; }
     void replay(const MeleeFight& fight);  // it has begun when this returns, if its report could be had
 
     void loadUIFace() override;
@@ -23,6 +22,7 @@ private:
     void join();
 
     void async_handle_join_chaos_pk(Dictionary* reply);
+    void async_handle_start_war(Dictionary* push);
     void async_handle_notify(Dictionary* push);
     void handle_get_player_war_report(Dictionary* reply) const;
 

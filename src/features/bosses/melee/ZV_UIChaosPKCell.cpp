@@ -9,7 +9,6 @@
 #include "core/Clock.h"
 #include "core/Text.h"
 #include "features/bosses/melee/ZV_UIChaosPK.h"
-#include "features/bosses/melee/ZV_UIChaosPKNavBar.h"
 #include "game/RolePictures.h"
 
 namespace Zelvan {
@@ -52,7 +51,6 @@ void ZV_UIChaosPKCell::initControls() {
 
 void ZV_UIChaosPKCell::async_handle_class_player_chaos_pk_info(const MeleeFight& fight) {
     fight_ = fight;
-    if (melee()) melee()->getNavBar()->async_handle_custom_navbar(fight.score);
     unschedule(&ZV_UIChaosPKCell::update_left_time);
     if (fight.status == MeleeFight::over) set_end_status();
     if (fight.status == MeleeFight::ready || fight.status == MeleeFight::begun) set_start_or_ready_status();
