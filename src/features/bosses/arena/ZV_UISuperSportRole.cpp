@@ -1,6 +1,7 @@
 #include "features/bosses/arena/ZV_UISuperSportRole.h"
 
 #include "UI/Build.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/Outlined.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
@@ -20,7 +21,7 @@ ZV_UISuperSportRole* ZV_UISuperSportRole::object() {
 
 void ZV_UISuperSportRole::config() {
     ZVButton::config();
-    setConstants({{"name_y", -6}, {"icon_sz", 90}});
+    setConstants({{"name_y", -6}, {"name_w", 142}, {"icon_sz", 90}});
 }
 
 void ZV_UISuperSportRole::initControls() {
@@ -42,6 +43,7 @@ void ZV_UISuperSportRole::setChallenge(Dictionary* challenger) {
     name_->addText(textOf(challenger, "player_nick_name") + "\n");
     name_->addText(formatText("排名 %d", ranking));
     name_->generate();
+    fitColumn(name_, getFloatConfig("name_w"));
 }
 
 }  // namespace Zelvan
