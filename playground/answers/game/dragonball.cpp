@@ -3,6 +3,9 @@
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
 
+#include <algorithm>
+#include <utility>
+
 using namespace server;
 
 namespace {
@@ -182,14 +185,20 @@ void merge(Call& call) {
                     call.num("target_grid_idx") == atEaten));
 }
 
-// The first ball in store eats the others there.
+// The best ball in store eats the others there.
 void mergeAll(Call& call) {
     std::vector<int> ids;
     for (int grid = firstStore; grid <= lastStore; ++grid)
         if (const json* ball = findIn(call["dragonballs"], "position", grid))
             ids.push_back(numOf(*ball, "player_dragonball_id"));
+    if (ids.empty()) return call.result(failed);
+    const int best = std::ranges::max(ids, {}, [&](int id) {
+        const json& ball = *findBall(call, id);
+        const int quality = ball["dragonball_id"] == foodKind ? 0 : numOf(kindOf(ball), "quality_id");
+        return std::pair(quality, numOf(ball, "level"));
+    });
     bool hasEaten = false;
-    for (const int id : ids) hasEaten |= eat(call, ids.front(), id, false) == done;
+    for (const int id : ids) hasEaten |= eat(call, best, id, false) == done;
     call.result(hasEaten ? done : failed);
 }
 
