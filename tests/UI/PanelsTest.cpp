@@ -242,15 +242,20 @@ TEST_F(Panels, OfWindowsKeepAllTouchesAndCloseBesideThem) {
 TEST_F(Panels, KeepTheSecondTapFromWhatLayBeneathThem) {
     const auto behind = make<Behind>();
     town.scene()->addChild(behind.get());
-    const Size face = town.open(first)->getContentSize();
-    const Point cross = town.current()->toWorld(Point(face.width + 5, face.height - 44));
-    town.tapAt(cross);
-    EXPECT_EQ(top(), 0);
-    town.tapAt(cross);
-    EXPECT_EQ(behind->touched, 0);
-    town.wait(0.3f);
-    town.tapAt(cross);
-    EXPECT_EQ(behind->touched, 1);
+    for (const bool isBeside : {false, true}) {
+        auto* window = dynamic_cast<ZVWindows*>(town.open(first));
+        window->setCloseOnOutsideTouch(isBeside);
+        const Size face = window->getContentSize();
+        const Point place = isBeside ? Point(5, 5) : window->toWorld({face.width + 5, face.height - 44});
+        behind->touched = 0;
+        town.tapAt(place);
+        EXPECT_EQ(top(), 0);
+        town.tapAt(place);
+        EXPECT_EQ(behind->touched, 0) << isBeside;
+        town.wait(0.3f);
+        town.tapAt(place);
+        EXPECT_EQ(behind->touched, 1);
+    }
 }
 
 TEST_F(Panels, CloseOneAtATapOnTheEdgeOfTheirButton) {

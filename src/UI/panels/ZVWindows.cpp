@@ -2,6 +2,7 @@
 
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Screen.h"
@@ -76,6 +77,7 @@ IntervalAction* ZVWindows::appearAnimate(UIAnimateTag_) {
 }
 
 void ZVWindows::touchEnded(Touch* touch) {
+    rememberTap(touch);  // the next one isn't meant for what has come under the finger meanwhile
     if (closing_ || !closesOutside_ || boundingBox().contains(touch->location())) return;
     if (!isOnTop(this)) return;  // a button that reaches over the edge has had this touch
     closing_ = true;

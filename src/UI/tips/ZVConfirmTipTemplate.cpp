@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Lists.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -72,6 +73,7 @@ bool ZVConfirmTipTemplate::isBeside(const Touch* touch) {
 }
 
 bool ZVConfirmTipTemplate::touchBegan(Touch* touch) {
+    rememberTap(touch);  // as windows do
     beganBeside_ = isBeside(touch);
     return ZVContentPlaneBase::touchBegan(touch);
 }
