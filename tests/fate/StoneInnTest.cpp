@@ -26,7 +26,6 @@ protected:
                                            {{"fate_npc_id", 2}, {"status", 1}},
                                            {{"fate_npc_id", 4}, {"can_buy_times", 3}, {"buy_price", 50}},
                                            {{"fate_npc_id", 9}, {"status", 1}}}}});
-        town.wait(0.5f);  // until he has read who is there
         town.sent();
     }
 

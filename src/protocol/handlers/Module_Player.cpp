@@ -6,6 +6,8 @@
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/panels/AsksServer.h"
+#include "core/Clock.h"
 #include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -136,11 +138,12 @@ int Module_Player::procGet_player_info(Dictionary* reply) {
 }
 
 int Module_Player::procServer_time(Dictionary* reply) {
-    const int time = numOf(reply, "time");
+    const int time = numOf(reply, "time"), before = worldNum(key::server_time);
     world()->set(memberOf(reply, "time"), key::server_time);
     world()->serverTime = time;
     world()->lastPingServerTime = 0;  // two answers within one second are no standstill
     world()->set(box(static_cast<int>(time - Clock::seconds())), key::delta_server_time);
+    if (before != 0 && localTime(before).tm_yday != localTime(time).tm_yday) askServerAgain();  // limits begin anew
     return 1;
 }
 

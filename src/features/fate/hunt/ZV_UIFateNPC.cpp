@@ -6,8 +6,6 @@
 #include "core/Values.h"
 #include "engine/objects/Dictionary.h"
 
-#include <utility>
-
 namespace Zelvan {
 
 namespace {
@@ -24,6 +22,7 @@ ZV_UIFateNPC::ZV_UIFateNPC()
     setContentSize({getFloatConfig("width"), getFloatConfig("height")});
     setTouchSize(getContentSize());
     ZV_UIFateNPC::initControls();
+    setVisible(false);  // who taps his empty frame doesn't mean him
 }
 
 Dictionary* ZV_UIFateNPC::map_fate_npc(int id) {
@@ -48,7 +47,8 @@ void ZV_UIFateNPC::initControls() {
 
 void ZV_UIFateNPC::setFateNPCID(int id) {
     if (id == 0) return;
-    if (std::exchange(id_, id) == 0) restFor();  // a finger may be at the empty frame again
+    id_ = id;
+    setVisible(true);
     Dictionary* row = map_fate_npc(id);
     const std::string portrait = textOf(row, memberOf(row, "origin_name") ? "origin_name" : "name");
     if (row) {
