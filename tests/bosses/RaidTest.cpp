@@ -128,6 +128,22 @@ TEST(WorldBoss, AStageThatSomebodyElseClosesGivesTheSceneBack) {
     EXPECT_TRUE(raid.shows("世界BOSS_退出"));
 }
 
+TEST(WorldBoss, WhoComesLastToAFullPlaceHasHisPetWithHim) {
+    Raid raid(sceneWorldBoss);
+    raid.meet(1);
+    GivenList players;
+    for (int id = 101; id <= 126; ++id) players.add({{"player_id", id}, {"role_id", 1}});
+    players.add({{"player_id", own}, {"role_id", 1}});
+    raid.reply("town.get_players", {{"player_infos", players}});
+    std::string asked;
+    until([&] {
+        for (const std::string& sent : raid.sent())
+            if (sent.starts_with("pet_animal.get_players_pet_info")) asked = sent;
+        return !asked.empty();
+    });
+    EXPECT_TRUE(asked.ends_with(" 1]")) << asked;
+}
+
 TEST(WorldBoss, TheAlertOfTheEndStaysUnderTheFinger) {
     Raid raid(sceneWorldBoss);
     raid.meet(1);

@@ -11,6 +11,8 @@
 #include "scene/ZVScene.h"
 #include "scene/figures/ZVRoleSprite.h"
 
+#include <algorithm>
+
 namespace Zelvan {
 
 namespace {
@@ -93,6 +95,8 @@ void PlayerList::finish() {
     if (place_ == realm && sceneByKind(sceneFairyLandBoss))
         Module_St_world_boss::_instance()->sendGet_st_boss_all_player_info();
     if (place_ != town || ids_.empty()) return;
+    const int self = worldNum(key::main_player_id);
+    if (std::ranges::count(ids_, self) == 0) ids_.push_back(self);  // the place was full before his record came
     Module_Pet_animal::_instance()->sendGet_players_pet_info(boxedList(ids_));
     Module_Red_envelopes::_instance()->sendGet_players_pet_info(boxedList(ids_));
 }

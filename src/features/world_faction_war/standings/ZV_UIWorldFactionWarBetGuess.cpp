@@ -2,6 +2,7 @@
 
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Text.h"
 #include "engine/objects/Dictionary.h"
@@ -71,6 +72,7 @@ void ZV_UIWorldFactionWarBetGuess::set_faction(Side side, const TournamentFactio
     card->addText(formatText("总战力 %s\n", shortNumber(faction.strength).c_str()), inkColour);
     card->addText(formatText("总身价 %s", shortNumber(faction.betCoin).c_str()), inkColour);
     card->generate();
+    fitColumn(card, getFloatConfig("name_right_x") - getFloatConfig("name_left_x"));
 
     pictureOf(side)->set_frame(tournamentSheet, emblems[side]);
     fitNode(pictureOf(side), getFloatConfig("icon_sz"), getFloatConfig("icon_sz"));
