@@ -105,14 +105,18 @@ TEST_F(Deeds, GoOnceUntilTheirAnswerHasCome) {
 }
 
 TEST_F(Deeds, AreNotDoneByATouchOnWhatHasOnlyJustCome) {
-    for (const float seconds : {0.1f, 0.4f}) {
-        town.wait(3);
-        poke(600);
-        place(smallButton("使用", shop, useTouched), center, 1000 * seconds, 100, shop);
-        town.wait(seconds);
-        town.tapAt(shop->toWorld({1000 * seconds, 100}));
-        EXPECT_EQ(uses(), seconds > 0.3f) << seconds;
-    }
+    constexpr float askX = 600, emptyX = 800;
+    float x = 100;
+    for (const float before : {askX, emptyX})
+        for (const float seconds : {0.1f, 0.4f}) {
+            town.wait(11);  // until the last one's answer isn't awaited any more
+            poke(before);
+            place(smallButton("使用", shop, useTouched), center, x, 100, shop);
+            town.wait(seconds);
+            town.tapAt(shop->toWorld({x, 100}));
+            EXPECT_EQ(uses(), seconds > 0.3f) << before << " " << seconds;
+            x += 200;
+        }
 }
 
 TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {

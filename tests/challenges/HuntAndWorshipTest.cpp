@@ -36,6 +36,19 @@ TEST(Hunt, NoIngotsAreSpentUnaskedWhenTheTriesSeemUsedUp) {
     EXPECT_EQ(town.sent(), Texts{"nimbus.nimbus_info"});
 }
 
+TEST(Hunt, TriesAreAskedForAnewOnTheNextDay) {
+    constexpr int noon = 1'893'585'600, minute = 60, day = 24 * 60 * minute;
+    TestTown town;
+    town.open<ZV_UINimbus>();
+    town.reply("player.server_time", {{"time", noon}});
+    town.reply("nimbus.nimbus_info", {{"ingot_gather_num", 0}});
+    town.sent();
+    town.reply("player.server_time", {{"time", noon + minute}});
+    EXPECT_EQ(town.sent(), Texts{});
+    town.reply("player.server_time", {{"time", noon + day}});
+    EXPECT_EQ(town.sent(), Texts{"nimbus.nimbus_info"});
+}
+
 TEST(Hunt, TheTotalChangesWhenTheGainHasArrived) {
     TestTown town;
     town.open<ZV_UINimbus>();

@@ -6,6 +6,7 @@
 #include "UI/PlaceAt.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/lists/ZVScroll.h"
+#include "UI/text/FitColumn.h"
 #include "UI/text/ZV_UILink.h"
 #include "battle/Launch.h"
 #include "battle/actors/ZV_FightRole.h"
@@ -53,6 +54,7 @@ void MatchStage::config() {
     ZV_FightStage::config();
     setConstants({{"faction_name_x", 20},
                   {"faction_name_y", 56},
+                  {"faction_name_end", 0},
                   {"faction_info_bg_x", 79},
                   {"faction_info_bg_y", 92},
                   {"faction_player_current_x", 79},
@@ -205,6 +207,8 @@ void MatchStage::countFightOf(int leftId, int rightId, bool leftWon) {
 void MatchStage::refresh_faction_name_info(bool left) {
     const MatchSide& side = score_.side(left);
     view(left).name->setString(side.name);
+    fitColumn(view(left).name,
+              getContentSize().width / 2 - getFloatConfig("faction_name_x") - getFloatConfig("faction_name_end"));
     ZV_UITextSprite* text = view(left).counters;
     text->removeAllText();
     text->addText("剩余人数 ");

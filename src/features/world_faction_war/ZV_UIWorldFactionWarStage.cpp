@@ -42,6 +42,7 @@ ZV_UIWorldFactionWarStage::ZV_UIWorldFactionWarStage()
 void ZV_UIWorldFactionWarStage::config() {
     MatchStage::config();
     setConstants({{"faction_name_x", 5},
+                  {"faction_name_end", 165},
                   {"faction_player_current_x", 82},
                   {"current_player_x", 115},
                   {"current_player_y", 70},
