@@ -95,12 +95,13 @@ json* applicant(Call& call) {
 
 void listRequests(Call& call) {
     json list = json::array();
-    for (const json* person : applicants(call))
+    for (const json* person : applicants(call)) {
+        const int age = person->contains("resident") ? 35 * minute * (1 + numOf(*person, "id") % 12) : 0;
         list.push_back({{"request_id", (*person)["id"]},
                         {"player_name", (*person)["nickname"]},
                         {"player_level", (*person)["level"]},
-                        {"SportRanking", 2000 - 15 * numOf(*person, "level")},
-                        {"req_time", call.now() - 35 * minute * (1 + numOf(*person, "id") % 12)}});
+                        {"req_time", call.now() - age}});
+    }
     call.reply({{"request_list", list}});
 }
 

@@ -161,6 +161,15 @@ void tellHeroes(Call& call) {
     call.reply({{"ranking_list", list}});
 }
 
+void addRankings(Call& call, json& list, const char* id, const char* field) {
+    int ranking = 0;
+    for (const json* person : ladder(call)) {
+        json* entry = findIn(list, id, (*person)["id"]);
+        ++ranking;
+        if (entry) (*entry)[field] = ranking;
+    }
+}
+
 const Answers answers = {
     {"super_sport.open_super_sport", tellStanding},
     {"super_sport.get_challenge_list",
@@ -181,14 +190,12 @@ const Follows login("player.login", [](Call& call) {
     };
     while (std::ranges::any_of(call.players(), isTaken)) call.add("arena_ranking", 1);
 });
-const Amends members("faction.member_list", [](Call& call, json& fields) {
-    int ranking = 0;
-    for (const json* person : ladder(call)) {
-        json* member = findIn(fields["member_list"], "player_id", (*person)["id"]);
-        ++ranking;
-        if (member) (*member)["sportranking"] = ranking;
-    }
-});
+const Amends rankings[] = {
+    {"faction.member_list",
+     [](Call& call, json& fields) { addRankings(call, fields["member_list"], "player_id", "sportranking"); }},
+    {"faction.request_list",
+     [](Call& call, json& fields) { addRankings(call, fields["request_list"], "request_id", "SportRanking"); }},
+};
 const Amends chore("player.get_game_assistant_info", [](Call& call, json& fields) {
     fields.update({{"sports_rank", call["arena_ranking"]},
                    {"super_sports_chance", call["arena_challenges"]},
