@@ -119,15 +119,18 @@ void ZV_UIResearchTemplate::ZVOnTouch(Object* data, int tag) {
 
 void ZV_UIResearchTemplate::onTouchCellHighlight(const ResearchAddListInfo& art) {
     currentResearchId_ = art.researchId;
-    Module_Research::_instance()->sendResearch_add_list(box(worldNum(key::main_player_id)));
+    if (std::exchange(tipOnTap_, true))
+        Module_Research::_instance()->sendResearch_add_list(box(worldNum(key::main_player_id)));
 }
 
 void ZV_UIResearchTemplate::onTouchCellBtn(int researchId) {
     Module_Research::_instance()->sendResearch_upgrade(box(researchId));
+    tipOnTap_ = false;
 }
 
 void ZV_UIResearchTemplate::onTouchCellBtnDark() {
     showHint("等级或阅历不够！");
+    tipOnTap_ = false;
 }
 
 void ZV_UIResearchTemplate::asyncProcessData(Dictionary* reply, AsyncDataTag_ tag) {

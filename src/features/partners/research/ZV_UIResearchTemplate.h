@@ -45,6 +45,7 @@ private:
     std::map<int, Cell> cells_;             // by research id
     std::map<int, Ref<ZVButton>> buttons_;  // the same ones in every list: he taps on and on
     int currentResearchId_ = 0;             // whose tip is on its way
+    bool tipOnTap_ = true;                  // not at the first tap after one on an upgrade button
 };
 
 }  // namespace Zelvan
