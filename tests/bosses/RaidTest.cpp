@@ -112,6 +112,12 @@ TEST(WorldBoss, ABlowLeavesTheRankingWhereItIsRead) {
     ASSERT_TRUE(raid.shows("130"));
     raid.reply("world_boss.get_defeat_record_list", {{"record_list", hurts}});
     EXPECT_TRUE(raid.shows("130"));
+
+    GivenList fewer;
+    for (int id = 101; id <= 115; ++id)
+        fewer.add({{"player_id", id}, {"nickname", std::to_string(id)}, {"hurt_health", 1000 - id}});
+    raid.reply("world_boss.get_defeat_record_list", {{"record_list", fewer}});
+    EXPECT_TRUE(raid.shows("115"));
 }
 
 TEST(WorldBoss, AStageThatSomebodyElseClosesGivesTheSceneBack) {

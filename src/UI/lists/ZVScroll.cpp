@@ -53,7 +53,7 @@ void ZVScroll::keepPlace(float addedBelow) {
     constexpr float nearBottom = 10;
     if (strip_->getY() > -nearBottom) return;
     const float top = std::min(view_->getContentSize().height - strip_->getContentSize().height, 0.0f);
-    strip_->setY(std::max(strip_->getY() - addedBelow, top));
+    strip_->setY(std::clamp(strip_->getY() - addedBelow, top, 0.0f));
 }
 
 // One that stands still leaves the finger to the cells in it.
