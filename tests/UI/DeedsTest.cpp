@@ -105,18 +105,29 @@ TEST_F(Deeds, GoOnceUntilTheirAnswerHasCome) {
 }
 
 TEST_F(Deeds, AreNotDoneByATouchOnWhatHasOnlyJustCome) {
-    constexpr float askX = 600, emptyX = 800;
-    float x = 100;
-    for (const float before : {askX, emptyX})
-        for (const float seconds : {0.1f, 0.4f}) {
-            town.wait(11);  // until the last one's answer isn't awaited any more
-            poke(before);
-            place(smallButton("使用", shop, useTouched), center, x, 100, shop);
-            town.wait(seconds);
-            town.tapAt(shop->toWorld({x, 100}));
-            EXPECT_EQ(uses(), seconds > 0.3f) << before << " " << seconds;
-            x += 200;
-        }
+    for (const float seconds : {0.1f, 0.4f}) {
+        town.wait(3);
+        poke(600);
+        place(smallButton("使用", shop, useTouched), center, 1000 * seconds, 100, shop);
+        town.wait(seconds);
+        town.tapAt(shop->toWorld({1000 * seconds, 100}));
+        EXPECT_EQ(uses(), seconds > 0.3f) << seconds;
+    }
+}
+
+TEST_F(Deeds, GoOnAfterATapBesideTheirButtonOrWhileItRests) {
+    const ZVButton* button = place(smallButton("使用", shop, useTouched), center, 300, 60, shop);
+    const auto tapAt = [&](float fromEdge) { town.tapAt(button->toWorld({button->getWidth() + fromEdge, 20})); };
+    town.wait(1);
+    tapAt(5);
+    EXPECT_EQ(uses(), 0);
+    tapAt(-5);
+    EXPECT_EQ(uses(), 1) << "the first one has only missed it";
+    tapAt(-5);
+    town.reply("rune.rune_use");
+    awaitNoQuestion();
+    tapAt(-5);
+    EXPECT_EQ(uses(), 1) << "the answer came between two taps";
 }
 
 TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {

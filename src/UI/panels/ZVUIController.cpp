@@ -103,8 +103,7 @@ int ZVUIController::touchPriorityIn(const Node* place, int priority) {
     return priority > 0 ? distance : -distance;
 }
 
-bool ZVUIController::touchBegan(Touch* touch) {
-    if (current_) rememberTap(touch);  // it hit nothing, and what comes there before the next one isn't meant either
+bool ZVUIController::touchBegan(Touch*) {
     return current_ != nullptr;
 }
 

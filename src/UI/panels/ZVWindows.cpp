@@ -77,10 +77,10 @@ IntervalAction* ZVWindows::appearAnimate(UIAnimateTag_) {
 }
 
 void ZVWindows::touchEnded(Touch* touch) {
-    rememberTap(touch);  // the next one isn't meant for what has come under the finger meanwhile
     if (closing_ || !closesOutside_ || boundingBox().contains(touch->location())) return;
     if (!isOnTop(this)) return;  // a button that reaches over the edge has had this touch
     closing_ = true;
+    rememberTap(touch);  // the next one isn't meant for what lay beneath
     if (ZVUIController* controller = openController()) controller->doClose(this, false, 0);  // not one above it
 }
 

@@ -73,14 +73,15 @@ bool ZVConfirmTipTemplate::isBeside(const Touch* touch) {
 }
 
 bool ZVConfirmTipTemplate::touchBegan(Touch* touch) {
-    rememberTap(touch);  // as windows do
     beganBeside_ = isBeside(touch);
     return ZVContentPlaneBase::touchBegan(touch);
 }
 
 // A finger that scrolls the text may leave the box.
 void ZVConfirmTipTemplate::touchEnded(Touch* touch) {
-    if (beganBeside_ && isBeside(touch)) close();
+    if (!beganBeside_ || !isBeside(touch)) return;
+    rememberTap(touch);  // the next one isn't meant for what lay beneath
+    close();
 }
 
 }  // namespace Zelvan
