@@ -222,6 +222,10 @@ void merge(Call& call) {
     if (!from || !to || from == to) return call.result(badGrid);
     const json& better = rankOf(*from) >= rankOf(*to) ? *from : *to;
     if (levelOf(better) == topLevel && qualityOf(better) != heaven) return call.result(atTop);
+    const int role = numOf(*to, "role");
+    for (const json& worn : role == inBag ? json::array() : stonesOf(call, role))
+        if (worn != *from && worn != *to && numOf(kindRow(worn), "type") == numOf(kindRow(better), "type"))
+            return call.result(attributeWorn);
     call.reply({{"result", done}, {"player_fate", told(mergeInto(call, *from, *to))}});
 }
 

@@ -111,6 +111,7 @@ void listCandidates(Call& call) {
     for (const json& piece : call["items"]) {
         if (!takesOil(piece, oil)) continue;
         const json* wearer = findRole(call, piece["worn_by"]);
+        if (!wearer && piece["worn_by"] != 0) continue;  // he has left with it
         json candidate =
             with(only(piece, {"player_item_id", "item_id"}),
                  {{"role_id", wearer ? numOf(*wearer, "role_id") : -1}, {"player_item_lv", piece["upgrade_level"]}});

@@ -22,7 +22,6 @@ ZV_UIFateNPC::ZV_UIFateNPC()
     setContentSize({getFloatConfig("width"), getFloatConfig("height")});
     setTouchSize(getContentSize());
     ZV_UIFateNPC::initControls();
-    setVisible(false);  // who taps his empty frame doesn't mean him
 }
 
 Dictionary* ZV_UIFateNPC::map_fate_npc(int id) {
@@ -48,7 +47,6 @@ void ZV_UIFateNPC::initControls() {
 void ZV_UIFateNPC::setFateNPCID(int id) {
     if (id == 0) return;
     id_ = id;
-    setVisible(true);
     Dictionary* row = map_fate_npc(id);
     const std::string portrait = textOf(row, memberOf(row, "origin_name") ? "origin_name" : "name");
     if (row) {
