@@ -1,5 +1,6 @@
 #include "playground/play/Purse.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
@@ -19,7 +20,7 @@ namespace play {
 
 namespace {
 constexpr long long second = 1'000'000;
-constexpr long long atOnce = second / 5, hurry = 3 * second / 5;
+constexpr long long atOnce = second / 5, hurry = 3 * second / 5, firstLook = 3 * second / 2;
 constexpr long long longestWork = 12 * second;  // what one touch sets going may be paid for one after the other
 // The formation's button is bare, the pet's price stands in its rules, only the server knows what one key merges, and
 // one key hires whichever hunter has come by then.
@@ -59,7 +60,8 @@ std::vector<long long> numbersIn(const std::string& text, const std::string& uni
 void Purse::noteFinger(const engine::Point& place) {
     // A tap on a button that rests touches nothing, and he still means that button.
     if (aim_.thing.empty() && (aim_.place - before_.place).length() < 1) aim_.thing = before_.thing;
-    before_ = std::exchange(aim_, {.place = place});
+    Node* panel = openController() ? openController()->getCurrentControl() : nullptr;
+    before_ = std::exchange(aim_, {.place = place, .panel = findPanel(panel::tipWindows) ? aim_.panel : panel});
     for (const Shown& one : shownIn(Director::getRunningScene()))
         aim_.isHidden |= one.picture == hintBox && one.place.contains(place);
 }
@@ -72,7 +74,8 @@ bool Purse::isBlind(long long now) {
         aim_.thing = classOf(button) + std::to_string(button->getTouchTag());
         for (const Shown& part : shownIn(button)) aim_.thing += part.text;
     }
-    const bool isAgain = now - before_.time < hurry && (aim_.place - before_.place).length() < 1;
+    const bool isAgain = now - before_.time < (aim_.panel == before_.panel ? hurry : firstLook) &&
+                         (aim_.place - before_.place).length() < 1;
     return !aim_.thing.empty() && (aim_.isHidden || (isAgain && aim_.thing != before_.thing));
 }
 

@@ -44,6 +44,7 @@ private:
     const double answerSeconds_;
     struct Aim {
         engine::Point place;
+        const void* panel = nullptr;  // in front; tips are about what he touched
         std::string thing{};
         long long time = 0;
         bool isHidden = false;  // by a hint

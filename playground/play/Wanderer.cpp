@@ -132,8 +132,9 @@ void Wanderer::perform(const std::string& text) {
     watchScreen(text);
 }
 
-// Before the answer has come: the same again, or away.
+// Before the answer has come, or been read: the same again, or away.
 void Wanderer::hurry() {
+    if (dice_.oneIn(3)) perform("wait 0.4");
     const Screen screen;
     const Things ways = waysOut(screen);
     const bool isAgain = ways.empty() || dice_.oneIn(2);

@@ -24,10 +24,10 @@ struct Tap {
     long long time = 0;
     unsigned number = 0;
     NextTap next = NextTap::any;
-    long long pause = moment;      // since the last one
-    bool isAgain = false;          // at the same place
-    bool isBlind = false;          // it met what had only just come
-    std::string question, before;  // the one that it asked, and the last one's
+    long long pause = moment;          // since the last one
+    bool isAgain = false;              // at the same place
+    bool isBlind = false;              // it met what had only just come
+    std::string question{}, before{};  // the one that it asked, and the last one's
 
     bool wasWithin(long long microseconds) const {
         const long long since = Clock::microseconds() - time;
@@ -36,22 +36,20 @@ struct Tap {
     bool isAt(const Point& other) const { return (other - place).length() < fingertip * std::max(uiScale(), 1.0f); }
 };
 
-Tap& last() {
-    static Tap tap;
-    return tap;
-}
+Tap last;
+long long unreadUntil = 0;  // at the place of the last tap
 
 // Comes before everything else that can be touched.
 class Shield : public TouchDelegate {
 public:
     void raise() {
-        against_ = last().number;
+        against_ = last.number;
         TouchDispatcher::add(this, std::numeric_limits<int>::min(), true);
     }
 
 private:
     bool touchBegan(Touch* touch) override {
-        if (last().wasWithin(doubleTap) && last().number == against_) return last().isAt(touch->location());
+        if (last.wasWithin(doubleTap) && last.number == against_) return last.isAt(touch->location());
         TouchDispatcher::remove(this);
         return false;
     }
@@ -60,51 +58,51 @@ private:
 };
 }  // namespace
 
-void swallowSecondTap() {
+void swallowSecondTap(bool isNewScreen) {
     static Shield shield;
-    if (last().next != NextTap::second && last().wasWithin(doubleTap)) shield.raise();
+    if (isNewScreen) unreadUntil = Clock::microseconds() + moment;
+    if (last.next != NextTap::second && last.wasWithin(doubleTap)) shield.raise();
 }
 
 bool isForHint(const Touch* touch) {
-    Tap& tap = last();
-    if (tap.next == NextTap::more && tap.wasWithin(moment) && tap.isAt(touch->location())) return false;
-    tap.touch = Ref(touch), tap.place = touch->location(), tap.time = Clock::microseconds();
-    tap.next = NextTap::any;
+    if (last.next == NextTap::more && last.wasWithin(moment) && last.isAt(touch->location())) return false;
+    last.touch = Ref(touch), last.place = touch->location(), last.time = Clock::microseconds();
+    last.next = NextTap::any;
     swallowSecondTap();
     return true;
 }
 
 unsigned rememberTap(const Touch* touch, NextTap next) {
-    Tap& tap = last();
-    if (tap.touch != touch) {
-        const long long now = Clock::microseconds();
-        const long long pause = tap.wasWithin(moment) ? now - tap.time : moment;
-        const bool isAgain = pause < moment && tap.isAt(touch->location());
-        tap = {Ref(touch), touch->location(), now, tap.number + 1, next, pause, isAgain, false, "", tap.question};
+    if (last.touch != touch) {
+        Tap tap{Ref(touch), touch->location(), Clock::microseconds(), last.number + 1, next};
+        if (last.wasWithin(moment)) tap.pause = tap.time - last.time;
+        tap.isAgain = tap.pause < moment && last.isAt(tap.place);
+        if (!tap.isAgain) unreadUntil = 0;
+        tap.isBlind = tap.time < unreadUntil;
+        tap.before = last.question;
+        last = tap;
     }
-    tap.next = std::max(tap.next, next);
-    return tap.number;
+    last.next = std::max(last.next, next);
+    return last.number;
 }
 
 bool isStrayTap(unsigned lastOfButton, long long seenFor) {
-    Tap& tap = last();
-    if (lastOfButton + 1 == tap.number || tap.pause == moment) return false;
-    tap.isBlind |= seenFor < glance;
-    return tap.isAgain && tap.pause < (seenFor < impatience ? moment : impatience);
+    if (lastOfButton + 1 == last.number || last.pause == moment) return false;
+    last.isBlind |= seenFor < glance;
+    return last.isAgain && last.pause < (seenFor < impatience ? moment : impatience);
 }
 
 bool isBlindTap() {
-    return last().isBlind;
+    return last.isBlind;
 }
 
 bool asksAgain(const std::string& question) {
-    Tap& tap = last();
-    tap.question = question;
-    return !tap.isAgain || tap.before == question;
+    last.question = question;
+    return !last.isAgain || last.before == question;
 }
 
 void forgetTaps() {
-    last().touch = nullptr;
+    last.touch = nullptr;
 }
 
 }  // namespace Zelvan

@@ -9,8 +9,9 @@ class Touch;
 
 namespace Zelvan {
 
-// For a panel that has just opened or closed: the second tap hits neither it nor what lay beneath.
-void swallowSecondTap();
+// For a panel that has just opened or closed: the second tap hits neither it nor what lay beneath. On a whole
+// new screen the taps at the place of the one that led there do no deed until it can have been read.
+void swallowSecondTap(bool isNewScreen = false);
 
 // What a button knows of the next tap at the same place. One for double taps wants the second too: the first may have
 // closed a tip on its way. One that is tapped many times in a row wants more.

@@ -213,7 +213,7 @@ void ZVUIController::makeCurrent(ZVContentPlaneBase* panel) {
     closed_ = false;
     runQueue();
     panel->setVisible(true);
-    swallowSecondTap();
+    swallowSecondTap(panel->getUIType() != panel::tipWindows);  // a tip is about what was touched
 }
 
 void ZVUIController::runQueue() {
