@@ -68,12 +68,16 @@ void Purse::noteFinger(const engine::Point& place) {
 
 bool Purse::isBlind(long long now) {
     aim_.time = now;
-    for (TouchDelegate* one : TouchDispatcher::claimants(0)) {
-        auto* button = dynamic_cast<ZVButton*>(one);
-        if (!button || !aim_.thing.empty()) continue;
+    const auto meet = [this](ZVButton* button) {
+        if (!button || !aim_.thing.empty()) return;
         aim_.thing = classOf(button) + std::to_string(button->getTouchTag());
         for (const Shown& part : shownIn(button)) aim_.thing += part.text;
-    }
+    };
+    for (TouchDelegate* one : TouchDispatcher::claimants(0)) meet(dynamic_cast<ZVButton*>(one));
+    // The button of a question may rest, and he means it all the same.
+    if (Node* question = findPanel(panel::tipWindows))
+        for (const Shown& one : shownIn(question))
+            if (one.place.contains(aim_.place)) meet(dynamic_cast<ZVButton*>(one.node.get()));
     const bool isAgain = now - before_.time < (aim_.panel == before_.panel ? hurry : firstLook) &&
                          (aim_.place - before_.place).length() < 1;
     return !aim_.thing.empty() && (aim_.isHidden || (isAgain && aim_.thing != before_.thing));
