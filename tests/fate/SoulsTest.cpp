@@ -267,6 +267,15 @@ TEST_F(Souls, AnOpenRerollWindowShowsWhatALostReplyWouldHaveTold) {
     }
 }
 
+TEST_F(Souls, ARerollIsSeenAlsoWhenItsAnswerWasLost) {
+    openReroll(1);
+    tellPrice(0, 2);
+    town.tap("洗炼");
+    town.wait(11);
+    town.reply("seal_soul.soul_info_by_location", {{"player_soul", souls({{1, second}})}});
+    EXPECT_TRUE(town.shows("未激活"));
+}
+
 TEST_F(Souls, ARerollIsSeenAlsoWhenItsWindowWasClosedAtOnce) {
     openReroll(1);
     tellPrice(0, 2);

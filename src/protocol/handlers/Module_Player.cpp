@@ -143,7 +143,10 @@ int Module_Player::procServer_time(Dictionary* reply) {
     world()->serverTime = time;
     world()->lastPingServerTime = 0;  // two answers within one second are no standstill
     world()->set(box(static_cast<int>(time - Clock::seconds())), key::delta_server_time);
-    if (before != 0 && localTime(before).tm_yday != localTime(time).tm_yday) askServerAgain();  // limits begin anew
+    if (before == 0 || localTime(before).tm_yday == localTime(time).tm_yday) return 1;
+    // Limits begin anew, and the town offers the day's gifts.
+    askServerAgain();
+    sendGet_game_assistant_info();
     return 1;
 }
 

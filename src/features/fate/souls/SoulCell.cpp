@@ -12,6 +12,10 @@
 
 namespace Zelvan {
 
+namespace {
+constexpr float nameDrop = 17;  // a soul's name reaches that far below its cell
+}
+
 SoulCell::SoulCell(e_DragDropType type, int number, Handler dropped)
     : ZV_UIEasyDragDrop(type, type == dragKind::soulBag ? dragKind::soulSlot : dragKind::soulBag, std::move(dropped)) {
     setTag(number);
@@ -25,6 +29,9 @@ void SoulCell::addTo(ZVUIBase* parent, const Point& middle, const Size& size) {
     addStarIcon(this);
     place(this, center, middle.x, middle.y, parent);
     ZVButton* pad = place(blankButton(size, parent, touched, this), center, middle.x, middle.y, parent);
+    const Rect withName(0, -nameDrop, size.width, size.height + nameDrop);
+    setTouchArea(withName);
+    pad->setTouchArea(withName);
     pad->bindDBOnTouchWithTarget(parent, this);
 }
 

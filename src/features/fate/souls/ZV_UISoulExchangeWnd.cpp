@@ -30,6 +30,10 @@ void ZV_UISoulExchangeWnd::loadUIFace() {
     scalePanel(this);
 }
 
+void ZV_UISoulExchangeWnd::appearDidFinish() {
+    Module_Seal_soul::_instance()->sendGet_stone_count();  // for the bar beneath
+}
+
 void ZV_UISoulExchangeWnd::asyncProcessData(Dictionary* reply, int tag) {
     if (tag != reply::seal_soul::swap_seal_soul) return;
     if (numOf(reply, "state") == bought) Module_Seal_soul::_instance()->sendGet_stone_count();

@@ -9,6 +9,7 @@ class ZV_UISoulExchangeWnd : public ZVWindows {
 public:
     void config() override;
     void loadUIFace() override;
+    void appearDidFinish() override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 };
 

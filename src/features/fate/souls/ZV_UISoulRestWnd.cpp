@@ -161,6 +161,11 @@ void ZV_UISoulRestWnd::appearDidFinish() {
     askPrice();
 }
 
+void ZV_UISoulRestWnd::askServer() {
+    askPrice();
+    fetchSoul();
+}
+
 // Touches
 
 void ZV_UISoulRestWnd::ZVOnTouch(Object* data, int tag) {

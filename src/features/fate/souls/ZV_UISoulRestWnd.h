@@ -2,6 +2,7 @@
 // The window for ten rerolls at once derives from it.
 #pragma once
 
+#include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVWindows.h"
 #include "engine/objects/Dictionary.h"
 #include "features/fate/FatePanels.h"
@@ -16,7 +17,7 @@ namespace Zelvan {
 class ZVOption;
 class ZV_UITextSprite;
 
-class ZV_UISoulRestWnd : public ZVWindows {
+class ZV_UISoulRestWnd : public ZVWindows, public AsksServer {
 public:
     ZV_UISoulRestWnd() : ZV_UISoulRestWnd(1) {}
 
@@ -25,6 +26,7 @@ public:
     void loadUIFace() override;
     void initControls() override;
     void appearDidFinish() override;
+    void askServer() override;
     void ZVOnTouch(Object* data, int tag) override;
     void asyncProcessData(Dictionary* reply, int tag) override;
 
