@@ -247,7 +247,8 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
     if (exchange && exchange->isDeed()) {
         if (ZVButton* control = ZVButton::acting())
             control->restWhile([=] { return isAnyOut([=](const Request& one) { return one.deed == exchange; }); });
-        if (isOut(*exchange, body.get()) || (ZVButton::acting() && isBlindTap())) {
+        const ZVButton* touched = ZVButton::acting();  // an answer in a talk is gone by now, and can't be given again
+        if (isOut(*exchange, body.get()) || (touched && touched->isRunning() && isBlindTap())) {
             log("request %s.%s not sent: it waits for its answer, or nobody has seen its button", module, action);
             return false;
         }

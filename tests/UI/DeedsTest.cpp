@@ -130,6 +130,17 @@ TEST_F(Deeds, GoOnAfterATapBesideTheirButtonOrWhileItRests) {
     EXPECT_EQ(uses(), 1) << "the answer came between two taps";
 }
 
+TEST_F(Deeds, AreNotDoneByFurtherTapsWhereTheirWindowWasOpened) {
+    poke(450);
+    shop = town.open<Shop>();
+    place(smallButton("使用", shop, useTouched), center, 450, 300, shop);
+    for (const bool isRead : {false, true}) {
+        town.wait(isRead ? 1.5f : 0.8f);
+        poke(450);
+        EXPECT_EQ(uses(), isRead);
+    }
+}
+
 TEST_F(Deeds, AnAnswerThatNeverComesLeavesTheLaterOnesToTheirOwnRequests) {
     town.reply("rune.rune_list");
     Module_Rune::_instance()->sendRune_use();  // as a timer does

@@ -131,6 +131,7 @@ TEST_F(FateInn, NobodyIsHiredBeforeHisPriceIsThere) {
     town.close();
     town.open<ZV_UIFateShop>();
     town.tapAt({92, 128});
+    town.wait(0.6f);  // on a slow line
     town.reply("fate.get_fate_npc", {{"fate_npc", {{{"fate_npc_id", 1}, {"status", 1}}}}});
     town.tapAt({92, 128});  // he hasn't read it yet
     EXPECT_EQ(town.sent(), (Texts{"fate.get_temp_fate", "fate.get_fate_npc"}));

@@ -34,9 +34,10 @@ protected:
         for (const auto& [id, state] : states) list.add({{"quest_id", id}, {"state", state}});
         return list;
     }
-    void meet(std::initializer_list<std::pair<int, int>> states) {
+    void meet(std::initializer_list<std::pair<int, int>> states, const Point& tapped = {}) {
         closeAllPanels();
         town->wait(3);  // the same request may go out again
+        if (tapped != Point()) town->tapAt(tapped);
         headForNpc(3);
         meetNpc(3, Comer::player);
         town->reply("quest.npc_info_by_npcid", {{"quest_list", listOf(states)}});
@@ -71,13 +72,16 @@ TEST_F(Quests, ATalkTurnsItsPagesAndEndsAsItsStateAsks) {
     tap("已接");
     EXPECT_EQ(town->current(), nullptr);
 
-    meet({{20, 2}});
-    tap("主线");
-    tap("嗯");
+    const Point firstRow(480, 350);
+    meet({{20, 2}}, firstRow);  // the NPC was tapped where his rows come
+    for (int page = 0; page < 2; ++page) {
+        town->wait(0.4f);
+        town->tapAt(firstRow);
+    }
     EXPECT_EQ(town->sent(), Texts{"quest.complete_quest quest_id=20"});
 
     meet({{20, 0}});
-    for (int page = 0; page < 3; ++page) town->tapAt({480, 350});  // the first row, without a look
+    for (int page = 0; page < 3; ++page) town->tapAt(firstRow);  // without a look
     EXPECT_EQ(town->sent(), Texts{"quest.accept_quest quest_id=20"});
 }
 

@@ -46,6 +46,7 @@ void ZV_UIFateNPC::initControls() {
 
 void ZV_UIFateNPC::setFateNPCID(int id) {
     if (id == 0) return;
+    if (id_ == 0 && isResting()) restFor();  // until his price has been read
     id_ = id;
     Dictionary* row = map_fate_npc(id);
     const std::string portrait = textOf(row, memberOf(row, "origin_name") ? "origin_name" : "name");

@@ -65,7 +65,7 @@ void ZV_UIFateShop::setCurNPC() {
 
 void ZV_UIFateShop::event_npc(ZV_UIFateNPC* npc) {
     const int id = npc ? npc->getFateNPCID() : 0;
-    if (npc && id == 0) npc->restFor();  // a second tap at his empty frame may already meet him
+    if (npc && id == 0) npc->restFor(ZVButton::patience);  // a second tap at his empty frame may already meet him
     if (isHuntingOn() || id == 0 || awaits(this, reply::fate::get_fate_npc)) return;
     isOneKeyFate_ = false;
     if (npc->getStatus() != ZV_UIFateNPC::present) return offerSummon(npc);
