@@ -68,10 +68,10 @@ INSTANTIATE_TEST_SUITE_P(Drops, FormationDrop,
                                          Drop{5, -1, ""}, Drop{-1, 5, "", mustStay}, Drop{5, -3, "", mustStay},
                                          Drop{5, 9, "", mustStay}));
 
-TEST_F(Formation, TheBenchClosesUpAfterAMoveAndIsRedrawnAfterARefusal) {
+TEST_F(Formation, TheBenchClosesUpWithTheMoveItselfAndIsRedrawnAfterARefusal) {
     drag(cell(1), cell(-8));
-    reply("super_deploy.down_deploy", {{"result", 0}});
     EXPECT_EQ(bench(), (std::vector{2, 3, 4}));
+    reply("super_deploy.down_deploy", {{"result", 0}});
 
     sent();
     reply("super_deploy.up_deploy", {{"result", 5}});

@@ -134,6 +134,7 @@ void ZV_UIDeployContent::event_move(FormationCell* from, FormationCell* to) {
     if (from->getSpot().isBench) ZVGuide::_instance()->doDeploy(role);
     from->showRole(to->getPlayerRoleId());
     to->showRole(role);
+    reorder_role_list();  // before the finger is back: another head would come under it
 
     auto* module = Module_Super_deploy::_instance();
     if (to->getSpot().isBench)
@@ -187,7 +188,7 @@ void ZV_UIDeployContent::showPlaces(Dictionary* places) {
 }
 
 void ZV_UIDeployContent::async_handle_move(int result) {
-    result == 0 ? reorder_role_list() : requestList();
+    if (result != 0) requestList();
 }
 
 }  // namespace Zelvan
