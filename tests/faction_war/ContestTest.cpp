@@ -164,6 +164,16 @@ TEST(ContestCup, AsksAgainWhenABoutStartsAndSeldomAfterTheLast) {
     }
 }
 
+TEST(ContestCup, AsksWhoHasWonWhenAWindowAboveHearsThatTheStageIsOver) {
+    TestTown town;
+    town.open<ZV_UIServerWarCup>();
+    for (const int step : {19, 19, 20}) {
+        town.sent();
+        tellStep(town, step, 1);
+        EXPECT_EQ(town.sent().size(), step == 20 ? 3u : 0u);
+    }
+}
+
 TEST(ContestCup, ItsNoticeKeepsUpWithTheContestAndEndsWithTheFinal) {
     TestTown town;
     town.open<ZV_UIServerWarCup>();

@@ -227,7 +227,7 @@ void ZV_UIServerWarCup::asyncProcessData(Dictionary* reply, int tag) {
 }
 
 void ZV_UIServerWarCup::async_handle_get_race_step(Dictionary* reply) {
-    const bool isFirst = !raceStep_;
+    const bool isFirst = !raceStep_, movedOn = !isFirst && raceStepOf(raceStep_.get()) != raceStepOf(reply);
     raceStep_ = reply;
     const int step = raceStepOf(reply), type = getRaceType();
     selector_->set_max_step(step, type);
@@ -237,6 +237,7 @@ void ZV_UIServerWarCup::async_handle_get_race_step(Dictionary* reply) {
     if (const std::string name = name_by_race_type(type); !name.empty())
         title_->set_frame(sheet, formatText("澜星赛_杯赛表_%s.png", name.c_str()));
     change_pk_list();
+    if (movedOn) refresh();  // a window above may have asked for the step alone
 }
 
 void ZV_UIServerWarCup::async_handle_get_race_list(Dictionary* reply) {
