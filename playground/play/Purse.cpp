@@ -74,10 +74,12 @@ bool Purse::isBlind(long long now) {
         for (const Shown& part : shownIn(button)) aim_.thing += part.text;
     };
     for (TouchDelegate* one : TouchDispatcher::claimants(0)) meet(dynamic_cast<ZVButton*>(one));
-    // The button of a question may rest, and he means it all the same.
-    if (Node* question = findPanel(panel::tipWindows))
-        for (const Shown& one : shownIn(question))
-            if (one.place.contains(aim_.place)) meet(dynamic_cast<ZVButton*>(one.node.get()));
+    // He means a button also while it rests.
+    const Screen screen;
+    for (const Shown& one : screen.all()) {
+        auto* button = one.place.contains(aim_.place) ? dynamic_cast<ZVButton*>(one.node.get()) : nullptr;
+        if (button && button->isResting()) meet(button);
+    }
     const bool isAgain = now - before_.time < (aim_.panel == before_.panel ? hurry : firstLook) &&
                          (aim_.place - before_.place).length() < 1;
     return !aim_.thing.empty() && (aim_.isHidden || (isAgain && aim_.thing != before_.thing));
