@@ -269,6 +269,7 @@ TEST(EscortRobList, ProtectionRunsOutAndOnlyOneRobIsUnderWay) {
         EXPECT_EQ(road.requests("st_take_bible.rob"), sent);
     }
     road.reply("st_take_bible.rob", {{"result", 18}});
+    EXPECT_EQ(road.requests("st_take_bible.can_rob_list"), 1) << "he may have been robbed bare";
     road.tap(list, "拦劫");
     EXPECT_EQ(road.requests("st_take_bible.rob"), 1);
 }
