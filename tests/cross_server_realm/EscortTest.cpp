@@ -2,6 +2,8 @@
 #include "core/Clock.h"
 #include "engine/platform/Clock.h"
 #include "features/cross_server_realm/escort/ZV_UITakeBible.h"
+#include "features/cross_server_realm/escort/road/EscortFigure.h"
+#include "features/cross_server_realm/escort/road/ZV_UITakeBible_RoadBox.h"
 #include "features/cross_server_realm/escort/rob_list/ZV_UITakeBible_list.h"
 #include "features/cross_server_realm/escort/windows/ZV_UIRulaiWindows.h"
 #include "features/cross_server_realm/escort/windows/ZV_UITakeBibleWindows.h"
@@ -90,6 +92,18 @@ TEST(Escort, OddRecordsAndNoticesLeaveTheRoadWhole) {
     road.notify(24, "arrival_data", {{"player_id", 9003}});
     EXPECT_FALSE(road.shows("金角"));
     EXPECT_FALSE(road.shows("唐僧"));
+}
+
+TEST(Escort, ADragThatBeginsOnAnEnvoyMovesTheRoadAndAsksNothing) {
+    Road road;
+    road.setOut(9001, 2, 0, 300);
+    ZV_UITakeBible_RoadBox* strip = nullptr;
+    for (Node* child : ZV_UITakeBible::open()->getChildren())
+        if (auto* found = dynamic_cast<ZV_UITakeBible_RoadBox*>(child)) strip = found;
+    road.sent();
+    road.swipe(strip->escortOf(9001), {-100, 0});
+    EXPECT_EQ(strip->getX(), -100);
+    EXPECT_EQ(road.sent(), TestTown::Texts{});
 }
 
 TEST(Escort, CountersAndFameStopAtZero) {
@@ -269,6 +283,7 @@ TEST(EscortRobList, ProtectionRunsOutAndOnlyOneRobIsUnderWay) {
         EXPECT_EQ(road.requests("st_take_bible.rob"), sent);
     }
     road.reply("st_take_bible.rob", {{"result", 18}});
+    EXPECT_EQ(road.requests("st_take_bible.can_rob_list"), 1) << "he may have been robbed bare";
     road.tap(list, "拦劫");
     EXPECT_EQ(road.requests("st_take_bible.rob"), 1);
 }

@@ -67,6 +67,13 @@ TEST_F(Walking, AnNpcIsReachedAroundTheWallAndSpeaksWhenHisAnswerIsThereToo) {
     EXPECT_TRUE(findPanel(panel::npcDialog));
 }
 
+TEST_F(Walking, WhoStandsBeforeAnNpcLeavesHimTheTouch) {
+    add(npcTag(3), {800, 240}, touchNpc);
+    add(8, {800, 220}, touchOtherPlayer);
+    town->tapAt({800, 260});
+    EXPECT_EQ(town->sent().front(), "quest.npc_info_by_npcid npc_id=3");
+}
+
 TEST_F(Walking, PortalsOfTheCampsLetInOnlyTheirOwn) {
     registerPanel<ZVContentPlaneBase>(panel::mission);
     add(npcTag(1001), {450, 400}, touchPortal);

@@ -87,6 +87,10 @@ const json& send(Call& call, const json& person, int envoy, int startTime, int s
 
 // The last of them is a monk who has just set out; the others are spread over the way.
 void sendTravellers(Call& call) {
+    // Who arrived while nobody looked sets out anew.
+    std::erase_if(road(call).get_ref<json::array_t&>(), [&](const json& escort) {
+        return numOf(escort, "arrival_time") <= call.now() && ownerOf(call, escort).contains("resident");
+    });
     for (int i = 0; i < travellers; ++i) {
         const json& person = *call.residents().at(i);
         if (escortOf(call, person["realm_id"])) continue;

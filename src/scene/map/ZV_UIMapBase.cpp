@@ -67,7 +67,8 @@ void ZV_UIMapBase::initControls() {
     scroll_ = place(ZVUIScroll::object(), center, face.width / 2, face.height / 2, this);
     scroll_->setContentSize(face);
     scroll_->setLock_edge(true);
-    scroll_->changeTouchPriority(touchBase::widget);
+    scroll_->setSwallowsTouches(false);  // a drag may begin on a town
+    scroll_->changeTouchPriority(touchBase::drag);
     place(backButton(this, backTouched), bottomRight, face.width - getFloatConfig("back_x"), getFloatConfig("back_y"),
           this)
         ->setSwallowsTouches(true);

@@ -211,10 +211,21 @@ void ZVRoleLayer::touchCancelled(Touch*) {
 
 // Touches on figures
 
+// Everybody's errands lead to the same places, so the others crowd before them.
+bool ZVRoleLayer::hidesErrand(const ZVSpriteTouch& figure, const Point& at) const {
+    return figure.getTouchType() == touchOtherPlayer && std::ranges::any_of(getChildren(), [&](const Node* child) {
+               const auto* other = dynamic_cast<const ZVSpriteTouch*>(child);
+               const int type = other ? other->getTouchType() : touchNothing;
+               return type != touchNothing && type != touchOtherPlayer && other->getValidRect().contains(at);
+           });
+}
+
 bool ZVRoleLayer::touchFuncBegan(Touch* touch, ZVSpriteTouch* figure) {
     // A fighter's user data is the node that he stands in; the figures of the town have none.
     const Node* ground = isBattleOpen() ? static_cast<Node*>(figure->getUserData()) : this;
-    if (!ground || !figure->getValidRect().contains(ground->toLocal(touch))) return false;
+    if (!ground) return false;
+    const Point at = ground->toLocal(touch);
+    if (!figure->getValidRect().contains(at) || hidesErrand(*figure, at)) return false;
     rememberTap(touch);
     log("**** choice role %d, z %d", figure->getTag(), figure->getZOrder());
     figure->beTouchedIn();

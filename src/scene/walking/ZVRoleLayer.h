@@ -60,6 +60,7 @@ private:
     bool takesGroundTouches() const { return isVisible() && !ignoresGround_; }
     void touchPress(float);
     void arrangeNames(float seconds);
+    bool hidesErrand(const ZVSpriteTouch& figure, const Point& at) const;
 
     Sprite* const arrow_;
     Ref<Action> arrowAction_;

@@ -39,7 +39,7 @@ enum Notice {
 };
 enum Kill { killedForAward = 36, allKilled = 37, killedWithoutAward = 38 };
 constexpr int alreadyEscorting = 12;
-constexpr int figureTouches = touchBase::button + 1;  // after the panel's own buttons
+constexpr int figureTouches = touchBase::widget + 1;  // after the panel's own buttons and the road's drag
 constexpr float tipBesideEscort = 40;
 
 void askAbout(int tag) {
@@ -77,6 +77,7 @@ void ZV_UITakeBible::createProtecter(const EscortRecord& record) {
     figure->setOut(roadBox_, getFloatConfig("protecter_y"));
     if (record.meetsKings(now)) {
         auto* king = autoreleased(new KingFigure(*figure));
+        king->changeTouchPriority(figureTouches);
         king->bindOnTouchWithTarget(this, box(king->getTag()), kingTouched);
         king->approach(*figure);
     }

@@ -19,6 +19,7 @@ constexpr float seamOverlap = 0.5f;
 ZV_UITakeBible_RoadBox::ZV_UITakeBible_RoadBox(std::function<void(int)> dragged) : dragged_(std::move(dragged)) {
     config();
     setEnableTouch(true);
+    setSwallowsTouches(false);  // on a crowded road most drags begin on a figure
     initControls();
 }
 
