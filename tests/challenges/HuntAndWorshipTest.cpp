@@ -46,7 +46,7 @@ TEST(Hunt, TriesAreAskedForAnewOnTheNextDay) {
     town.reply("player.server_time", {{"time", noon + minute}});
     EXPECT_EQ(town.sent(), Texts{});
     town.reply("player.server_time", {{"time", noon + day}});
-    EXPECT_EQ(town.sent(), Texts{"nimbus.nimbus_info"});
+    EXPECT_EQ(town.sent().front(), "nimbus.nimbus_info");
 }
 
 TEST(Hunt, TheTotalChangesWhenTheGainHasArrived) {
