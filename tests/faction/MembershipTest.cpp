@@ -70,6 +70,22 @@ TEST_F(Membership, OffersWhatThePlayersJobAllows) {
     }
 }
 
+TEST_F(Membership, AMenuDoesWhatIsTouchedAlsoWhereItWasOpened) {
+    openAsMember(1);
+    members({{1, 1}, {3, 0}});
+    tap("侠3");
+    const std::vector<Shown> menu = shownIn(current());
+    const Point entry = Shown::find(menu, "加为关注")->middle();
+    close();
+    wait(3);
+    sent();
+    for (int touch = 0; touch < 2; ++touch) {
+        tapAt(entry);
+        wait(0.8f);
+    }
+    EXPECT_EQ(sent(), Texts{"friend.add_friend friend_nickname=侠3"});
+}
+
 TEST_F(Membership, KicksWhomThePlayerChoseThoughTheListHasChanged) {
     openAsMember(1);
     members({{1, 1}, {3, 0}});

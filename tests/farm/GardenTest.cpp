@@ -83,6 +83,23 @@ TEST_F(GardenWindow, AFairyGardenSellsNoDewThoughTheAnswerToItsChangeWasLost) {
     EXPECT_FALSE(town.shows("购买仙露"));
 }
 
+TEST_F(GardenWindow, TheWindowStaysWhenItsPlotWasTappedTooQuicklyToPlantThere) {
+    GivenList plots;
+    for (int id = 1; id <= 8; ++id) plots.add({{"farmland_id", id}, {"farmland_level", 1}, {"is_plant", 1}});
+    town.reply("farm.get_farmlandinfo_list", {{"farminfo_list", plots}});
+    const Point lowestPlot(480, 145);  // where the window's button comes
+    town.tapAt(lowestPlot);
+    town.reply("farm.get_player_roleinfo_list", {{"get_player_roleinfo_list", {{{"player_role_id", 9}}}}});
+    town.reply("farm.get_herbs_seed", {{"herbs_id", 11}});
+    town.reply("farm.check_role_state", {{"result", 16}});
+    town.sent();
+    for (const bool isRead : {false, true}) {
+        town.wait(isRead ? 1.5f : 0.8f);
+        town.tapAt(lowestPlot);
+        EXPECT_EQ(town.sent().size(), isRead);
+    }
+}
+
 TEST_F(GardenWindow, OnlyThePriceOfTheLandTouchedLastIsOffered) {
     listOnePlot();
     for (const char* land : {"药园_土地_锁住", "药园_升级红土地"}) tapAtOnce(land);

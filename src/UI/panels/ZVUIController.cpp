@@ -6,6 +6,7 @@
 #include "UI/controls/SecondTap.h"
 #include "UI/drag/DragGate.h"
 #include "UI/drag/ZVDragDropManager.h"
+#include "UI/panels/ZVWindows.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
@@ -34,6 +35,12 @@ namespace {
 constexpr float dragPause = 1;  // seconds
 
 ZVUIController* controller = nullptr;
+
+// A tip, a menu or a talk is about what was touched, and its answers may lie there.
+bool isNewScreen(const ZVContentPlaneBase* panel) {
+    const auto* window = dynamic_cast<const ZVWindows*>(panel);
+    return panel->getUIType() != panel::tipWindows && !(window && window->closesOnOutsideTouch());
+}
 }  // namespace
 
 // Life
@@ -213,7 +220,7 @@ void ZVUIController::makeCurrent(ZVContentPlaneBase* panel) {
     closed_ = false;
     runQueue();
     panel->setVisible(true);
-    swallowSecondTap(panel->getUIType() != panel::tipWindows);  // a tip is about what was touched
+    swallowSecondTap(isNewScreen(panel));
 }
 
 void ZVUIController::runQueue() {

@@ -19,6 +19,7 @@ public:
     void setTitle(const std::string& sheet, const std::string& frame) { setWndTitle(sheet, frame); }
     // A touch beside the window closes it.
     void setCloseOnOutsideTouch(bool closes) { closesOutside_ = closes; }
+    bool closesOnOutsideTouch() const { return closesOutside_; }
 
     // The close button was touched; closes the controller's current panel.
     virtual void onCloseWindows(Object* data);

@@ -243,9 +243,9 @@ void ZV_UIFarmlandPlantDialog::event_plant() {
         return askSpend(formatText("要消耗%d元宝批量种植吗?", batchPlants_ * topSeedPrice), "getall_max_level_tree",
                         ifAlive(this, [this, plants = batchPlants_] { block_plant(plants); }));
     }
-    Module_Farm::_instance()->sendPlant_herbs(box(gardenLand()->getCurFarmlandId()),
-                                              box(numOf(shownPartner(), "player_role_id")), box<unsigned char>(type_));
-    closePanel(panel::farmlandPlantDialog);
+    const bool isSent = Module_Farm::_instance()->sendPlant_herbs(
+        box(gardenLand()->getCurFarmlandId()), box(numOf(shownPartner(), "player_role_id")), box<unsigned char>(type_));
+    if (isSent) closePanel(panel::farmlandPlantDialog);  // not by a touch that came before the window could be read
 }
 
 void ZV_UIFarmlandPlantDialog::block_plant(int plants) {
