@@ -7,6 +7,7 @@ using namespace server;
 namespace {
 constexpr int hour = 3600, day = 24 * hour;
 constexpr int firstStrangerId = 20000;
+enum { present, absent };  // of "is_online": who is absent is listed in grey
 
 const Remembers masterAway("faction_master_away_days", 0);
 
@@ -24,7 +25,7 @@ json memberInfo(Call& call, json& person) {
             {"job_id", job},
             {"faction_job", job == plainMember ? 0 : numOf(person, "id")},  // a job goes by its holder's number
             {"contribution", person["faction_contribution"]},
-            {"is_online", isOnline},
+            {"is_online", isOnline ? present : absent},
             {"last_login_time", call.now() - (isOnline ? 0 : away + 5 * hour * (1 + numOf(person, "id") % 4))}};
 }
 
@@ -36,6 +37,7 @@ json strangerInfo(Call& call, const json& faction, int index) {
             {"job_id", index == 0 ? factionMaster : plainMember},
             {"contribution", 900 - 40 * index},
             {"sportranking", 100 + 37 * index},
+            {"is_online", absent},
             {"last_login_time", call.now() - 3 * hour * (index + 1)}};
 }
 
