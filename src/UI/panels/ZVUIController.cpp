@@ -36,10 +36,13 @@ constexpr float dragPause = 1;  // seconds
 
 ZVUIController* controller = nullptr;
 
-// A tip, a menu or a talk is about what was touched, and its answers may lie there.
+// Whether what is seen once the panel has opened or closed takes a moment to read. A tip, a menu or a talk is about what
+// was touched, and its answers may lie there; who leaves a fight goes on where he was, and may begin the next.
 bool isNewScreen(const ZVContentPlaneBase* panel) {
     const auto* window = dynamic_cast<const ZVWindows*>(panel);
-    return panel->getUIType() != panel::tipWindows && !(window && window->closesOnOutsideTouch());
+    const int type = panel->getUIType();
+    const bool isOfFight = type == panel::fightStage || findPanel(panel::fightStage);
+    return !isOfFight && type != panel::tipWindows && !(window && window->closesOnOutsideTouch());
 }
 }  // namespace
 
@@ -261,7 +264,10 @@ void ZVUIController::closeWithUIType(int type, UIAnimateTag_ animateTag) {
 
 void ZVUIController::doClose(ZVContentPlaneBase* panel, bool closeAll, UIAnimateTag_ animateTag) {
     queue_.clear();
-    if (panel) closeUIPlane(panel, animateTag);
+    if (panel) {
+        swallowSecondTap(isNewScreen(panel));
+        closeUIPlane(panel, animateTag);
+    }
     std::erase_if(stack_, [=](const auto& open) { return open.get() == panel; });
     // At once: a panel that opens in this frame must not find the others beneath it.
     if (closeAll)
@@ -288,7 +294,6 @@ void ZVUIController::doRemovePlaneWhenClose(Object* panel) {
     auto* closed = static_cast<ZVContentPlaneBase*>(panel);
     levels_.erase(closed);
     closed->removeFromParent();
-    swallowSecondTap();
 }
 
 void ZVUIController::endClosing() {

@@ -216,8 +216,8 @@ void ZV_UITakeBibleWindows::onTouchRefresh() {
 void ZV_UITakeBibleWindows::onTouchProtect() {
     if (isRefreshing_ || isOut("st_take_bible.refresh")) return;
     if (isFree_) return showHint("刷新使者先");
-    if (inRealm()) Module_St_take_bible::_instance()->sendStart_take_bible();
-    closePanel(panel::takeBibleWindows);
+    const bool isSent = !inRealm() || Module_St_take_bible::_instance()->sendStart_take_bible();
+    if (isSent) closePanel(panel::takeBibleWindows);
 }
 
 void ZV_UITakeBibleWindows::event_show_tip(int index) {
