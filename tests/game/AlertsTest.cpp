@@ -1,4 +1,5 @@
 #include "AccountCenter/RoleSession.h"
+#include "UI/Build.h"
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
@@ -17,6 +18,13 @@ struct Listener : ZVContentPlaneBase {
     int touches = 0;
     Listener() { setEnableTouch(true); }
     bool touchBegan(Touch*) override { return ++touches; }
+};
+
+struct Wheel : ZVContentPlaneBase {
+    Wheel() { place(blankButton({960, 640}, this, 1), bottomLeft, 0, 0, this); }
+    void ZVOnTouch(Object*, int) override {
+        askSpend("花费50元宝?", "wheel", [] {});
+    }
 };
 }  // namespace
 
@@ -73,6 +81,21 @@ TEST(Alerts, TheTickCountsAsItStandsAtTheEnd) {
         askSpend("花费5元宝?", "rune", [&] { spent = true; });
         EXPECT_EQ(spent, !asksAgain) << taps << button;
     }
+}
+
+TEST(Alerts, AreNotTickedByASecondTapWhereTheyWereOpened) {
+    constexpr Point box(414, 331);
+    TestTown town;
+    UserDefaults::setBool(spendSetting("wheel"), false);
+    registerPanel<Wheel>(998);
+    auto* wheel = town.open<Wheel>();
+    for (int taps = 0; taps < 2; ++taps) {
+        town.tapAt(box);
+        town.wait(0.6f);
+    }
+    town.tap("取消");
+    town.tap(wheel);
+    EXPECT_EQ(town.question(), "花费50元宝?");
 }
 
 TEST(Alerts, AskWhoeverPlaysTheNextRole) {
