@@ -7,6 +7,7 @@
 #include "protocol/Requests.h"
 #include "tests/support/HudTown.h"
 #include "tests/support/MemoryFiles.h"
+#include "tests/support/Shown.h"
 
 #include <gtest/gtest.h>
 
@@ -149,6 +150,23 @@ TEST_F(Strip, RewardsAreClaimedOneAfterTheOther) {
     town.reply("nimbus.get_nimbus_times", {{"times", 3}});
     EXPECT_EQ(town.hint(), "成功获得3次使用次数");
     EXPECT_EQ(shown(), Cells{loginChestCell});
+}
+
+TEST_F(Strip, TellsOfNoGiftThatASecondTapBeneathAClosedWindowHasNotClaimed) {
+    town.reply("player.get_game_assistant_info", {{"camp_salary", 500}});
+    ASSERT_EQ(shown(), Cells{campSalaryCell});
+    const Point place = Shown::find(shownIn(strip()), "activity_salary_icon")->middle();
+    town.tapAt(place);
+    GivenList gifts;
+    gifts.add({{"player_gift_id", 4}, {"type", 13}, {"message", "欢迎回来"}});
+    town.reply("notify.update_player_super_gift", {{"player_gift_list", gifts}});
+    town.open(panel::plain);
+    town.close();
+    town.wait(0.6f);
+    town.sent();
+    town.tapAt(place);
+    EXPECT_EQ(town.sent(), Texts{});
+    EXPECT_EQ(town.hint(), "");
 }
 
 TEST_F(Strip, TheContestLeadsToWhereThePlayerStands) {
