@@ -98,6 +98,25 @@ TEST(DiceFestival, NobodyThrowsWhileAnEarlierShakeWaits) {
     EXPECT_EQ(std::ranges::count(town.sent(), "roll_cake.roll"), 0);
 }
 
+TEST(DiceFestival, WhoKeepsTappingTheBowlRerollsNothingThatHeHasNotSeen) {
+    TestTown town;
+    MemoryTables tables;  // the bowl's walls
+    tables.give("body_rollcake_ipad.plist", contentsOf("playground/resources/game/assets/body_rollcake_ipad.json"));
+    ZV_UIRollCakeDiceArea* bowl = town.open<ZV_UIRollCake>()->getArea();
+    town.reply("roll_cake.get_state", {{"result", 4}});
+    town.reply("roll_cake.get_count", {{"free_chang_luck_times", 1}});
+    const Point freeReroll = bowl->toWorld(bowl->center_pt()) + Point(100, 120);
+    town.tapAt(freeReroll);
+    town.wait(9);
+    town.tapAt(freeReroll);
+    town.sent();
+    town.reply("roll_cake.roll");
+    ASSERT_TRUE(town.shows("免费改运"));
+    town.tapAt(freeReroll);
+    town.wait(2);
+    EXPECT_EQ(std::ranges::count(town.sent(), "roll_cake.reroll"), 0);
+}
+
 TEST(DiceFestival, NoRerollIsSoldBeforeItIsKnownWhetherOneIsFree) {
     TestTown town;
     town.open<ZV_UIRollCake>();
