@@ -119,6 +119,8 @@ void ZV_UIRollCakeResult::set_final_state(Dictionary* reply, bool isFirstRoll) {
         }
     }
     Dictionary* table = festival_.getMapRollCake();
+    if (isFirstRoll)  // they come up over the bowl, which he may be tapping still
+        for (ZVButton* button : {confirmButton_, batchButton_, freeButton_, ingotButton_}) button->restFor();
     if (festival_.getType() == 0 || !table) return;
     if (isFirstRoll) combination_ = check_first_roll_award(faces, festival_.getLevel());
     showAward(dictOf(dictOf(table, "奖励"), std::to_string(festival_.getType())));
