@@ -116,9 +116,11 @@ TEST(DiceFestival, WhoTapsTheBowlOnceMoreRerollsNothingUnread) {
         if (!isFree) town.tapAt(reroll);
         town.sent();
         town.reply("roll_cake.roll", {{"reroll_ingot", 10}});
-        town.reply("roll_cake.get_count", {{"free_chang_luck_times", isFree}});
         ASSERT_TRUE(town.shows(isFree ? "免费改运" : "逆天改运"));
-        if (!isFree) town.wait(0.6f);
+        if (!isFree) {
+            town.reply("roll_cake.get_count");
+            town.wait(0.5f);
+        }
         town.tapAt(reroll);
         EXPECT_EQ(town.question(), isFree ? "" : "花费10元宝逆天改运？") << "in spite of his tick";
         town.wait(3);
