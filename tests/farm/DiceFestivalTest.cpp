@@ -1,6 +1,8 @@
 #include "UI/ContentTypes.h"
+#include "UI/Hints.h"
 #include "UI/panels/AsksServer.h"
 #include "core/WorldKeys.h"
+#include "engine/files/UserDefaults.h"
 #include "features/farm/dice/DiceRules.h"
 #include "features/farm/dice/ZV_UIRollCake.h"
 #include "game/dice/ZV_UIRollCakeDiceArea.h"
@@ -96,6 +98,35 @@ TEST(DiceFestival, NobodyThrowsWhileAnEarlierShakeWaits) {
     town.sent();
     town.wait(9);
     EXPECT_EQ(std::ranges::count(town.sent(), "roll_cake.roll"), 0);
+}
+
+TEST(DiceFestival, WhoTapsTheBowlOnceMoreRerollsNothingUnread) {
+    const std::string ticked = spendSetting("rollcake_ingot");
+    UserDefaults::setBool(ticked, true);
+    for (const bool isFree : {true, false}) {
+        TestTown town;
+        MemoryTables tables;  // the bowl's walls
+        tables.give("body_rollcake_ipad.plist", contentsOf("playground/resources/game/assets/body_rollcake_ipad.json"));
+        ZV_UIRollCakeDiceArea* bowl = town.open<ZV_UIRollCake>()->getArea();
+        town.reply("roll_cake.get_state", {{"result", 4}});
+        town.reply("roll_cake.get_count", {{"free_chang_luck_times", isFree}});
+        const Point reroll = bowl->toWorld(bowl->center_pt()) + Point(100, 120);
+        town.tapAt(reroll);
+        town.wait(9);
+        if (!isFree) town.tapAt(reroll);
+        town.sent();
+        town.reply("roll_cake.roll", {{"reroll_ingot", 10}});
+        ASSERT_TRUE(town.shows(isFree ? "免费改运" : "逆天改运"));
+        if (!isFree) {
+            town.reply("roll_cake.get_count");
+            town.wait(0.5f);
+        }
+        town.tapAt(reroll);
+        EXPECT_EQ(town.question(), isFree ? "" : "花费10元宝逆天改运？") << "in spite of his tick";
+        town.wait(3);
+        EXPECT_EQ(std::ranges::count(town.sent(), "roll_cake.reroll"), 0);
+    }
+    UserDefaults::setBool(ticked, false);
 }
 
 TEST(DiceFestival, NoRerollIsSoldBeforeItIsKnownWhetherOneIsFree) {

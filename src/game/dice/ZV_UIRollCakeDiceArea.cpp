@@ -1,6 +1,7 @@
 #include "game/dice/ZV_UIRollCakeDiceArea.h"
 
 #include "UI/Build.h"
+#include "UI/controls/SecondTap.h"
 #include "core/Callbacks.h"
 #include "core/Random.h"
 #include "core/Text.h"
@@ -111,10 +112,11 @@ void ZV_UIRollCakeDiceArea::tick(float seconds) {
 // The shake
 
 bool ZV_UIRollCakeDiceArea::touchBegan(Touch* touch) {
+    const bool isOnBowl = ZVUIBase::touchBegan(touch);
+    if (isOnBowl) rememberTap(touch);  // the buttons that come with the result lie over the bowl
     if (mayBeTouched_ && !mayBeTouched_()) return false;
-    const bool isHit = ZVUIBase::touchBegan(touch);
-    isHit ? pressTimer_.start() : pressTimer_.stop();
-    return isHit;
+    isOnBowl ? pressTimer_.start() : pressTimer_.stop();
+    return isOnBowl;
 }
 
 void ZV_UIRollCakeDiceArea::touchEnded(Touch*) {
