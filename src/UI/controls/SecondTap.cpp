@@ -27,6 +27,7 @@ struct Tap {
     long long pause = moment;          // since the last one
     bool isAgain = false;              // at the same place
     bool isBlind = false;              // it met what had only just come
+    bool isStray = false;              // also for what lies beneath
     std::string question{}, before{};  // the one that it asked, and the last one's
 
     bool wasWithin(long long microseconds) const {
@@ -58,16 +59,16 @@ private:
 };
 }  // namespace
 
-void swallowSecondTap(bool isNewScreen) {
+void swallowSecondTap(float unreadFor) {
     static Shield shield;
-    if (isNewScreen) unreadUntil = Clock::microseconds() + moment;
+    unreadUntil = std::max(unreadUntil, Clock::microseconds() + static_cast<long long>(unreadFor * 1e6f));
     if (last.next != NextTap::second && last.wasWithin(doubleTap)) shield.raise();
 }
 
 bool isForHint(const Touch* touch) {
     if (last.next == NextTap::more && last.wasWithin(moment) && last.isAt(touch->location())) return false;
-    last.touch = Ref(touch), last.place = touch->location(), last.time = Clock::microseconds();
-    last.next = NextTap::any;
+    last.touch = Ref(touch), last.place = touch->location();
+    last.time = Clock::microseconds(), last.next = NextTap::any;
     swallowSecondTap();
     return true;
 }
@@ -77,7 +78,7 @@ unsigned rememberTap(const Touch* touch, NextTap next) {
         Tap tap{Ref(touch), touch->location(), Clock::microseconds(), last.number + 1, next};
         if (last.wasWithin(moment)) tap.pause = tap.time - last.time;
         tap.isAgain = tap.pause < moment && last.isAt(tap.place);
-        if (!tap.isAgain) unreadUntil = 0;
+        if (!last.touch || !last.isAt(tap.place)) unreadUntil = 0;
         tap.isBlind = tap.time < unreadUntil;
         tap.before = last.question;
         last = tap;
@@ -87,9 +88,9 @@ unsigned rememberTap(const Touch* touch, NextTap next) {
 }
 
 bool isStrayTap(unsigned lastOfButton, long long seenFor) {
-    if (lastOfButton + 1 == last.number || last.pause == moment) return false;
+    if (lastOfButton + 1 == last.number || last.pause == moment) return last.isStray;
     last.isBlind |= seenFor < glance;
-    return last.isAgain && last.pause < (seenFor < impatience ? moment : impatience);
+    return last.isStray |= last.isAgain && last.pause < (seenFor < impatience ? moment : impatience);
 }
 
 bool isBlindTap() {

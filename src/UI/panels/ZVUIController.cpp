@@ -32,17 +32,18 @@
 namespace Zelvan {
 
 namespace {
-constexpr float dragPause = 1;  // seconds
+constexpr float dragPause = 1, timeToRead = 2, timeToRecognise = 1.4f;  // seconds
 
 ZVUIController* controller = nullptr;
 
-// Whether what is seen once the panel has opened or closed takes a moment to read. A tip, a menu or a talk is about what
+// Whether its opening and closing bring something else before the player's eyes. A tip, a menu or a talk is about what
 // was touched, and its answers may lie there; who leaves a fight goes on where he was, and may begin the next.
 bool isNewScreen(const ZVContentPlaneBase* panel) {
     const auto* window = dynamic_cast<const ZVWindows*>(panel);
     const int type = panel->getUIType();
     const bool isOfFight = type == panel::fightStage || findPanel(panel::fightStage);
-    return !isOfFight && type != panel::tipWindows && !(window && window->closesOnOutsideTouch());
+    return panel->getSwallowsTouches() && !isOfFight && type != panel::tipWindows &&
+           !(window && window->closesOnOutsideTouch());
 }
 }  // namespace
 
@@ -223,7 +224,7 @@ void ZVUIController::makeCurrent(ZVContentPlaneBase* panel) {
     closed_ = false;
     runQueue();
     panel->setVisible(true);
-    swallowSecondTap(isNewScreen(panel));
+    swallowSecondTap(isNewScreen(panel) ? timeToRead : 0);
 }
 
 void ZVUIController::runQueue() {
@@ -265,7 +266,7 @@ void ZVUIController::closeWithUIType(int type, UIAnimateTag_ animateTag) {
 void ZVUIController::doClose(ZVContentPlaneBase* panel, bool closeAll, UIAnimateTag_ animateTag) {
     queue_.clear();
     if (panel) {
-        swallowSecondTap(isNewScreen(panel));
+        swallowSecondTap(isNewScreen(panel) ? timeToRecognise : 0);
         closeUIPlane(panel, animateTag);
     }
     std::erase_if(stack_, [=](const auto& open) { return open.get() == panel; });
