@@ -268,8 +268,8 @@ void ZV_UIActivityArea::event_claim(int type) {
     if (type == campSalaryCell) Module_Player::_instance()->sendGet_player_camp_salary();
     if (type == nimbusCell) Module_Nimbus::_instance()->sendGet_nimbus_times();
     if (type != superGiftCell) return;
-    showHint(giftMessage(gift_.get()), successIcon);
-    Module_Item::_instance()->sendPlayer_get_super_gift(box(numOf(gift_.get(), "player_gift_id")));
+    if (Module_Item::_instance()->sendPlayer_get_super_gift(box(numOf(gift_.get(), "player_gift_id"))))
+        showHint(giftMessage(gift_.get()), successIcon);
 }
 
 void ZV_UIActivityArea::event_contest() {
