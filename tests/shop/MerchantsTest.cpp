@@ -146,6 +146,7 @@ TEST_F(Market, EachQuickTapBuysOneMoreOfWhatStacks) {
         town.reply("item.get_item_basical_infos",
                    {{"infos", {{{"item_basical_info", {{"item_id", item}, {"price", 10}}}}}}});
         awaitNoQuestion();
+        town.wait(2);  // he reads what the shop has
         town.sent();
         int purchases = 0;
         for (int taps = 0; taps < 2; ++taps) {
@@ -155,7 +156,6 @@ TEST_F(Market, EachQuickTapBuysOneMoreOfWhatStacks) {
         }
         EXPECT_EQ(purchases, bought) << item;
         town.close();
-        town.wait(1);
     }
 }
 
