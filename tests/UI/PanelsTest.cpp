@@ -3,12 +3,15 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/panels/ZVWindows.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/tips/ZVTipWindows.h"
 #include "core/Callbacks.h"
+#include "engine/input/Touch.h"
+#include "protocol/Module_Pet_animal.h"
 #include "protocol/Requests.h"
 #include "tests/support/TestTown.h"
 
@@ -64,6 +67,12 @@ struct Behind : ZVUIBase {
         setTouchPriority(-2);  // as in scenes
     }
     bool touchBegan(Touch*) override { return ++touched; }
+};
+
+// Whoever touches it pays.
+struct Dear : ZVContentPlaneBase {
+    void loadUIFace() override { place(blankButton({960, 640}, this, 1), bottomLeft, 0, 0, this); }
+    void ZVOnTouch(Object*, int) override { Module_Pet_animal::_instance()->sendFeed_pet_animal(box<unsigned char>(0)); }
 };
 
 struct Tip : ZVContentPlaneBase {
@@ -255,6 +264,25 @@ TEST_F(Panels, KeepTheSecondTapFromWhatLayBeneathThem) {
         town.wait(0.3f);
         town.tapAt(place);
         EXPECT_EQ(behind->touched, 1);
+    }
+}
+
+TEST_F(Panels, LetNobodyPayForWhatHeHasNotRead) {
+    registerPanel<Dear>(second);
+    constexpr Point icon(200, 320);
+    rememberTap(make<Touch>(0, icon).get());
+    town.wait(2.5f);  // it loads
+    town.open(second);
+    town.tapAt(icon);
+    EXPECT_EQ(town.sent(), Texts{}) << "it has just opened";
+
+    auto* window = dynamic_cast<ZVWindows*>(town.open(first));
+    const Point close = window->toWorld({window->getContentSize().width + 5, window->getContentSize().height - 44});
+    town.tapAt(close);
+    for (const Texts& expected : {Texts{}, Texts{"pet_animal.feed_pet_animal type=0"}}) {
+        town.wait(0.6f);
+        town.tapAt(close);
+        EXPECT_EQ(town.sent(), expected) << "a window has just closed over it";
     }
 }
 
