@@ -72,7 +72,9 @@ struct Behind : ZVUIBase {
 // Whoever touches it pays.
 struct Dear : ZVContentPlaneBase {
     void loadUIFace() override { place(blankButton({960, 640}, this, 1), bottomLeft, 0, 0, this); }
-    void ZVOnTouch(Object*, int) override { Module_Pet_animal::_instance()->sendFeed_pet_animal(box<unsigned char>(0)); }
+    void ZVOnTouch(Object*, int) override {
+        Module_Pet_animal::_instance()->sendFeed_pet_animal(box<unsigned char>(0));
+    }
 };
 
 struct Tip : ZVContentPlaneBase {
