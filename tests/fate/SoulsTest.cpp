@@ -335,6 +335,9 @@ TEST_F(Souls, LocksLeaveOneLineFreeAndGoAlongToTheBatch) {
     town.reply("seal_soul.get_ten_times_reset_value", {{"player_soul_value", results}});
     EXPECT_EQ(town.hint(), "恭喜你洗炼到金色属性");
     EXPECT_FALSE(town.shows("单选按钮_未选中"));
+    town.sent();
+    town.tap("批量洗炼");
+    EXPECT_EQ(town.sent(), Texts{}) << "the next would throw away what nobody has read";
 }
 
 TEST_F(Souls, TenResultsComeToTheWindowThatIsOpenByThen) {
