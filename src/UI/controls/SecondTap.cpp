@@ -27,7 +27,7 @@ struct Tap {
     long long pause = moment;          // since the last one
     bool isAgain = false;              // at the same place
     bool isBlind = false;              // it met what had only just come
-    bool isStray = false;              // also for what lies beneath
+    bool isStray = false;              // not meant for a button, nor for what lies beneath it
     std::string question{}, before{};  // the one that it asked, and the last one's
 
     bool wasWithin(long long microseconds) const {

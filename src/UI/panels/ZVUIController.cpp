@@ -37,7 +37,8 @@ constexpr float dragPause = 1, timeToRead = 2, timeToRecognise = 1.4f;  // secon
 ZVUIController* controller = nullptr;
 
 // Whether its opening and closing bring something else before the player's eyes. A tip, a menu or a talk is about what
-// was touched, and its answers may lie there; who leaves a fight goes on where he was, and may begin the next.
+// was touched, and its answers may lie there; who leaves a fight goes on where he was, and may begin the next. What
+// lets touches through covers nothing.
 bool isNewScreen(const ZVContentPlaneBase* panel) {
     const auto* window = dynamic_cast<const ZVWindows*>(panel);
     const int type = panel->getUIType();
