@@ -347,6 +347,7 @@ TEST_F(Souls, TenResultsComeToTheWindowThatIsOpenByThen) {
         town.tap("批量洗炼");
         tellPrice(90, 3);
         if (windows == 1) break;
+        town.wait(1);  // earlier results may wait there, and are read first
         town.tap("批量洗炼");
         town.close();
     }

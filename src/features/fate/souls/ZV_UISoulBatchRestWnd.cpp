@@ -113,6 +113,7 @@ void ZV_UISoulBatchRestWnd::showResults() {
     pages_->setVisible(hasResults);
     dots_->setVisible(hasResults);
     if (!hasResults) return;
+    rerollButton_->restFor(1);  // the next tap throws away ten results that he has paid for
     const Results all = resultsById(lastBatch().results.get());
     for (int i = 0; i < results; ++i)
         (i < Page::rows ? firstPage_ : secondPage_)->refreshAttrs(i % Page::rows + 1, all[i]);
@@ -169,7 +170,6 @@ void ZV_UISoulBatchRestWnd::asyncProcessData(Dictionary* reply, int tag) {
 void ZV_UISoulBatchRestWnd::async_handle_results(Dictionary* reply) {
     if (!isRerolled(reply)) return;
     keepResults(soulId(), reply);
-    rerollButton_->restFor(1);  // the next tap throws away ten results that he has paid for
     const Results all = resultsById(reply);
     if (bringsColour(all, locks_, redLine))
         showHint("恭喜你洗炼到<c:R>红色</c>属性");
