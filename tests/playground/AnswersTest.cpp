@@ -163,6 +163,17 @@ TEST_F(StandInAnswers, StackItemsAndTakeAllOrNothing) {
     });
 }
 
+TEST_F(StandInAnswers, KeepThePieceInWhichASoulSits) {
+    constexpr int weapon = 202, grid = 100, boundToSoul = 12;
+    ask("player.login");
+    ask("item.remove_player_role_equipment",
+        {{"player_role_id", player()["player_role_id"]}, {"position_id", weapon}, {"player_grid_id", grid}});
+    for (const char* loss : {"item.drop_pack_grid_item", "item.player_sell_item"}) {
+        EXPECT_EQ(ask(loss, {{"grid_id", grid}})["result"], boundToSoul) << loss;
+        EXPECT_TRUE(findIn(player()["items"], "grid_id", grid)) << loss;
+    }
+}
+
 TEST_F(StandInAnswers, KeepAwardsForWhichTheBagHasNoRoom) {
     static constexpr int quest = 3, unstackable = 111;
     act([](Call& call) {
