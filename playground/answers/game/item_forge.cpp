@@ -21,7 +21,7 @@ enum Result {
     notGilded = 58,
     tooPoorToGild = 59,
 };
-constexpr int weaponType = 2, stoneType = 14000, purple = 4, highestLevel = 120, gildingCoins = 5'000'000;
+constexpr int stoneType = 14000, purple = 4, highestLevel = 120, gildingCoins = 5'000'000;
 const std::string growths[] = {"attack_up",       "defense_up",       "stunt_attack_up", "stunt_defense_up",
                                "magic_attack_up", "magic_defense_up", "health_up"};
 
@@ -55,11 +55,11 @@ void upgrade(Call& call) {
 
 // Reforging
 
-// The other weapons of its quality.
+// The others of its type and quality; for a soul vessel there are none.
 json targetsOf(const json* piece) {
     if (!piece) return json::array();
     return rows("item", "select id as item_id, ? as item_lv from item where type_id = ? and quality = ? and id != ?",
-                {(*piece)["upgrade_level"], weaponType, itemOf(*piece)["quality"], (*piece)["item_id"]});
+                {(*piece)["upgrade_level"], itemOf(*piece)["type_id"], itemOf(*piece)["quality"], (*piece)["item_id"]});
 }
 
 void listTargets(Call& call) {
