@@ -85,24 +85,17 @@ void reforge(Call& call) {
 
 // Gold oil
 
-json oilPart(const char* part, int oil) {
-    return table("map_oil").at(part).value(std::to_string(oil), json::object());
+json kindOfOil(int oil) {
+    return table("map_oil").at("金油种类").value(std::to_string(oil), json::object());
 }
 
 // Each oil builds on the one before.
 bool takesOil(const json& piece, int oil) {
-    const json kind = oilPart("金油种类", oil);
+    const json kind = kindOfOil(oil);
     const json& item = itemOf(piece);
     return slotOf(piece["item_id"]) != 0 && numOf(item, "quality") >= purple &&
            numOf(item, "require_level") >= numOf(kind, "item_lv") &&
-           numOf(oilPart("金油种类", piece["gold_oil_id"]), "oil_lv") + 1 == numOf(kind, "oil_lv");
-}
-
-int growthWith(const json& item, int oil, const std::string& growth) {
-    for (const json& bonus : oilPart("金油数据", oil).value(textOf(item, "type_id"), json::array()))
-        if (numOf(bonus, "attack_type") == 0 || numOf(item, "equip_job_" + textOf(bonus, "attack_type")) != 0)
-            return numOf(item, growth) + numOf(bonus, "item_" + growth);
-    return numOf(item, growth);
+           numOf(kindOfOil(piece["gold_oil_id"]), "oil_lv") + 1 == numOf(kind, "oil_lv");
 }
 
 void listCandidates(Call& call) {
@@ -137,7 +130,7 @@ void gild(Call& call) {
 
 void exchange(Call& call) {
     Bag bag(call);
-    const json kind = oilPart("金油种类", call.num("gold_oil_id"));
+    const json kind = kindOfOil(call.num("gold_oil_id"));
     if (kind.empty() || numOf(kind, "oil_lv") >= call.num("zodiac_heaven")) return call.result(heavenTooLow);
     if (bag.freeGrids() == 0) return call.result(bagFull);
     if (!pay(call, "state_point", numOf(kind, "get_state_point"), tooFewPoints)) return;
