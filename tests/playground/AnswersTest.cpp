@@ -254,6 +254,7 @@ TEST_F(StandInAnswers, GiveOtherPeoplePartnersWhoHaveNamesOfTheirOwn) {
 }
 
 TEST_F(StandInAnswers, BringNeighboursIntoAnyTownWhoOnlyActWhileTheyAreThere) {
+    act([&](Call& call) { stand->clock.step(call.todayAt(24) - call.now()); });  // midnight brings other messages
     ask("town.enter_town", {{"town_id", 2}});
     std::set<int> here = numbersIn(ask("town.get_players")["player_infos"], "player_id");
     EXPECT_GE(here.size(), 3u);
