@@ -163,6 +163,48 @@ TEST_F(StandInAnswers, StackItemsAndTakeAllOrNothing) {
     });
 }
 
+TEST_F(StandInAnswers, CountInARolesFiguresWhatTheTipsPromise) {
+    constexpr int crown = 201, vessel = 203, smith = 5, cap = 131, godlyStrength = 101;
+    const json hero = player()["player_role_id"];
+    const auto gain = [&](const char* figure, const std::string& request, const json& fields) {
+        const auto now = [&] { return numOf(ask("role.get_role_list", {{"player_id", 0}})["role_list"][0], figure); };
+        const int before = now();
+        ask(request, fields);
+        return now() - before;
+    };
+    const auto takeOff = [&](int slot) {
+        return gain("health", "item.remove_player_role_equipment",
+                    {{"player_role_id", hero}, {"position_id", slot}, {"player_grid_id", 0}});
+    };
+    EXPECT_EQ(takeOff(crown), -625) << "295, and 33 for each of ten levels";
+    (*findIn(player()["items"], "grid_id", vessel))["gold_oil_id"] = 901;
+    EXPECT_EQ(takeOff(vessel), -2440) << "with 12 more a level from its oil";
+
+    ask("item.player_buy_npc_item", {{"town_npc_id", smith}, {"item_id", cap}});
+    const json bought = player()["items"].back();
+    EXPECT_EQ(gain("health", "item.equip_player_role_item",
+                   {{"player_grid_id", bought["grid_id"]}, {"player_role_id", hero}, {"position_id", crown}}),
+              35);
+
+    EXPECT_EQ(gain("strength", "supernatural.use_supernatural",
+                   {{"supernatural_id", godlyStrength}, {"player_role_id", hero}}),
+              20);
+    EXPECT_EQ(gain("strength", "supernatural.up_supernatural_level", {{"supernatural_job_id", 4}}), 20);
+    EXPECT_EQ(gain("strength", "library.up_library_level", {{"role_job_id", 1}}), 0) << "this level grants a stunt";
+    EXPECT_EQ(gain("strength", "library.up_library_level", {{"role_job_id", 1}}), 5);
+}
+
+TEST_F(StandInAnswers, KeepThePieceInWhichASoulSits) {
+    constexpr int weapon = 202, grid = 100, boundToSoul = 12;
+    ask("player.login");
+    ask("item.remove_player_role_equipment",
+        {{"player_role_id", player()["player_role_id"]}, {"position_id", weapon}, {"player_grid_id", grid}});
+    for (const char* loss : {"item.drop_pack_grid_item", "item.player_sell_item"}) {
+        EXPECT_EQ(ask(loss, {{"grid_id", grid}})["result"], boundToSoul) << loss;
+        EXPECT_TRUE(findIn(player()["items"], "grid_id", grid)) << loss;
+    }
+}
+
 TEST_F(StandInAnswers, KeepAwardsForWhichTheBagHasNoRoom) {
     static constexpr int quest = 3, unstackable = 111;
     act([](Call& call) {
@@ -212,6 +254,7 @@ TEST_F(StandInAnswers, GiveOtherPeoplePartnersWhoHaveNamesOfTheirOwn) {
 }
 
 TEST_F(StandInAnswers, BringNeighboursIntoAnyTownWhoOnlyActWhileTheyAreThere) {
+    act([&](Call& call) { stand->clock.step(call.todayAt(24) - call.now()); });  // midnight brings other messages
     ask("town.enter_town", {{"town_id", 2}});
     std::set<int> here = numbersIn(ask("town.get_players")["player_infos"], "player_id");
     EXPECT_GE(here.size(), 3u);

@@ -11,7 +11,7 @@ constexpr int coinsPerStep = 2000, skillPerStep = 300, ingotsPerStep = 5;
 
 json attributesOf(Call& call, const json& role) {
     json bare = role, rows = json::array();
-    bare["player_role_id"] = -1;  // without what he wears
+    bare.update({{"player_role_id", -1}, {"second_power", 0}});  // without what he wears
     const json info = roleInfo(call.player, bare);
     for (const char* name : attributes)
         rows.push_back({{"base", numOf(info, name) - numOf(role, name)}, {"train", role[name]}});

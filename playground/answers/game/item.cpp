@@ -1,6 +1,7 @@
 // The bag and what the roles wear: lists, moving, wearing, dropping and tidying.
 #include "playground/answers/shared/Bag.h"
 #include "playground/answers/shared/Roles.h"
+#include "playground/answers/shared/Souls.h"
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
 
@@ -11,6 +12,7 @@ enum Result {
     done = 0,
     noSuchGrid = 10,
     emptyGrid = 11,
+    boundToSoul = 12,
     noSuchRole = 14,
     wrongSlot = 15,
     levelTooLow = 16,
@@ -44,6 +46,7 @@ void drop(Call& call) {
     Bag bag(call);
     json* piece = bag.at(call.num("grid_id"));
     if (!piece) return call.result(emptyGrid);
+    if (souls::holdsSoul(call, *piece)) return call.result(boundToSoul);
     bag.take(*piece, (*piece)["number"]);
     call.reply({{"changed_grid_list", bag.changedGrids()}});
 }

@@ -21,7 +21,7 @@ enum Result {
     notGilded = 58,
     tooPoorToGild = 59,
 };
-constexpr int weaponType = 2, stoneType = 14000, purple = 4, highestLevel = 120, gildingCoins = 5'000'000;
+constexpr int stoneType = 14000, purple = 4, highestLevel = 120, gildingCoins = 5'000'000;
 const std::string growths[] = {"attack_up",       "defense_up",       "stunt_attack_up", "stunt_defense_up",
                                "magic_attack_up", "magic_defense_up", "health_up"};
 
@@ -55,11 +55,11 @@ void upgrade(Call& call) {
 
 // Reforging
 
-// The other weapons of its quality.
+// The others of its type and quality; for a soul vessel there are none.
 json targetsOf(const json* piece) {
     if (!piece) return json::array();
     return rows("item", "select id as item_id, ? as item_lv from item where type_id = ? and quality = ? and id != ?",
-                {(*piece)["upgrade_level"], weaponType, itemOf(*piece)["quality"], (*piece)["item_id"]});
+                {(*piece)["upgrade_level"], itemOf(*piece)["type_id"], itemOf(*piece)["quality"], (*piece)["item_id"]});
 }
 
 void listTargets(Call& call) {
@@ -85,24 +85,17 @@ void reforge(Call& call) {
 
 // Gold oil
 
-json oilPart(const char* part, int oil) {
-    return table("map_oil").at(part).value(std::to_string(oil), json::object());
+json kindOfOil(int oil) {
+    return table("map_oil").at("金油种类").value(std::to_string(oil), json::object());
 }
 
 // Each oil builds on the one before.
 bool takesOil(const json& piece, int oil) {
-    const json kind = oilPart("金油种类", oil);
+    const json kind = kindOfOil(oil);
     const json& item = itemOf(piece);
     return slotOf(piece["item_id"]) != 0 && numOf(item, "quality") >= purple &&
            numOf(item, "require_level") >= numOf(kind, "item_lv") &&
-           numOf(oilPart("金油种类", piece["gold_oil_id"]), "oil_lv") + 1 == numOf(kind, "oil_lv");
-}
-
-int growthWith(const json& item, int oil, const std::string& growth) {
-    for (const json& bonus : oilPart("金油数据", oil).value(textOf(item, "type_id"), json::array()))
-        if (numOf(bonus, "attack_type") == 0 || numOf(item, "equip_job_" + textOf(bonus, "attack_type")) != 0)
-            return numOf(item, growth) + numOf(bonus, "item_" + growth);
-    return numOf(item, growth);
+           numOf(kindOfOil(piece["gold_oil_id"]), "oil_lv") + 1 == numOf(kind, "oil_lv");
 }
 
 void listCandidates(Call& call) {
@@ -137,7 +130,7 @@ void gild(Call& call) {
 
 void exchange(Call& call) {
     Bag bag(call);
-    const json kind = oilPart("金油种类", call.num("gold_oil_id"));
+    const json kind = kindOfOil(call.num("gold_oil_id"));
     if (kind.empty() || numOf(kind, "oil_lv") >= call.num("zodiac_heaven")) return call.result(heavenTooLow);
     if (bag.freeGrids() == 0) return call.result(bagFull);
     if (!pay(call, "state_point", numOf(kind, "get_state_point"), tooFewPoints)) return;

@@ -42,7 +42,7 @@ int directPrice(Call& call, const Recipe& recipe) {
 }
 
 int levelAfter(Call& call, const json* piece) {
-    return piece ? std::max(numOf(*piece, "upgrade_level") - (call.num("keep_level") != 0 ? 0 : levelsLost), 0) : 0;
+    return piece ? std::max(numOf(*piece, "upgrade_level") - (call.num("keep_level") != 0 ? 0 : levelsLost), 1) : 1;
 }
 
 json* inBag(Bag& bag, int item) {
@@ -71,7 +71,7 @@ void tellRecipe(Call& call) {
         call.request.contains("player_item_id") ? bag.find(call.num("player_item_id")) : inBag(bag, recipe->piece);
     call.reply({{"require_ingot", directPrice(call, *recipe)},
                 {"product_id", recipe->product},
-                {"product_level", levelAfter(call, piece)},
+                {"product_level", recipe->piece != 0 ? levelAfter(call, piece) : 0},
                 {"gold_oil_id", piece ? numOf(*piece, "gold_oil_id") : 0},
                 {"require_items", items}});
 }

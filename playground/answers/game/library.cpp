@@ -59,6 +59,9 @@ int buyLevel(Call& call, const Line& line, int job) {
     if (!othersAreFarEnough(call, level)) return line.othersTooLow;
     call.add("xiu_wei", -numOf(level, "need_xian_ling"));
     call[line.levels][job - 1] = reached + 1;
+    const json before = reached > 0 ? levelRecord(line, job, reached - 1) : json::object();
+    for (const char* total : {"strength", "agile", "intellect", "health"})
+        mainRole(call)[total] = numOf(mainRole(call), total) + numOf(level, total) - numOf(before, total);
     return line.done;
 }
 

@@ -1,6 +1,7 @@
 // The merchants of the towns: their goods, and what the player sold them.
 #include "playground/answers/shared/Bag.h"
 #include "playground/answers/shared/Figures.h"
+#include "playground/answers/shared/Souls.h"
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
 
@@ -9,6 +10,7 @@ using namespace server;
 namespace {
 enum {
     emptyGrid = 11,
+    boundToSoul = 12,
     noRoom = 18,
     cannotBeSold = 29,
     notSoldHere = 30,
@@ -77,6 +79,7 @@ void sell(Call& call) {
     Bag bag(call);
     json* piece = bag.at(call.num("grid_id"));
     if (!piece) return call.result(emptyGrid);
+    if (souls::holdsSoul(call, *piece)) return call.result(boundToSoul);
     const int price = numOf(packItem(*piece), "price") * numOf(*piece, "number");
     if (price == 0) return call.result(cannotBeSold);
 

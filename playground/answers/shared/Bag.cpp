@@ -13,7 +13,7 @@ constexpr int lastFirstId = 1000;
 
 json newPiece(int id, int item, int number, int grid, int wornBy = 0) {
     return {{"player_item_id", id}, {"item_id", item},    {"number", number}, {"grid_id", grid},
-            {"worn_by", wornBy},    {"upgrade_level", 0}, {"gold_oil_id", 0}};
+            {"worn_by", wornBy},    {"upgrade_level", 1}, {"gold_oil_id", 0}};
 }
 
 int stackOf(int item) {
@@ -41,7 +41,7 @@ void dress(json& pieces, const json& role, bool isMain) {
         const int item = isMain || slot == weaponSlot || slot == clothesSlot ? pieceFor(role, slot) : 0;
         if (item == 0) continue;
         pieces.push_back(newPiece(static_cast<int>(pieces.size()) + 1, item, 1, slot, role["player_role_id"]));
-        pieces.back()["upgrade_level"] = numOf(role, "level") / 10;
+        pieces.back()["upgrade_level"] = std::max(numOf(role, "level") / 10, 1);
     }
 }
 
@@ -199,6 +199,14 @@ json packItem(const json& piece) {
 int slotOf(int item) {
     const int type = numOf(rowOf("item", item), "type_id");
     return type >= 1 && type <= slots ? Bag::firstSlot + type - 1 : 0;
+}
+
+int growthWith(const json& item, int oil, const std::string& growth) {
+    const json bonuses = table("map_oil").at("金油数据").value(std::to_string(oil), json::object());
+    for (const json& bonus : bonuses.value(textOf(item, "type_id"), json::array()))
+        if (numOf(bonus, "attack_type") == 0 || numOf(item, "equip_job_" + textOf(bonus, "attack_type")) != 0)
+            return numOf(item, growth) + numOf(bonus, "item_" + growth);
+    return numOf(item, growth);
 }
 
 }  // namespace server

@@ -1,5 +1,5 @@
 // What the player carries and what his roles wear. A piece is a record that any module may change or add to:
-//     player_item_id, item_id, number, upgrade_level, gold_oil_id
+//     player_item_id, item_id, number, upgrade_level (from 1 on), gold_oil_id
 //     worn_by     a player_role_id; 0: it lies in the bag
 //     grid_id     1 to 100 in the bag, 201 to 206 on a role
 // Adding or removing one ends all pointers to pieces.
@@ -39,5 +39,7 @@ private:
 
 json packItem(const json& piece);
 int slotOf(int item);  // 0: it can't be worn
+// What a level adds to a piece with this gold oil, by the column ("health_up").
+int growthWith(const json& item, int oil, const std::string& growth);
 
 }  // namespace server

@@ -1,5 +1,6 @@
 #include "playground/answers/shared/Roles.h"
 
+#include "playground/answers/shared/Bag.h"
 #include "playground/answers/shared/Figures.h"
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
@@ -11,6 +12,7 @@ constexpr int rolesOfPerson = 1000;  // their ids are apart, for battles between
 constexpr int firstPartnerKind = 7, lastPartnerKind = 18, highestLevel = 200;
 constexpr int firstPartners[] = {1, 3, 8, 0, 0};  // their places; a veteran has so many
 constexpr int mainPlace = 5;
+constexpr const char* attributes[] = {"strength", "agile", "intellect", "health"};
 
 int firstRoleId(const json& person) {
     return numOf(person, "id") * rolesOfPerson + 1;
@@ -39,10 +41,22 @@ void addWornPieces(json& info, const json& person) {
     for (const json& piece : person["items"]) {
         if (piece["worn_by"] != info["player_role_id"]) continue;
         const json& item = rowOf("item", piece["item_id"]);
-        for (const std::string name : {"strength", "agile", "intellect", "health"})
-            info[name] =
-                numOf(info, name) + numOf(item, name) + numOf(item, name + "_up") * numOf(piece, "upgrade_level");
+        const int levels = numOf(piece, "upgrade_level") - 1, oil = numOf(piece, "gold_oil_id");
+        for (const std::string name : attributes)
+            info[name] = numOf(info, name) + numOf(item, name) + growthWith(item, oil, name + "_up") * levels;
     }
+}
+
+// Of the second stage, which alone has such gains: the highest grade learned. Its first power is on no path.
+void addWornPower(json& info, const json& person, const json& role) {
+    constexpr int stepsOfPath = 16, firstPath = 3;
+    const json &powers = table("map_second_role_supernatural"), &steps = person["supernatural_steps"];
+    json worn = json::object();
+    for (int i = 1; i < std::ssize(powers); ++i)
+        if (numOf(powers[i], "supernatural_type_id") == numOf(role, "second_power") &&
+            numOf(powers[i], "supernatural_level") <= steps[firstPath + (i - 1) / stepsOfPath])
+            worn = powers[i];
+    for (const char* name : attributes) info[name] = numOf(info, name) + numOf(worn, name);
 }
 
 const RemembersMade made[] = {
@@ -103,6 +117,7 @@ json roleInfo(const json& person, const json& role) {
                       {"stunt_type", textOf(stunt, "name")},
                       {"stunt_discript", textOf(stunt, "des")}});
     addWornPieces(info, person);
+    addWornPower(info, person, role);
     return info;
 }
 

@@ -62,6 +62,10 @@ json* soulAt(Call& call, int weapon, int place) {
     return nullptr;
 }
 
+bool holdsSoul(Call& call, const json& piece) {
+    return findIn(soulsOf(call), "weapon", piece["player_item_id"]);
+}
+
 int freeCell(Call& call) {
     for (int place = 1; place <= packCells; ++place)
         if (!soulAt(call, 0, place)) return place;

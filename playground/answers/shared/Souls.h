@@ -15,6 +15,7 @@ void roll(Call& call, json& soul, int line);
 
 json& soulsOf(Call& call);
 json* soulAt(Call& call, int weapon, int place);
+bool holdsSoul(Call& call, const json& piece);
 int freeCell(Call& call);  // of the pack; 0 when it is full
 int freeCells(Call& call);
 void addSoul(Call& call, int kind, int openLines, int place, int weapon = 0);
