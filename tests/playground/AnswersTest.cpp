@@ -91,6 +91,10 @@ TEST_F(StandInAnswers, LetANewcomerGrowIntoTheGame) {
     EXPECT_EQ(last("player.get_player_function")["function_list"], R"([{"game_function_id": 1, "is_played": 0}])"_json);
     ask("player.sign_play_player_function", {{"game_function_id", 1}});
     EXPECT_EQ(ask("player.get_player_function")["function_list"][0]["is_played"], 1);
+
+    EXPECT_EQ(teamOf(player()).more["pet_level"], 0);
+    act([](Call& call) { call["level"] = 60; });
+    EXPECT_EQ(teamOf(player()).more["pet_level"], 1) << "its function has opened";
 }
 
 TEST_F(StandInAnswers, KeepBagAndWornPiecesOverARestartAndAddWhatIsNew) {

@@ -1,15 +1,16 @@
 // The training of the dragon pet. Each day's first three feeds for ingots are lucky, and every third of either kind.
 #include "playground/answers/shared/Figures.h"
+#include "playground/answers/shared/Functions.h"
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
 
 using namespace server;
 
 namespace {
-constexpr int stages = 10, levels = 10, luckyFactor = 10, luckyFeedsADay = 3;
+constexpr int stages = 10, levels = 10, luckyFactor = 10, luckyFeedsADay = 3, petFunction = 60;
 
 const Daily today[] = {{"pet_feeds", 20}, {"pet_fed_coins", 0}, {"pet_fed_ingots", 0}};
-const Remembers remembered[] = {{"pet_level", 1}, {"pet_stage", 1}, {"pet_exp", 0}};
+const Remembers remembered[] = {{"pet_level", 0, 1}, {"pet_stage", 1}, {"pet_exp", 0}};
 
 int overallStage(Call& call) {
     return (call.num("pet_level") - 1) * stages + call.num("pet_stage");
@@ -92,6 +93,9 @@ const Answers answers = {
     {"pet_animal.feed_pet_animal", feed},
     {"pet_animal.up_pet_animal", goUp},
 };
+const Follows hatching("*", [](Call& call) {
+    if (call["pet_level"] == 0 && isOpen(call.player, petFunction)) call["pet_level"] = 1;
+});
 const Amends chore("player.get_game_assistant_info",
                    [](Call& call, json& fields) { fields["pet_animal_times"] = call["pet_feeds"]; });
 }  // namespace
