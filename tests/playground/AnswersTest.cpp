@@ -359,6 +359,13 @@ TEST_F(StandInAnswers, LetOnePlayerLeadTheOthersFaction) {
     EXPECT_EQ(last("faction.faction_message_notify")["player_id"], she);
 }
 
+TEST_F(StandInAnswers, ServeTheFeastOnlyInAGreatFactionsHall) {
+    for (const auto& [faction, host] : {std::pair(3, 0), {1, 501}}) {
+        player()["faction_id"] = faction;
+        EXPECT_EQ(numOf(ask("faction.call_eat_detailed_info"), "player_id"), host);
+    }
+}
+
 TEST_F(StandInAnswers, LetTwoPlayersMeetInArenaRealmAndBattle) {
     json &he = player(), &she = stand->players.withUuid("she");
     const auto askAs = [&](json& who, const std::string& request, const json& fields = {}) {

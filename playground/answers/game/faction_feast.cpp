@@ -1,4 +1,5 @@
 // The faction's feast, one a day: the player calls it from the activity board, or finds one when he comes to the hall.
+#include "playground/answers/shared/Factions.h"
 #include "playground/answers/shared/Figures.h"
 #include "playground/server/Answers.h"
 
@@ -8,7 +9,7 @@ using namespace server;
 
 namespace {
 enum { done = 30, tooFewIngots = 33, calledBefore = 63, feastOver = 65, joinedBefore = 67 };
-constexpr int price = 900, seconds = 1800, host = 501;
+constexpr int price = 900, seconds = 1800, host = 501, factionLevel = 5;
 
 const Daily today[] = {{"feast_ends_at", 0}, {"feast_joined", 0}};
 
@@ -35,6 +36,8 @@ void callFeast(Call& call) {
 }
 
 void tellHall(Call& call) {
+    const json* faction = factionOf(call, call.player);
+    if (!faction || numOf(*faction, "faction_level") < factionLevel) return call.reply();
     if (call["feast_ends_at"] == 0) begin(call);
     call.reply({{"player_id", host}, {"rem_time", secondsLeft(call)}});
 }
