@@ -10,6 +10,7 @@
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <map>
 #include <optional>
 #include <set>
 
@@ -357,6 +358,27 @@ TEST_F(StandInAnswers, LetOnePlayerLeadTheOthersFaction) {
     EXPECT_EQ(last("faction.my_faction_info")["faction_list"][0]["my_faction_info"]["faction_id"], faction);
     EXPECT_EQ(ask("faction.kickout_member", {{"member_id", she}})["result"], 2);
     EXPECT_EQ(last("faction.faction_message_notify")["player_id"], she);
+}
+
+TEST_F(StandInAnswers, LetEveryoneFightForHisOwnFaction) {
+    for (const auto& [left, right] : {std::pair(2, 1), {3, 14}, {8, 9}}) {
+        const json match = {{"round", 1}, {"faction_id_a", left}, {"faction_id_b", right}};
+        const json sides = ask("faction_war.get_faction_war_info", match)["faction_list"];
+        const json reports = ask("faction_war.get_war_result_list", match)["war_report_id_list"];
+        std::map<int, int> factions;
+        for (const json& side : sides)
+            for (const int id : numbersIn(side["member_list"], "player_id")) {
+                EXPECT_TRUE(factions.emplace(id, side["faction_id"]).second) << id << " fights on both sides";
+                act([&](Call& call) {
+                    const json* person = call.person(id);
+                    EXPECT_TRUE(!person || (*person)["faction_id"] == factions[id]) << id;
+                });
+            }
+        for (const json& report : reports) {
+            EXPECT_EQ(factions[report["attack_player_id"]], left);
+            EXPECT_EQ(factions[report["deffend_player_id"]], right);
+        }
+    }
 }
 
 TEST_F(StandInAnswers, ServeTheFeastOnlyInAGreatFactionsHall) {

@@ -11,7 +11,7 @@ using namespace server;
 
 namespace {
 enum { done = 0, tooFewCoins = 1, notAllowed = 2, canBeWatched = 4, notMaster = 7 };
-constexpr int roundOver = 4, price = 50000, fightersPerSide = 3;
+constexpr int roundOver = 4, price = 50000, fightersPerSide = 3, firstStrangerId = 30000;
 
 constexpr const char* names[] = {"逍遥派", "青云门", "桃花坞", "凌霄阁", "听雪楼", "烟雨盟", "万剑山庄", "碧水宫",
                                  "落霞谷", "天机营", "白云观", "紫竹林", "铁血堂", "望月轩", "藏锋会",   "流沙寨"};
@@ -99,9 +99,16 @@ int loserOf(Call& call) {
     return std::max(call.num("faction_id_a"), call.num("faction_id_b"));
 }
 
-json& fighter(Call& call, bool ofWinner, int index) {
-    const std::vector<json*> people = call.residents();
-    return *people[(loserOf(call) + (ofWinner ? 0 : fightersPerSide) + index) % people.size()];
+// Members fight for their faction. Where it has too few, strangers do, who look like people living here.
+json fighter(Call& call, int faction, int index) {
+    const std::vector<json*> members = membersOf(call, faction), people = call.residents();
+    if (index < std::ssize(members)) return *members[index];
+    json stranger = *people[(faction + index) % people.size()];
+    stranger["id"] = firstStrangerId + faction * fightersPerSide + index;
+    stranger["nickname"] = strangerName({{"faction_id", faction}}, index);
+    stranger["roles"] = firstRoles(stranger);  // whose ids nobody else has
+    stranger["player_role_id"] = stranger["roles"][0]["player_role_id"];
+    return stranger;
 }
 
 void tellMatch(Call& call) {
@@ -109,7 +116,7 @@ void tellMatch(Call& call) {
     for (const int faction : {call.num("faction_id_a"), call.num("faction_id_b")}) {
         json members = json::array();
         for (int i = 0; i < fightersPerSide; ++i) {
-            const json& person = fighter(call, faction == winnerOf(call), i);
+            const json person = fighter(call, faction, i);
             members.push_back(
                 {{"player_id", person["id"]}, {"nickname", person["nickname"]}, {"attack_power", 9000 + 700 * i}});
         }
@@ -122,7 +129,8 @@ void listReports(Call& call) {
     const bool winnerIsLeft = winnerOf(call) == call.num("faction_id_a");
     json list = json::array();
     for (const Duel& duel : duels) {
-        Team left = teamOf(fighter(call, true, duel.ofWinner)), right = teamOf(fighter(call, false, duel.ofLoser));
+        json winner = fighter(call, winnerOf(call), duel.ofWinner), loser = fighter(call, loserOf(call), duel.ofLoser);
+        Team left = teamOf(winner), right = teamOf(loser);
         if (!winnerIsLeft) std::swap(left, right);
         const json report = quickDuel(call, left, right, winnerIsLeft == duel.winnerWins);
         const int id = call.publish("faction_war.get_faction_war_single_result", {{"war_result", report}});
@@ -141,8 +149,9 @@ void rankFighters(Call& call) {
             const auto isKill = [&](const Duel& duel) {
                 return duel.winnerWins == ofWinner && (ofWinner ? duel.ofWinner : duel.ofLoser) == i;
             };
-            json& person = fighter(call, ofWinner, i);
-            list.push_back({{"faction_id", ofWinner ? winnerOf(call) : loserOf(call)},
+            const int faction = ofWinner ? winnerOf(call) : loserOf(call);
+            json person = fighter(call, faction, i);
+            list.push_back({{"faction_id", faction},
                             {"nickname", person["nickname"]},
                             {"role_sign", signOf(person)},
                             {"kills", std::ranges::count_if(duels, isKill)}});
