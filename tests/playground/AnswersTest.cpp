@@ -153,6 +153,19 @@ TEST_F(StandInAnswers, GiveAnewWhatIsDailyWhenThePlayersOwnDayBegins) {
     EXPECT_EQ(ask("login_sign.open_login_sign")["continue_day"], 0);
 }
 
+TEST_F(StandInAnswers, GiveANewcomerIngotsOnEachOfHisFirstThreeDays) {
+    stand->players.preset["veteran"] = false;
+    ask("player.login");
+    ask("player.player_first_init", {{"RoleId", 3}, {"NickName", "小云"}});
+    std::vector<int> ingots;
+    for (int day = 1; day <= 4; ++day, stand->clock.step(24 * 3600)) {
+        ask("player.login");
+        ask("player.login");
+        ingots.push_back(player()["ingot"]);
+    }
+    EXPECT_EQ(ingots, std::vector({30, 60, 90, 90}));
+}
+
 TEST_F(StandInAnswers, DoWhatWasPlannedWhileTheyWereClosed) {
     constexpr int hour = 3600;
     player().update({{"farm_is_fairy", 1},
