@@ -2,6 +2,7 @@
 
 #include "core/Files.h"
 #include "playground/Contents.h"
+#include "playground/server/Answers.h"
 #include "playground/server/Server.h"
 
 #include <algorithm>
@@ -12,6 +13,8 @@
 namespace server {
 
 namespace {
+const Remembers plans("plans", json::object());  // the time of each event that is to be raised
+
 bool isFromWeb(const Call& call) {
     return call.name.starts_with('/');
 }
@@ -96,12 +99,21 @@ void Call::later(double seconds, const Answer& answer, const std::string& label)
 
 void Call::cancel(const std::string& label) {
     server_.clock.cancel(labelOf(*this, label));
+    (*this)["plans"].erase(label);
 }
 
 void Call::raise(const std::string& event, const json& fields) {
     Call raised(server_, event, fields, player, inRealm);
     if (const Answer* answer = server_.book.find(event)) (*answer)(raised);
     server_.book.follow(raised, event);
+}
+
+void Call::raiseLater(double seconds, const std::string& event) {
+    (*this)["plans"][event] = server_.clock.now() + seconds;
+    const auto act = [event](Call& then) {
+        if (then["plans"].erase(event) > 0) then.raise(event);
+    };
+    later(seconds, act, event);
 }
 
 void Call::as(json& person, const Answer& answer) {
@@ -182,7 +194,9 @@ int Call::todayAt(int hour) const {
 }
 
 int Call::random(int from, int to) {
-    return to <= from ? from : from + static_cast<int>(server_.dice[name]() % static_cast<unsigned>(to - from + 1));
+    if (to <= from) return from;
+    std::mt19937& dice = server_.dice.try_emplace(name.substr(0, name.find('.')), server_.seed).first->second;
+    return from + static_cast<int>(dice() % static_cast<unsigned>(to - from + 1));
 }
 
 int Call::publish(const std::string& message, const json& fields) {

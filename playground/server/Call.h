@@ -45,10 +45,12 @@ public:
 
     // With the same request and player. A pending one of the same label is forgotten, as by `cancel`.
     void later(double seconds, const Answer& answer, const std::string& label = "");
-    void cancel(const std::string& label);
+    void cancel(const std::string& label);                          // or an event
     void raise(const std::string& event, const json& fields = {});  // for all that `Follows` it
-    void as(json& person, const Answer& answer);                    // for another person, without the request's fields
-    void at(bool realm, const Answer& answer);                      // for the same one in the realm, or at home
+    // Also when the servers have closed meanwhile: it then happens at its own time as soon as they open again.
+    void raiseLater(double seconds, const std::string& event);
+    void as(json& person, const Answer& answer);  // for another person, without the request's fields
+    void at(bool realm, const Answer& answer);    // for the same one in the realm, or at home
 
     void enter(int town);  // raises town.arrived and town.left; in the realm st_town.arrived and st_town.left
     void leave();
@@ -62,7 +64,7 @@ public:
 
     int now() const;               // seconds since 1970, by the server's clock
     int todayAt(int hour) const;   // the same, by the player's calendar; 24 is the coming midnight
-    int random(int from, int to);  // both included; each request has dice of its own, the same in every run
+    int random(int from, int to);  // both included; each module has dice of its own, which fall alike in every play
 
     // Keeps a message for good, for the web server to give out: a battle report. The number is its id.
     int publish(const std::string& message, const json& fields);

@@ -1,6 +1,5 @@
 #include "playground/server/Clock.h"
 
-#include <algorithm>
 #include <chrono>
 
 namespace server {
@@ -10,15 +9,15 @@ double Clock::now() const {
         std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count());
 }
 
-// Everything on the way happens at its own time.
 void Clock::step(double seconds) {
-    stepped_ = now();
-    const double end = *stepped_ + seconds;
-    while (!pending_.empty() && pending_.begin()->first <= end) {
-        stepped_ = std::max(*stepped_, pending_.begin()->first);
-        doWhatIsDue();
-    }
+    const double end = now() + seconds;
+    passTo(end);
     stepped_ = end;
+}
+
+void Clock::catchUp() {
+    passTo(now());
+    stepped_.reset();
 }
 
 void Clock::after(double seconds, std::function<void()> act, const std::string& label) {
@@ -28,6 +27,11 @@ void Clock::after(double seconds, std::function<void()> act, const std::string& 
 
 void Clock::cancel(const std::string& label) {
     if (!label.empty()) std::erase_if(pending_, [&](const auto& one) { return one.second.label == label; });
+}
+
+// Everything on the way happens at its own time.
+void Clock::passTo(double end) {
+    for (; !pending_.empty() && pending_.begin()->first <= end; doWhatIsDue()) stepped_ = pending_.begin()->first;
 }
 
 void Clock::doWhatIsDue() {

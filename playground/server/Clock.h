@@ -12,6 +12,7 @@ class Clock {
 public:
     double now() const;  // seconds since 1970
     void step(double seconds);
+    void catchUp();  // with the machine's time, which has passed while nobody looked
 
     void after(double seconds, std::function<void()> act, const std::string& label = "");
     void cancel(const std::string& label);
@@ -22,6 +23,8 @@ private:
         std::string label;
         std::function<void()> act;
     };
+    void passTo(double end);
+
     std::optional<double> stepped_;
     std::multimap<double, Pending> pending_;
 };

@@ -30,6 +30,12 @@ Server::Server(const std::string& answers, const std::string& messages, const st
       players(book, answers + "/people.json", data + "/players.json"),
       data_(data) {
     for (const std::string& name : book.saidTwice) complain(name + " stands in two files");
+    for (json& player : players.all()) {
+        const json plans = player["plans"];
+        for (const auto& [event, time] : plans.items())
+            Call(*this, event, {}, player, false).raiseLater(time.get<double>() - clock.now(), event);
+    }
+    clock.catchUp();
 }
 
 Server::~Server() {

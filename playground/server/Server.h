@@ -38,16 +38,17 @@ public:
     const AnswerBook book;
     Players players;
     Clock clock;
-    std::map<std::string, std::mt19937> dice;
-    std::map<Line, int> towns;  // who is where now
-    int lastPlayer = 0;         // who asked last
+    std::map<std::string, std::mt19937> dice;    // by module
+    unsigned seed = std::mt19937::default_seed;  // of all dice
+    std::map<Line, int> towns;                   // who is where now
+    int lastPlayer = 0;                          // who asked last
     std::vector<std::string> complaints;
     Meddler meddler;
     Doorkeeper doorkeeper;
     Witness witness;
     std::string slowRequest;  // is answered some seconds later, with what holds then
     double slowness = 0;
-    std::function<void(Line, const std::string& message)> deliver;
+    std::function<void(Line, const std::string& message)> deliver = [](Line, const std::string&) {};
 
 private:
     const std::string data_;

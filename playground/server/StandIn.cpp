@@ -152,6 +152,12 @@ void StandIn::slowDown(const std::string& request, double seconds) {
     server_->slowness = seconds;
 }
 
+void StandIn::mixLuck() {
+    const std::lock_guard lock(server_->lock);
+    server_->seed = std::random_device()();
+    server_->dice.clear();
+}
+
 void StandIn::stepClockTo(double secondsSince1970) {
     const std::lock_guard lock(server_->lock);
     server_->clock.step(0);

@@ -51,6 +51,7 @@ public:
     void keepDoor(server::Doorkeeper doorkeeper);
     void observe(server::Witness witness);
     void slowDown(const std::string& request, double seconds);  // from now on this one alone; "": none
+    void mixLuck();                                             // from now on; until then it is the same in every run
     // From the first step on, the servers' time passes only by steps.
     void stepClockTo(double secondsSince1970);
     void save();  // the players, at once

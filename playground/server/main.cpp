@@ -52,6 +52,7 @@ int main(int count, char** arguments) {
     }
     try {
         StandIn servers({"playground/answers", "src/protocol/messages", arguments[2], arguments[1]});
+        servers.mixLuck();
         if (isForNewcomers) servers.set("veteran", false);
         for (const auto& [name, value] : variablesOf(servers.settings())) {
             setenv(name.c_str(), value.c_str(), 1);

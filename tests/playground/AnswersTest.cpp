@@ -153,6 +153,47 @@ TEST_F(StandInAnswers, GiveAnewWhatIsDailyWhenThePlayersOwnDayBegins) {
     EXPECT_EQ(ask("login_sign.open_login_sign")["continue_day"], 0);
 }
 
+TEST_F(StandInAnswers, GiveANewcomerIngotsOnEachOfHisFirstThreeDays) {
+    stand->players.preset["veteran"] = false;
+    ask("player.login");
+    ask("player.player_first_init", {{"RoleId", 3}, {"NickName", "小云"}});
+    std::vector<int> ingots;
+    for (int day = 1; day <= 4; ++day, stand->clock.step(24 * 3600)) {
+        ask("player.login");
+        ask("player.login");
+        ingots.push_back(player()["ingot"]);
+    }
+    EXPECT_EQ(ingots, std::vector({30, 60, 90, 90}));
+}
+
+TEST_F(StandInAnswers, DoWhatWasPlannedWhileTheyWereClosed) {
+    constexpr int hour = 3600;
+    player().update({{"farm_is_fairy", 1},
+                     {"farm_hour", 3 * hour},
+                     {"practice_seconds_left", 600},
+                     {"faction_id", 0},
+                     {"fame", 0}});
+    stand->clock.step(-72 * hour);
+    for (const char* question :
+         {"fairy_tree.get_fairy_tree_info", "player.get_practice_data", "super_sport.open_super_sport"})
+        ask(question);
+    ask("faction.faction_request", {{"faction_id", 2}});
+    act([](Call& call) { call.raiseLater(60, "known to an older version"); });
+
+    start();
+    EXPECT_EQ(player()["farm_pills"], 3 * 4) << "each tree bears when he opens the garden, and three times without him";
+    EXPECT_EQ(player()["practice_gained"], 60 * 220);
+    EXPECT_EQ(ask("player.get_practice_data")["practice_time"], 1) << "he is to hear that it is over";
+    EXPECT_EQ(player()["faction_id"], 2);
+    EXPECT_EQ(player()["fame"], 3 * 200) << "the arena's award";
+}
+
+TEST_F(StandInAnswers, ThrowOtherDiceWhenHeChangesHisLuck) {
+    const std::vector<std::string> faces = {"number_1", "number_2", "number_3", "number_4", "number_5", "number_6"};
+    const json thrown = only(ask("roll_cake.roll"), faces);
+    EXPECT_NE(only(ask("roll_cake.reroll"), faces), thrown);
+}
+
 TEST_F(StandInAnswers, StackItemsAndTakeAllOrNothing) {
     act([](Call& call) {
         const json item = rows("item", "select * from item where max_repeat_num > 2")[0];

@@ -32,14 +32,9 @@ constexpr std::size_t fellows = 7;
 const Daily statuses[] = {{"qingtianmu_status", byTheClock}, {"chiyanshou_status", byTheClock}};
 
 // A player is at one boss at a time. The realm's has two lives of half the health each.
-const Remembers remembered[] = {{"boss_health", 0},
-                                {"boss_begins_at", 0},
-                                {"boss_seconds", 0},
-                                {"boss_is_over", 0},
-                                {"boss_hurts", json::array()},
-                                {"boss_has_fallen", 0},
-                                {"boss_dead_until", 0},
-                                {"boss_buff", 0},
+const Remembers remembered[] = {{"boss_town", 0},           {"boss_health", 0},     {"boss_begins_at", 0},
+                                {"boss_seconds", 0},        {"boss_is_over", 0},    {"boss_hurts", json::array()},
+                                {"boss_has_fallen", 0},     {"boss_dead_until", 0}, {"boss_buff", 0},
                                 {"boss_rebirths", rebirths}};
 
 // Of what is remembered, all players at a boss have this in common.
@@ -141,16 +136,24 @@ void letOthersFight(Call& call) {
         call.push("world_boss.update_world_boss_position", {{"pos_x", bossX - call.random(0, 20)}, {"pos_y", bossY}});
 }
 
+// Until its time is over he finds the fight that he has left.
+bool isBack(const Call& call) {
+    return call.num("boss_town") == call.town() && statusOf(call) != over &&
+           secondsFought(call) < call.num("boss_seconds");
+}
+
 void arrive(Call& call) {
     if (!isAtBoss(call) || call.player.contains("resident")) return;
-    call.player.update({{"boss_health", fullHealth},
-                        {"boss_begins_at", call.now() + countdown},
-                        {"boss_seconds", call.inRealm ? 1800 : 10800},  // as the game counts after its countdown
-                        {"boss_is_over", int(!call.inRealm && call.num(todaysStatus(call)) == over)},
-                        {"boss_hurts", json::array()},
-                        {"boss_has_fallen", 0},
-                        {"boss_buff", 0},
-                        {"boss_rebirths", rebirths}});
+    if (!isBack(call))
+        call.player.update({{"boss_town", call.town()},
+                            {"boss_health", fullHealth},
+                            {"boss_begins_at", call.now() + countdown},
+                            {"boss_seconds", call.inRealm ? 1800 : 10800},  // as the game counts after its countdown
+                            {"boss_is_over", int(!call.inRealm && call.num(todaysStatus(call)) == over)},
+                            {"boss_hurts", json::array()},
+                            {"boss_has_fallen", 0},
+                            {"boss_buff", 0},
+                            {"boss_rebirths", rebirths}});
     call.raise(call.inRealm ? "st_town.move_to" : "town.move_to",
                {{"from_x", startX}, {"from_y", startY}, {"to_x", startX}, {"to_y", startY}});
     for (const json* other : call.others())

@@ -37,10 +37,10 @@ void listFactions(Call& call) {
 }
 
 void decide(Call& call) {
-    const int faction = call.num("faction_id");
-    const json* master = masterOf(call, faction);
-    if (master && !master->contains("resident")) return;
-    if (call["faction_id"] == 0 && holds(call["faction_asked"], faction)) admit(call, call.player, faction);
+    for (const json& faction : json(call["faction_asked"])) {
+        const json* master = masterOf(call, faction);
+        if (call["faction_id"] == 0 && (!master || master->contains("resident"))) admit(call, call.player, faction);
+    }
 }
 
 void askToJoin(Call& call) {
@@ -50,7 +50,7 @@ void askToJoin(Call& call) {
     if (holds(call["faction_asked"], faction)) return call.result(askedBefore);
     call["faction_asked"].push_back(faction);
     call.reply({{"result", done}, {"faction_requeset", json::array({{{"request_id", faction}}})}});
-    call.later(masterThinks, decide, "faction request " + std::to_string(faction));
+    call.raiseLater(masterThinks, "faction.request_read");
 }
 
 void withdraw(Call& call) {
@@ -79,4 +79,5 @@ const Answers answers = {
     {"faction.cancel_request", withdraw},      {"faction.found_faction", found},
     {"faction.found_faction_coin", tellPrice},
 };
+const Follows read("faction.request_read", decide);
 }  // namespace

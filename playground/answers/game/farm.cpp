@@ -79,8 +79,7 @@ void ripen(Call& call, bool tell) {
         }
         next = next == 0 ? secondsLeft(call, plot) : std::min(next, secondsLeft(call, plot));
     }
-    call.later(
-        std::max(next, 1), [](Call& then) { ripen(then, true); }, "fairy trees");
+    call.raiseLater(std::max(next, 1), "fairy_tree.ripe");
 }
 
 void listTrees(Call& call) {
@@ -296,4 +295,5 @@ const Answers answers = {
     {"fairy_tree.use_fairy_tree_coin", openBags},
     {"fairy_tree.use_fairy_tree_expr", feedPills},
 };
+const Follows ripe("fairy_tree.ripe", [](Call& call) { ripen(call, true); });
 }  // namespace

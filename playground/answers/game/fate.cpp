@@ -285,10 +285,11 @@ int findOf(Call& call, int hunter) {
     return kinds.at(std::size_t(call.random(0, int(kinds.size()) - 1)));
 }
 
-const Daily freeHires("fate_free_hires", 0);
+const Daily freeHires("fate_free_hires", 1);
 
-bool takeFreeHire(Call& call) {
-    if (call.num("fate_free_hires") <= 0) return false;
+// Only the first hunter works for nothing.
+bool takeFreeHire(Call& call, int hunter) {
+    if (hunter != 1 || call.num("fate_free_hires") <= 0) return false;
     call.add("fate_free_hires", -1);
     call.raise("chore.done");
     return true;
@@ -298,7 +299,8 @@ void hire(Call& call) {
     const int hunter = call.num("fate_npc_id");
     if (!holds(call["fate_hunters"], hunter)) return call.result(hunterAway);
     if (call["fate_finds"].size() >= stripPlaces) return call.result(stripFull);
-    if (!takeFreeHire(call) && !pay(call, "coins", numOf(tableRow("map_fate_npc", hunter), "money"), tooFewCoins))
+    if (!takeFreeHire(call, hunter) &&
+        !pay(call, "coins", numOf(tableRow("map_fate_npc", hunter), "money"), tooFewCoins))
         return;
     const int kind = findOf(call, hunter), id = nextId(call);
     const int met = hunter < hunters && call.random(1, 100) <= 45 ? hunter + 1 : 0;

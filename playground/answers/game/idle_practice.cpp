@@ -2,18 +2,18 @@
 #include "playground/answers/shared/Battles.h"
 #include "playground/server/Answers.h"
 
+#include <algorithm>
+
 using namespace server;
 
 namespace {
-constexpr char running[] = "practice";
+constexpr char gained[] = "practice.gained";
 constexpr int fullSeconds = 8 * 3600, gainSeconds = 10, experiencePerLevel = 2, experienceGained = 66;
 
 const Remembers remembered[] = {{"practice_seconds_left", 0}, {"practice_gained", 0}};
 
-void gain(Call& call);
-
 void goOn(Call& call) {
-    if (call["practice_seconds_left"] >= gainSeconds) call.later(gainSeconds, gain, running);
+    if (call["practice_seconds_left"] >= gainSeconds) call.raiseLater(gainSeconds, gained);
 }
 
 void gain(Call& call) {
@@ -31,15 +31,16 @@ void start(Call& call) {
     goOn(call);
 }
 
+// Who has finished while he was away sits for another second, and then hears of it.
 void tell(Call& call) {
-    call.reply({{"practice_time", call["practice_seconds_left"]},
+    call.reply({{"practice_time", std::max(call.num("practice_seconds_left"), int(call["practice_gained"] != 0))},
                 {"practice_experience", call["practice_gained"]},
                 {"attack", combatOf(call.player)}});
     goOn(call);
 }
 
 void end(Call& call) {
-    call.cancel(running);
+    call.cancel(gained);
     call.player.update({{"practice_seconds_left", 0}, {"practice_gained", 0}});
     call.reply();
 }
@@ -50,4 +51,5 @@ const Answers answers = {
     {"player.sign_finished_practice", end},
     {"player.cancel_practice", end},
 };
+const Follows gains(gained, gain);
 }  // namespace

@@ -15,7 +15,8 @@ constexpr struct Prize {
               {5, 200, "lingqi"},  {11, 200000, "coins"},  {10, 100, "state_point"}};
 
 const Remembers isOpen("lanterns_open", 1);
-const Daily spins("lantern_spins", 0);
+const Remembers spins("lantern_spins", 0);
+const Daily freeSpins("lantern_free_spins", 1);
 
 json awardOf(const Prize& prize) {
     return {{"type", prize.type}, {"count", prize.count}};
@@ -33,8 +34,9 @@ void letAnotherWin(Call& call) {
 }
 
 void spin(Call& call) {
-    const int spins = call.num("lantern_spins"), index = spins % int(std::size(prizes));
-    if (spins > 0 && !pay(call, "ingot", price, tooFewIngots)) return;
+    const int index = call.num("lantern_spins") % int(std::size(prizes));
+    if (call["lantern_free_spins"] == 0 && !pay(call, "ingot", price, tooFewIngots)) return;
+    call["lantern_free_spins"] = 0;
     const Prize& prize = prizes[index];
     call.add("lantern_spins", 1);
     call.add(prize.figure, prize.count);
@@ -53,7 +55,7 @@ const Answers answers = {
      }},
     {"lantern_festival.info",
      [](Call& call) {
-         call.reply({{"get_ingot", price}, {"free_get_count", int(call["lantern_spins"] == 0)}});
+         call.reply({{"get_ingot", price}, {"free_get_count", call["lantern_free_spins"]}});
      }},
     {"lantern_festival.get_award", spin},
     {"lantern_festival.join_lantern_festival", letAnotherWin},

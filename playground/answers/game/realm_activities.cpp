@@ -4,17 +4,17 @@
 using namespace server;
 
 namespace {
-constexpr int hour = 3600, day = 24 * hour;
+constexpr int week = 7 * 24 * 3600, boutHour = 15;
 enum { realmOpen = 0, realmClosed = 2 };
 enum { counted = 0, refused = 1 };
 constexpr int othersVotes[] = {1286, 2035, 974};
 
-const Remembers opensIn("realm_opens_in", -day - hour);  // seconds; it stays open for three days
+const Remembers opensIn("realm_opens_in", -week);  // seconds; it is open on all days that the gate shows
 const Remembers bossStatus("st_boss_status", 1);
 const Remembers vote("realm_vote", 0);
 
 void tellOpeningDays(Call& call) {
-    const int start = call.now() + call.num("realm_opens_in"), end = start + 3 * day;
+    const int start = call.now() + call.num("realm_opens_in"), end = start + 2 * week;
     const bool isOpen = start <= call.now() && call.now() < end;
     call.reply({{"status", isOpen ? realmOpen : realmClosed}, {"start_time", start}, {"end_time", end}});
 }
@@ -28,12 +28,11 @@ json pairing(const char* left, const char* right, int leftShare, const char* bes
             {"player_server_name", leftShare > 50 ? left : right}};
 }
 
+// A bout lasts until the next one begins, so he may be fought at any time.
 void tellMatchUps(Call& call) {
     json bouts = json::array();
-    for (int days = -1; days < 4; ++days) {
-        const int start = call.now() - call.now() % hour + days * day;
-        bouts.push_back({{"start_timestamp", start}, {"end_timestamp", start + hour}});
-    }
+    for (int hour = boutHour - 24; hour < 4 * 24; hour += 24)
+        bouts.push_back({{"start_timestamp", call.todayAt(hour)}, {"end_timestamp", call.todayAt(hour + 24)}});
     call.reply({{"date_time_list", bouts},
                 {"allocate_list",
                  {json{{"server_name_1", "十一区"}}, pairing("九区", "十区", 35, "白羽"),

@@ -55,8 +55,10 @@ json duelWith(Call& call, json& foe) {
     return {{"award_fame", won ? 10 : 5}, {"award_coin", won ? 20000 : 10000}, {"war_result", json::array({report})}};
 }
 
-json reportOf(Call& call, const json& duel, const json& attacker, const json& defender) {
-    return {{"war_report_id", call.publish("super_sport.get_player_war_report", {{"war_result", duel}})},
+// Only who attacks is paid, so the other's report names no pay.
+json reportFor(Call& his, json duel, const json& attacker, const json& defender) {
+    if (&his.player == &defender) duel = only(duel, {"war_result"});
+    return {{"war_report_id", his.publish("super_sport.get_player_war_report", {{"war_result", duel}})},
             {"attack_player_id", attacker["id"]},
             {"attack_player_nick_name", attacker["nickname"]},
             {"defense_player_id", defender["id"]},
@@ -77,7 +79,6 @@ json awardOf(Call& call) {
     return {{"award_coin", 2000000 / ranking}, {"award_fame", 1800 / ranking}};
 }
 
-// Who isn't here when it is due gets it when he looks in again.
 void payAward(Call& call) {
     if (const int due = call.num("arena_award_at"); due != 0 && due <= call.now()) {
         call.add("coins", numOf(awardOf(call), "award_coin"));
@@ -85,14 +86,14 @@ void payAward(Call& call) {
     }
     const int next = call.todayAt(call.now() < call.todayAt(awardHour) ? awardHour : awardHour + 24);
     call["arena_award_at"] = next;
-    call.later(next - call.now(), payAward, "arena award");
+    call.raiseLater(next - call.now(), "super_sport.award");
 }
 
 void tellStanding(Call& call) {
     payAward(call);
     if (call["arena_reports"].empty() && isVeteran(call.player)) {
         json& attacker = *call.residents().front();
-        call["arena_reports"].push_back(reportOf(call, duelWith(call, attacker), attacker, call.player));
+        call["arena_reports"].push_back(reportFor(call, duelWith(call, attacker), attacker, call.player));
     }
     call.reply(with(awardOf(call), {{"ranking", std::max(call.num("arena_ranking"), 1)},
                                     {"fame", call["fame"]},
@@ -124,8 +125,8 @@ void challenge(Call& call) {
     call["arena_rests_until"] = call.now() + cooldown;
 
     call.reply({{"remain", call["arena_challenges"]}, {"cd_time", cooldown}, {"war_result", json::array({duel})}});
-    const json report = reportOf(call, duel, call.player, foe);
-    for (json* fighter : {&call.player, &foe}) call.as(*fighter, [&](Call& his) { tellReport(his, report); });
+    for (json* fighter : {&call.player, &foe})
+        call.as(*fighter, [&](Call& his) { tellReport(his, reportFor(his, duel, call.player, foe)); });
     if (!climbs || ranking != 1) return;
     const json change = {{"player_nickname", call["nickname"]}, {"old_player_nickname", foe["nickname"]}};
     call.tellAll("super_sport.notify_global", {{"notify_type", newChampion}, {"ranking_top", json::array({change})}});
@@ -182,6 +183,8 @@ const Answers answers = {
     {"super_sport.get_ranking_top", tellHeroes},
     {"super_sport.close_super_sport", [](Call& call) { call.reply(); }},
 };
+
+const Follows award("super_sport.award", payAward);
 
 // All veterans begin in the same place, but there is one for each.
 const Follows login("player.login", [](Call& call) {
