@@ -40,10 +40,6 @@ void ZV_UIPropShopTemplate::config() {
     setConstants({{"cell_text_margin_left", 20}, {"cell_delta_y", 90}, {"tip_y", 404}});
 }
 
-void ZV_UIPropShopTemplate::loadUIFace() {
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIPropShopTemplate::fill(std::span<const Ref<Dictionary>> offers, bool isBuyBack) {
     isBuyBack_ = isBuyBack;
     removeAllChildren();
