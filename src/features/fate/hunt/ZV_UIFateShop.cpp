@@ -107,6 +107,7 @@ void ZV_UIFateShop::buildFunc() {
 void ZV_UIFateShop::addOneKeyButtons(float x, float y) {
     ZVUIBase* base =
         place(picture("ui_fateshop", "猎命客栈_一键合成底图.png"), bottomCenter, x, y, this, layer::background);
+    base->setTag(pickUpAllTouched);  // for the tutorial
     const Size size = base->getContentSize();
     const auto add = [&](const char* frame, Touched tag, float at) {
         place(pictureButton("ui_fateshop", frame, this, tag), center, at, size.height / 2, base);
