@@ -125,6 +125,7 @@ ZVUIBase* ZV_UIFateShop::addAutoMix(float y) {
         place(ZVCheckBox::object(), centerLeft, getFloatConfig("automix_x"), base->getHeight() / 2, base);
     autoMixCheckBox_->setFrame("ui_common", "勾选框.png", "勾选框发光.png", "确认勾.png");
     autoMixCheckBox_->bindOnTouchWithTarget(this, nullptr, autoMixTouched);
+    touchWithCaption(autoMixCheckBox_, base);
     autoMixOn_ = UserDefaults::getBool(autoMixSetting());
     autoMixCheckBox_->setIs_ticked(autoMixOn_);
     return base;
