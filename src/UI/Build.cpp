@@ -154,6 +154,11 @@ void growTouchArea(ZVButton* button, float factor) {
     if (button) button->setTouchScale(factor, factor);
 }
 
+void touchWithCaption(ZVButton* mark, const Node* caption) {
+    const float end = mark->toLocal(caption->toWorld({caption->getContentSize().width, 0})).x;
+    mark->setTouchSize({end, mark->getContentSize().height});
+}
+
 void selectOnly(const std::vector<ZVButton*>& buttons, ZVButton* chosen) {
     for (ZVButton* button : buttons)
         if (button && button->getStateNormal() == (button == chosen)) button->switchState();

@@ -88,7 +88,8 @@ ZV_UILink* underlinedLink(const std::string& text, const Color3& color, std::fun
 
 // Changing.
 
-void growTouchArea(ZVButton* button, float factor = 2);  // around its middle
+void growTouchArea(ZVButton* button, float factor = 2);      // around its middle
+void touchWithCaption(ZVButton* mark, const Node* caption);  // the words on a mark's right take touches too
 // Of a group of buttons only this one has the selected look; null: none.
 void selectOnly(const std::vector<ZVButton*>& buttons, ZVButton* chosen);
 

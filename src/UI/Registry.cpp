@@ -39,7 +39,11 @@ bool isPanelRegistered(e_ZVUIContentType type) {
 
 ZVContentPlaneBase* ZVUIController::getUIPlane(int type) {
     ZVContentPlaneBase* panel = isPanelRegistered(type) ? panels()[type].make() : nullptr;
-    if (panel) panel->setUIType(type);
+    if (!panel) return nullptr;
+    panel->setUIType(type);
+    panel->config();
+    if (panel->get("width") && panel->get("height"))
+        panel->setContentSize({panel->getFloatConfig("width"), panel->getFloatConfig("height")});
     return panel;
 }
 

@@ -18,13 +18,7 @@ void registerPanel(e_ZVUIContentType type, PanelMaker make, const std::type_info
 template <class T>
 void registerPanel(e_ZVUIContentType type) {
     registerPanel(
-        type,
-        []() -> ZVContentPlaneBase* {
-            auto* panel = new T;
-            panel->config();
-            return panel;
-        },
-        &typeid(T));
+        type, []() -> ZVContentPlaneBase* { return new T; }, &typeid(T));
 }
 
 // The type under which a class was registered; panel::none when it was not.

@@ -23,8 +23,12 @@ void ZVCheckBox::setFrame(const std::string& sheet, const std::string& normalFra
     tick_->setFrame(sheet, tickFrame);
     const Size box = getContentSize();
     overlay_->setContentSize(box);
-    overlay_->setTouchSize(box);
     for (ZVButton* part : {tick_, overlay_}) part->setPosition(box.width / 2, box.height / 2);
+}
+
+void ZVCheckBox::setTouchArea(const Rect& area) {
+    ZVButton::setTouchArea(area);
+    overlay_->setTouchArea(area);
 }
 
 void ZVCheckBox::setIs_ticked(bool ticked) {

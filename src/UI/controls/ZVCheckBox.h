@@ -12,6 +12,7 @@ public:
 
     void setFrame(const std::string& sheet, const std::string& normalFrame, const std::string& selectedFrame,
                   const std::string& tickFrame);
+    void setTouchArea(const Rect& area) override;
     void setIs_ticked(bool ticked);  // at first it is
     bool getIs_ticked() const;
     void onCheckBoxTouched(Object* data);

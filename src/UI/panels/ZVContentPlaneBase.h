@@ -1,7 +1,8 @@
 // The base of every panel, page and tip: it has a type, a background and sub-panels, and takes replies.
 //
-// The controller makes it, gives it its open info (setDialogInfo), lets it build its face (loadUIFace) and tells it
-// when it stands on the screen (appearDidFinish), which is the place for the first requests.
+// The controller makes it, lets it name its constants (config; "width" and "height" among them are its size), gives it
+// its open info (setDialogInfo), lets it build its face (loadUIFace) and tells it when it stands on the screen
+// (appearDidFinish), which is the place for the first requests.
 #pragma once
 
 #include "UI/PanelType.h"

@@ -65,6 +65,7 @@ ZVUIBase* ZV_UISysSettingDeepContentTemplateTop::addSwitch(const std::string& ca
     box->setString(caption, 31.5f);
     box->getString()->setColor(bronze);
     box->getString()->setAnchorPoint(besideBox);
+    touchWithCaption(box, box->getString());
 
     ZVUIBase* tick = place(picture("ui_common", "确认勾.png"), topLeft, at.x, at.y, this);
     tick->setVisible(UserDefaults::getBool(setting));

@@ -29,9 +29,9 @@ struct Receiver {
 // What happens to a reply. Own: its handler, or the request's builder, is written by hand.
 enum class Effect { none, forwarded, ignored, ignoredAsHandled, own };
 
-// Whether a request changes what the player has, and whether several may be under way when they are about different
-// things.
-enum class Deed { no, move, one, alone };
+// What a request changes. Of the plain deeds several may be under way, when their fields differ; of one that goes alone
+// never.
+enum class Deed { no, move, plain, alone };
 
 struct Message {
     std::string comment;

@@ -151,7 +151,7 @@ void Reader::readRequestWords(const Line& line, Message& request) {
         else if (word == "move")
             request.deed = Deed::move;
         else if (word == "deed" || word == "alone")
-            request.deed = word == "deed" ? Deed::one : Deed::alone;
+            request.deed = word == "deed" ? Deed::plain : Deed::alone;
         else if (const size_t equals = word.find('='); equals != std::string::npos && request.deed > Deed::move) {
             if (equals > 0) request.doneResult = number(line, word.substr(0, equals));
             request.done = word.substr(equals + 1);

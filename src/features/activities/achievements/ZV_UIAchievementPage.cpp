@@ -11,7 +11,6 @@ void ZV_UIAchievementPage::config() {
 }
 
 void ZV_UIAchievementPage::loadUIFace() {
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
     float y = getFloatConfig("cell_y");
     for (ZV_UIAchievementCell*& cell : cells_) {
         cell = place(ZV_UIAchievementCell::object(), center, getContentSize().width / 2, y, this);

@@ -5,11 +5,6 @@
 
 namespace Zelvan {
 
-ZV_UIOilExchangePage::ZV_UIOilExchangePage() {
-    config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIOilExchangePage::config() {
     setConstants({{"width", 722}, {"height", 456}, {"sep_y", 39}, {"sep_y_inc", 104}});
     setConstants({{"cell_x", 36}, {"cell_y", 400}, {"cell_x_inc", 358}, {"cell_y_inc", 102}});

@@ -11,8 +11,6 @@ class ZV_UIOilExchangePage : public ZVContentPlaneBase {
 public:
     static constexpr int rows = 4, mostCells = 2 * rows;
 
-    ZV_UIOilExchangePage();
-
     void fill(const std::vector<int>& oilIds);  // only the first call counts
 
     void config() override;

@@ -10,6 +10,7 @@
 #include "core/Text.h"
 #include "core/Values.h"
 #include "engine/files/UserDefaults.h"
+#include "engine/text/Label.h"
 #include "features/bag/BagPanels.h"
 #include "features/bag/PieceIcon.h"
 #include "features/bag/reels/MaterialSource.h"
@@ -82,7 +83,8 @@ void ZV_UIItemFactureReelContent::addKeepLevelBox() {
     keepLevel_->setFrame("ui_common", "勾选框.png", "勾选框发光.png", "确认勾.png");
     keepLevel_->setIs_ticked(keepsLevel());
     keepLevel_->bindOnTouchWithTarget(this, nullptr, keepLevelTouched);
-    place(label("花费50元宝保留强化等级"), centerLeft, at.x + keepLevel_->getWidth() / 2, at.y, this);
+    touchWithCaption(keepLevel_,
+                     place(label("花费50元宝保留强化等级"), centerLeft, at.x + keepLevel_->getWidth() / 2, at.y, this));
 }
 
 // The recipe

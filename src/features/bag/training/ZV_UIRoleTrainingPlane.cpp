@@ -106,7 +106,8 @@ void ZV_UIRoleTrainingPlane::addKinds(int best, int coins) {
         option->setTag(firstKindTag + kind);
         option->setFrame("ui_common", "单选按钮_未选中.png", "单选按钮_选中.png");
         option->bindOnTouchWithTarget(this, box<unsigned char>(kind), kindTouched);
-        place(kindText(kinds[kind], coins), centerLeft, at.x + option->getWidth() / 2, at.y, face_);
+        touchWithCaption(option,
+                         place(kindText(kinds[kind], coins), centerLeft, at.x + option->getWidth() / 2, at.y, face_));
         kinds_.push_back(option);
     }
 }

@@ -43,11 +43,6 @@ void write(ZV_UITextSprite* sprite, const std::string& text, const Color3& color
 }
 }  // namespace
 
-ZV_UIUpgradeEquipPage::ZV_UIUpgradeEquipPage() {
-    config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIUpgradeEquipPage::config() {
     setConstants({{"width", 464}, {"height", 390}, {"cell_icon_sz", 65}, {"cell_desc_s", -10}, {"select_s", 6}});
     setConstants({{"cell_x", 81}, {"cell_y", 342}, {"cell_x_off", 150}, {"cell_y_off", 200}});

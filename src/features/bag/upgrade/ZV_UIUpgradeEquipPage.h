@@ -14,8 +14,6 @@ class ZV_UIUpgradeEquipPage : public ZVContentPlaneBase {
 public:
     static constexpr int pieceChosen = 109;  // the window gets the piece's record under this tag
 
-    ZV_UIUpgradeEquipPage();
-
     void config() override;
     void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;

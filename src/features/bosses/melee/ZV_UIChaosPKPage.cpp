@@ -7,11 +7,6 @@
 
 namespace Zelvan {
 
-ZV_UIChaosPKPage::ZV_UIChaosPKPage() {
-    config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIChaosPKPage::config() {
     setConstants({{"width", 921}, {"height", 498}});
     setConstants({{"cell_y", 440}, {"cell_y_inc", 125}, {"sep_y", 0}, {"sep_y_inc", 126}});

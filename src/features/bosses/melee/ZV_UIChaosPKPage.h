@@ -14,8 +14,6 @@ class ZV_UIChaosPKPage : public ZVContentPlaneBase {
 public:
     static constexpr int places = 4;
 
-    ZV_UIChaosPKPage();
-
     void async_handle_chaos_pk_list(std::span<const MeleeFight> fights);
 
     void config() override;

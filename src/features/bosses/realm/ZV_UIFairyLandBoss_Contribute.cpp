@@ -44,6 +44,7 @@ void ZV_UIFairyLandBoss_Contribute::addChoice(int type, const char* text, float 
         pictureButton("ui_common", "单选按钮_未选中.png", "单选按钮_选中.png", this, choiceTouched, box(type));
     choices_.push_back(
         place(dot, centerRight, getFloatConfig("btn_off_x"), y - line->getContentSize().height / 2, this));
+    touchWithCaption(dot, line);
 }
 
 void ZV_UIFairyLandBoss_Contribute::ZVOnTouch(Object* data, int tag) {

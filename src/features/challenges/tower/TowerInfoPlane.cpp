@@ -50,7 +50,8 @@ ZVOption* TowerInfoPlane::addSaleBox(int index, const char* caption) {
     option->setFrame("ui_common", "勾选框.png", "勾选框选中.png");
     option->setSelCanTouch(true);
     option->bindOnTouchWithTarget(this, box(index), boxTouched);
-    place(label(caption), centerLeft, option->getWidth() + boxGap, option->getHeight() / 2, option);
+    touchWithCaption(option,
+                     place(label(caption), centerLeft, option->getWidth() + boxGap, option->getHeight() / 2, option));
     return option;
 }
 

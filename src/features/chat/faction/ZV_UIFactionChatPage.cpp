@@ -6,11 +6,6 @@
 
 namespace Zelvan {
 
-ZV_UIFactionChatPage::ZV_UIFactionChatPage() {
-    config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIFactionChatPage::config() {
     setConstants({{"width", 226}, {"height", 506}, {"cell_y", 455.4f}, {"cell_y_inc", 101.2f}});
 }

@@ -14,7 +14,6 @@ class ZV_UIFactionChatPage : public ZVContentPlaneBase {
 public:
     static constexpr int cardCount = 5;
 
-    ZV_UIFactionChatPage();
     void showMembers(std::span<const Ref<Object>> members);  // the first five
 
     void config() override;

@@ -12,11 +12,6 @@ namespace {
 constexpr int cellTouched = 10;
 }
 
-ZV_UIChatPage::ZV_UIChatPage() {
-    config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIChatPage::config() {
     setConstants({{"width", 226}, {"height", 403}, {"cell_y", 352.4f}, {"cell_y_inc", 101.2f}});
 }

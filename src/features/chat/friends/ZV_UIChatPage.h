@@ -16,7 +16,6 @@ public:
     static constexpr int cellCount = 4;
     using Selected = std::function<void(const FriendEntry&)>;
 
-    ZV_UIChatPage();
     void showFriends(std::span<const FriendEntry> entries, Selected selected);  // the first four
     void selectOne();
     void remember(int id) { currentId_ = id; }

@@ -29,6 +29,8 @@ constexpr unsigned char envelopeForGreeting = 2;
 constexpr int inputBytes = 60;
 constexpr int perPage = ZV_UIChatPage::cellCount;
 constexpr Color3 emptyInk(150, 150, 150);
+constexpr Point letterBoxAt(468, 60);
+constexpr Size letterBoxSize(436, 52);
 
 Module_Friend* server() {
     return Module_Friend::_instance();
@@ -69,13 +71,15 @@ void ZV_UIFriendChatContent::loadUIFace() {
     emptyLabel_ = placeAt(label("您还没有添加好友", 21, emptyInk), center, "placeholder", this);
     log_ = addLog<ZV_UIChatLogTemplate>(panel::chatLogTemplate);
     addSendButton(sendTouched);
+    letterBox_ = place(picture("ui_syssetting_common", "输入框.png"), center, letterBoxAt.x, letterBoxAt.y, this);
+    fitNode(letterBox_, letterBoxSize.width, letterBoxSize.height);
     addInput(inputBytes);
     input_->setMsg("对方在你的黑名单中，请先加对方为好友");
 
     // Until the books have come it is not known whether there is anybody.
     show_placeholder(true);
     emptyLabel_->setVisible(false);
-    input_->setVisible(true);
+    for (Node* part : std::initializer_list<Node*>{letterBox_, input_}) part->setVisible(true);
 
     askForLetters();
 }
@@ -88,8 +92,8 @@ void ZV_UIFriendChatContent::askForLetters() {
 
 void ZV_UIFriendChatContent::show_placeholder(bool isEmpty) {
     emptyLabel_->setVisible(isEmpty);
-    for (Node* part :
-         std::initializer_list<Node*>{selectedCell_, flowerButton_, deleteButton_, sendButton_, logView_, input_})
+    for (Node* part : std::initializer_list<Node*>{selectedCell_, flowerButton_, deleteButton_, sendButton_, logView_,
+                                                   letterBox_, input_})
         part->setVisible(!isEmpty);
 }
 

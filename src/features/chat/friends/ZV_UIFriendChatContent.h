@@ -63,6 +63,7 @@ private:
     ZV_UIChatFriend* selectedCell_ = nullptr;
     ZVButton *flowerButton_ = nullptr, *deleteButton_ = nullptr;
     Label* emptyLabel_ = nullptr;
+    ZVUIBase* letterBox_ = nullptr;
 
     FriendList list_;
     FriendEntry selected_;  // id 0: nobody

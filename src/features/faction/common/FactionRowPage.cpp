@@ -5,7 +5,6 @@
 namespace Zelvan {
 
 void FactionRowPage::addRows(int count, Rule rule, const std::function<FactionRow*()>& makeRow) {
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
     const float middle = getContentSize().width / 2;
     const bool isLong = rule == longRule;
     for (int i = 0; i < count; ++i) {

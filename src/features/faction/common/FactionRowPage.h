@@ -17,7 +17,7 @@ public:
 
 protected:
     enum Rule { shortRule, longRule };
-    // Gives the page its size and its rows, by its constants.
+    // By the page's constants.
     void addRows(int count, Rule rule, const std::function<FactionRow*()>& makeRow);
     const std::vector<FactionRow*>& getRows() const { return rows_; }
 

@@ -8,11 +8,6 @@
 
 namespace Zelvan {
 
-ZV_UIFactionLogList::ZV_UIFactionLogList() {
-    config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIFactionLogList::config() {
     setConstants({{"width", 543}, {"height", 468}, {"log_x", 16}, {"log_y", 428}, {"time_x", 476}, {"time_y", 428}});
     setConstants({{"flip_w", 543}, {"flip_h", 406}, {"flip_y", 1}});

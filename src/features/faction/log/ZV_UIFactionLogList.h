@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIFactionLogList : public FactionPagedPanel {
 public:
-    ZV_UIFactionLogList();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

@@ -33,11 +33,6 @@ constexpr struct Activity {
 };
 }  // namespace
 
-ZV_UIFactionActivity::ZV_UIFactionActivity() {
-    config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIFactionActivity::config() {
     setConstants({{"width", 543}, {"height", 468}, {"icon_x", 62}, {"icon_y", 360}});
     setConstants({{"level_x", 128}, {"level_y", 384}, {"desc_x", 128}, {"desc_y", 344}});

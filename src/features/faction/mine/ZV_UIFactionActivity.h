@@ -10,8 +10,6 @@ class ZV_UITextSprite;
 
 class ZV_UIFactionActivity : public ZVContentPlaneBase {
 public:
-    ZV_UIFactionActivity();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

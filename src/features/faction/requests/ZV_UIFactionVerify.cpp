@@ -15,11 +15,6 @@ constexpr int ignoreTouched = 41;
 constexpr int gone = 16;  // the server knows no such request
 }  // namespace
 
-ZV_UIFactionVerify::ZV_UIFactionVerify() {
-    config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIFactionVerify::config() {
     setConstants({{"width", 543}, {"height", 468}, {"flip_w", 543}, {"flip_h", 385}, {"flip_y", 1}});
     setConstants({{"list_x", 58}, {"level_x", 158}, {"rank_x", 244}, {"req_time_x", 346}, {"ignore_x", 466}});

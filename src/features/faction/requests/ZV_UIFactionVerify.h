@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIFactionVerify : public FactionPagedPanel {
 public:
-    ZV_UIFactionVerify();
-
     void config() override;
     void loadUIFace() override;
     void appearDidFinish() override;

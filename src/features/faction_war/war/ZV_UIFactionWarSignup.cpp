@@ -51,7 +51,8 @@ Label* caption(const char* text) {
 void ZV_UIFactionWarSignup::config() {
     ZVWindows::config();
     setConstants({{"bg_y", 99}, {"signup_placeholder_y", 56}, {"rule_x", 256}, {"rule_y", 511}});
-    setConstants({{"desc_x", 68}, {"desc_y", 488}, {"desc_w", 379}, {"desc_s", 6}});
+    setConstants({{"desc_x", 68}, {"desc_y", 488}, {"desc_w", 379}});
+    setConstants({{"desc_s", 6}});  // with more the prizes stand below their frame
     setConstants({{"champion_x", 186}, {"champion_y", 1.8f}, {"signed_x", 681}, {"signed_y", 511}});
     setConstants({{"name_x", 544}, {"level_x", 663}, {"contribution_x", 791}, {"heading_y", 488}});
     setConstants({{"scroll_x", 473}, {"scroll_y", 458}, {"scroll_w", 417}, {"scroll_h", 340}});

@@ -124,11 +124,7 @@ void ZV_UIFarmlandContent::async_handle_get_farmlandinfo_list(Dictionary* reply)
 }
 
 void ZV_UIFarmlandContent::async_handle_ingot_for_farmland(Dictionary* reply) {
-    const int price = numOf(reply, "ingot"), level = numOf(asked(), "level");
-    if (level != pricedLevel_) return;  // he has touched other land since
-    pricedLevel_ = 0;
-    if (auto* control = dynamic_cast<ZVButton*>(memberOf(asked(), "control")))
-        control->act([=, this] { offerLand(level, price); });
+    if (isAbout("level", pricedLevel_)) price_ = numOf(reply, "ingot");
 }
 
 void ZV_UIFarmlandContent::offerLand(int level, int price) {

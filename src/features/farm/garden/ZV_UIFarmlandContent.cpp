@@ -253,16 +253,6 @@ void ZV_UIFarmlandContent::askForLand() {
         Module_Farm::_instance()->sendGet_farmlandinfo_list();
 }
 
-void ZV_UIFarmlandContent::askForPrice(int level) {
-    const auto mayChange = [this] { return isDeedOut(this); };
-    if (mayChange()) return ZVButton::putOffWhile(mayChange);
-    pricedLevel_ = level;
-    ZVButton* control = ZVButton::acting();
-    if (!control || !Module_Farm::_instance()->sendIngot_for_farmland(box(level))) return;
-    noteWithRequest("control", control);
-    control->restFor();  // with the answer this touch may pay
-}
-
 void ZV_UIFarmlandContent::show_plant_dialog(int treeType) {
     if (treeType != experienceTree && treeType != fortuneTree) return;
     auto* dialog = pushPanel<ZV_UIFarmlandPlantDialog>(panel::farmlandPlantDialog);
@@ -287,7 +277,7 @@ void ZV_UIFarmlandContent::event_land(Plot* plot) {
     if (!plot || getIsBatchPlant()) return;
     switch (plot->state()) {
         case Plot::vacant: return event_plant(plot);
-        case Plot::locked: return askForPrice(yellowLand);
+        case Plot::locked: return event_price(yellowLand);
         case Plot::ripe: return event_harvest(plot);
         case Plot::coolingDown: return event_clear_cd(plot);
         default: return;
@@ -324,10 +314,19 @@ void ZV_UIFarmlandContent::event_batch_plant() {
     chooseTree();
 }
 
+// The price holds for one touch: the next field costs more.
+void ZV_UIFarmlandContent::event_price(int level) {
+    if (std::exchange(pricedLevel_, level) != level) price_.reset();
+    if (!price_ && !isOut("farm.ingot_for_farmland", "level", level))
+        Module_Farm::_instance()->sendIngot_for_farmland(box(level));
+    if (awaits(this, reply::farm::ingot_for_farmland, price_.has_value())) return;
+    offerLand(level, *std::exchange(price_, std::nullopt));
+}
+
 void ZV_UIFarmlandContent::event_upgrade_land() {
     gainTarget_ = nullptr;
     if (upgrade_.level < redLand) return showHint("已达到最高级", successIcon);
-    askForPrice(upgrade_.level);
+    event_price(upgrade_.level);
 }
 
 void ZV_UIFarmlandContent::event_upgrade_farm() {

@@ -6,6 +6,7 @@
 #include "features/farm/garden/GardenRules.h"
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 namespace Zelvan {
@@ -61,13 +62,13 @@ private:
     int any_free_farmland_id() const;
     std::vector<int> build_free_batch_plant_data(int most) const;
     void askForLand();
-    void askForPrice(int level);  // yellow: of a new plot
 
     void event_land(Plot* plot);
     void event_plant(Plot* plot);
     void event_harvest(Plot* plot);
     void event_clear_cd(Plot* plot);
     void event_batch_plant();
+    void event_price(int level);  // yellow: of a new plot
     void event_upgrade_land();
     void event_upgrade_farm();
     void event_fairytree_btn(int store);
@@ -99,7 +100,8 @@ private:
     Plot* gainTarget_ = nullptr;  // where the next list shows what the stores have gained
     LandUpgrade upgrade_;
     int curFarmlandId_ = 0, curFarmlandLv_ = 0;
-    int pricedLevel_ = 0;  // of the land whose price the player wants to know; 0: none
+    int pricedLevel_ = 0;       // of the land whose price the player wants to know; 0: none
+    std::optional<int> price_;  // once the server has told it
     bool isFairy_ = false;
 };
 

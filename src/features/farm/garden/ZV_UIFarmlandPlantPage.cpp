@@ -25,11 +25,6 @@ const char* stateLine(int state) {
 }
 }  // namespace
 
-ZV_UIFarmlandPlantPage::ZV_UIFarmlandPlantPage() {
-    ZV_UIFarmlandPlantPage::config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIFarmlandPlantPage::config() {
     ZVContentPlaneBase::config();
     setConstants({{"width", 371}, {"height", 130}, {"icon_sz", 90}, {"bg_text_s", 10}});

@@ -14,8 +14,6 @@ public:
     static constexpr AsyncDataTag_ partnerGiven = 1;
     static constexpr int innState = 6;  // of a partner who waits at the inn
 
-    ZV_UIFarmlandPlantPage();
-
     void showLevel(int level);
 
     void config() override;

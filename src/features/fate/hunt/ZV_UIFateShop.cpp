@@ -107,6 +107,7 @@ void ZV_UIFateShop::buildFunc() {
 void ZV_UIFateShop::addOneKeyButtons(float x, float y) {
     ZVUIBase* base =
         place(picture("ui_fateshop", "猎命客栈_一键合成底图.png"), bottomCenter, x, y, this, layer::background);
+    base->setTag(pickUpAllTouched);  // for the tutorial
     const Size size = base->getContentSize();
     const auto add = [&](const char* frame, Touched tag, float at) {
         place(pictureButton("ui_fateshop", frame, this, tag), center, at, size.height / 2, base);
@@ -124,6 +125,7 @@ ZVUIBase* ZV_UIFateShop::addAutoMix(float y) {
         place(ZVCheckBox::object(), centerLeft, getFloatConfig("automix_x"), base->getHeight() / 2, base);
     autoMixCheckBox_->setFrame("ui_common", "勾选框.png", "勾选框发光.png", "确认勾.png");
     autoMixCheckBox_->bindOnTouchWithTarget(this, nullptr, autoMixTouched);
+    touchWithCaption(autoMixCheckBox_, base);
     autoMixOn_ = UserDefaults::getBool(autoMixSetting());
     autoMixCheckBox_->setIs_ticked(autoMixOn_);
     return base;

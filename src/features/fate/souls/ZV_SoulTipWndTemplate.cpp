@@ -36,10 +36,9 @@ void ZV_SoulTipWndTemplate::config() {
 }
 
 void ZV_SoulTipWndTemplate::loadUIFace() {
-    const Size face(getFloatConfig("width"), getFloatConfig("height"));
+    const Size face = getContentSize();
     const float left = getFloatConfig("delta_w"), buttonsY = getFloatConfig("remove_btn_y");
     Dictionary* kind = dictOf(templateData(), "soul_base_info");
-    setContentSize(face);
 
     ZV_UITextSprite* name = place(textOfSize(nameSize), topLeft, left, face.height, this);
     name->addText("\n" + textOf(kind, "name"), soulColour(kind));

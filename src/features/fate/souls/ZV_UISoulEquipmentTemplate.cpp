@@ -32,8 +32,7 @@ void ZV_UISoulEquipmentTemplate::config() {
 }
 
 void ZV_UISoulEquipmentTemplate::loadUIFace() {
-    const Size face(getFloatConfig("width"), getFloatConfig("height"));
-    setContentSize(face);
+    const Size face = getContentSize();
     place(picture("ui_soulcommon", "六个孔.png"), center, face.width / 2, face.height / 2, this);
     title_ = place(ZV_UITextSprite::object(), topCenter, face.width / 2, face.height, this);
     title_->setFixedWidth(titleWidth);

@@ -28,7 +28,6 @@ void ZV_UISoulExchangeTemplate::config() {
 }
 
 void ZV_UISoulExchangeTemplate::loadUIFace() {
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
     for (int i = 0; i < separators; ++i)
         place(soulSeparator(), bottomCenter, getWidth() / 2,
               getFloatConfig("sep_y") - float(i) * getFloatConfig("sep_y_inc"), this);

@@ -265,7 +265,7 @@ void ZV_UISoulPlane::doWearSoul(SoulCell* source, SoulCell* target) {
     if (page && awaits(this, reply::seal_soul::get_item_info_by_role_id, page->isTold())) return;
     if (!page || page->getPlayerItemId() == 0) return showHint("该角色未穿戴任何武器");
     if (target->getTag() != numOf(source->kind(), "soul_location_id")) return;
-    if (worldValue(key::tower_key) && worldNum(key::tower_key) < target->getTag()) return showHint("该格子尚未开放");
+    if (worldNum(key::tower_key) < target->getTag()) return showHint("该格子尚未开放");
     moveSoul(source, target, page->getPlayerItemId());
 }
 

@@ -12,7 +12,6 @@ void ZV_UIFateFragmentPage::config() {
 }
 
 void ZV_UIFateFragmentPage::loadUIFace() {
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
     for (int row = 0; row < rows; ++row)
         place(picture("ui_fateshop", "命格兑换_分割线.png"), bottomCenter, getContentSize().width / 2,
               getFloatConfig("sep_y") + float(row) * getFloatConfig("sep_y_inc"), this);

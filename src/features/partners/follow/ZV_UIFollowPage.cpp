@@ -10,11 +10,6 @@
 
 namespace Zelvan {
 
-ZV_UIFollowPage::ZV_UIFollowPage() {
-    ZV_UIFollowPage::config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIFollowPage::config() {
     ZVContentPlaneBase::config();
     setConstants({{"width", 371}, {"height", 130}, {"icon_sz", 90}, {"bg_text_s", 20}, {"tick_x", 10}, {"tick_y", 10}});

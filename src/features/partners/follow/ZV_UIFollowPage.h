@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIFollowPage : public ZVContentPlaneBase {
 public:
-    ZV_UIFollowPage();
-
     void set_info(Object* role, bool isFollower);  // an entry of the role list
 
     void config() override;

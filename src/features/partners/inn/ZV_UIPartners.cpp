@@ -24,6 +24,7 @@ namespace Zelvan {
 namespace {
 constexpr int unlistedFameLevel = -100;  // and below
 constexpr int invitedResult = 2;
+constexpr int marksTag = 905;  // the tutorial counts from the pages
 
 int fameLevelOf(Object* partner) {
     return numOf(partner, "fame_level_for_role");
@@ -50,6 +51,7 @@ void ZV_UIPartners::loadUIFace() {
     auto* plane = place(ZVFlipPlane::object(), topCenter, screen.width / 2, screen.height - bar_->getHeight(), this);
     plane->setBackground("ui_bg_921_546", "背景_921_546.png");
     shrinkToScreen(plane);
+    plane->setTag(marksTag);
     const float dotsY = heightBeside(plane, getFloatConfig("indi_y"));
     dots_ = place(ZV_UIIndicator::object(), bottomCenter, screen.width / 2, dotsY, this);
     pages_ = make<PagedList>(plane, dots_, panel::partnerFlipContentTemplate,

@@ -7,10 +7,7 @@ namespace Zelvan {
 
 class ZV_UISuperNaturalEquipTemplate : public ZVContentPlaneBase {
 public:
-    ZV_UISuperNaturalEquipTemplate() {
-        setConstants({{"width", 264}, {"height", 264}});
-        setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-    }
+    void config() override { setConstants({{"width", 264}, {"height", 264}}); }
 };
 
 }  // namespace Zelvan

@@ -15,6 +15,7 @@
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
 #include "engine/objects/Dictionary.h"
+#include "engine/text/Label.h"
 #include "features/partners/PageArrows.h"
 #include "features/partners/PartnersPanels.h"
 #include "features/partners/tribulation/ZV_UIDuJieRolePage.h"
@@ -85,8 +86,9 @@ ZVButton* ZV_UIDuJie::addOption(const std::string& name, const std::string& capt
     ZVButton* option = ZVOption::object();
     option->setFrame("ui_common", "单选按钮_未选中.png", "单选按钮_选中.png");
     option->bindOnTouchWithTarget(this, nullptr, tag);
-    placeAt(label(caption), centerLeft, "text_" + name, this);
-    return placeAt(option, centerLeft, name, this);
+    placeAt(option, centerLeft, name, this);
+    touchWithCaption(option, placeAt(label(caption), centerLeft, "text_" + name, this));
+    return option;
 }
 
 void ZV_UIDuJie::ZVOnTouch(Object* data, int tag) {

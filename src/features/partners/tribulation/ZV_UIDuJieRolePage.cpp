@@ -10,11 +10,6 @@
 
 namespace Zelvan {
 
-ZV_UIDuJieRolePage::ZV_UIDuJieRolePage() {
-    ZV_UIDuJieRolePage::config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIDuJieRolePage::config() {
     ZVContentPlaneBase::config();
     setConstants({{"width", 374}, {"height", 102}, {"bg_x", 126}, {"text_x", 197}, {"icon_sz", 90}});

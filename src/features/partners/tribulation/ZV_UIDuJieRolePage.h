@@ -7,8 +7,6 @@ namespace Zelvan {
 
 class ZV_UIDuJieRolePage : public ZVContentPlaneBase {
 public:
-    ZV_UIDuJieRolePage();
-
     void showRole(Object* role);  // once, with an entry of "player_role_list"
     int getPlayerRoleId() const { return playerRoleId_; }
 

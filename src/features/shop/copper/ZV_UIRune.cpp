@@ -66,8 +66,8 @@ void ZV_UIRune::addTickBox() {
     tickBox_->setFrame("ui_common", "勾选框.png", "勾选框发光.png", "确认勾.png");
     tickBox_->setIs_ticked(false);
     tickBox_->bindOnTouchWithTarget(this, nullptr, autoTouched);
-    place(label(formatText("铜钱不足%d万自动招财", autoBelowTenThousands)), center,
-          getFloatConfig("tune_auto_rune_label_x"), y, this);
+    touchWithCaption(tickBox_, place(label(formatText("铜钱不足%d万自动招财", autoBelowTenThousands)), center,
+                                     getFloatConfig("tune_auto_rune_label_x"), y, this));
 }
 
 void ZV_UIRune::addButtons() {

@@ -37,11 +37,8 @@ ZV_UITextSprite* nameAndPrice(const ShopOffer& offer) {
 
 void ZV_UIPropShopTemplate::config() {
     setConstants({{"width", 386}, {"height", 450}, {"cell_w", 352}, {"cell_H", 90}, {"cell_y", 404}});
-    setConstants({{"cell_text_margin_left", 20}, {"cell_delta_y", 90}, {"tip_y", 404}});
-}
-
-void ZV_UIPropShopTemplate::loadUIFace() {
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
+    setConstants({{"cell_text_margin_left", 20}, {"tip_y", 404}});
+    setConstants({{"cell_delta_y", 90}});  // with more the list cuts off the fifth icon
 }
 
 void ZV_UIPropShopTemplate::fill(std::span<const Ref<Dictionary>> offers, bool isBuyBack) {

@@ -16,7 +16,6 @@ public:
     void fill(std::span<const Ref<Dictionary>> offers, bool isBuyBack);
 
     void config() override;
-    void loadUIFace() override;
     void ZVOnTouch(Object* data, int tag) override;
 
 private:

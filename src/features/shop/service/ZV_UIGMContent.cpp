@@ -11,6 +11,7 @@
 #include "UI/text/ZV_UITextSprite.h"
 #include "core/Values.h"
 #include "core/ZVWorld.h"
+#include "engine/text/Label.h"
 #include "features/shop/ShopPanels.h"
 #include "features/shop/service/CustomerService.h"
 #include "game/chat/WordFilter.h"
@@ -71,8 +72,9 @@ void ZV_UIGMContent::addOptions() {
         ZVOption* option = place(ZVOption::object(), bottomLeft, x, getFloatConfig("option_y"), this);
         option->setFrame("ui_common", "单选按钮_未选中.png", "单选按钮_选中.png");
         option->bindOnTouchWithTarget(this, box(kind++), optionTouched);
-        place(label(name, 24.36f), centerLeft, x + option->getWidth() + getFloatConfig("label_s"),
-              option->getY() + option->getHeight() / 2, this);
+        touchWithCaption(option,
+                         place(label(name, 24.36f), centerLeft, x + option->getWidth() + getFloatConfig("label_s"),
+                               option->getY() + option->getHeight() / 2, this));
         options_.push_back(option);
         x += getFloatConfig("option_x_inc");
     }

@@ -67,11 +67,6 @@ void fillCell(ZV_UIMissionCell* cell, Mission mission, int number, Dictionary* m
 }
 }  // namespace
 
-ZV_UIMissionPage::ZV_UIMissionPage() {
-    ZV_UIMissionPage::config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIMissionPage::config() {
     setConstants({{"width", 921}, {"height", 483}});
     setConstants({{"cell_x", 96}, {"cell_x_inc", 182}, {"cell_y", 361}, {"cell_y_inc", 239}});

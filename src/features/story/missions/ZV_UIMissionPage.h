@@ -14,8 +14,6 @@ class ZV_UIMissionPage : public ZVContentPlaneBase {
 public:
     static constexpr int cellCount = 10;
 
-    ZV_UIMissionPage();
-
     // The number is the first one's in its town; the map has their names and pictures.
     void show(std::span<const Mission> missions, int firstNumber, Dictionary* map);
     // A bubble on that mission's cell; without a text it tells of the quest.

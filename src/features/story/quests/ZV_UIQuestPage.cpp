@@ -5,11 +5,6 @@
 
 namespace Zelvan {
 
-ZV_UIQuestPage::ZV_UIQuestPage() {
-    ZV_UIQuestPage::config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UIQuestPage::config() {
     setConstants({{"width", 882}, {"height", 508}, {"cell_y", 428}, {"cell_y_inc", 172}});
 }

@@ -13,8 +13,6 @@ class ZV_UIQuestPage : public ZVContentPlaneBase {
 public:
     static constexpr int cellCount = 3;
 
-    ZV_UIQuestPage();
-
     void async_handle_custom_quest_list(std::span<const Ref<Dictionary>> entries);
 
     void config() override;

@@ -54,9 +54,10 @@ void ZV_UIMissionPracticeBaseContent::loadUIFace() {
     log_ = addScroll(panel::missionPracticeBaseDisplayTemplate, "display", bottomLeft);
     foes_ = addScroll(panel::missionPracticeBaseMonsterTemplate, "monster", bottomCenter);
     autoSale_ = addCheckBox("autosale", autoSaleTouched);
-    addCheckBoxText("autosale", "自动出售副本掉落物品", sweepInk::list);
+    touchWithCaption(autoSale_, addCheckBoxText("autosale", "自动出售副本掉落物品", sweepInk::list));
     autoBuy_ = addCheckBox("buypower", autoBuyTouched);
     autoBuyText_ = addCheckBoxText("buypower", "体力低于150自动购买", autoBuyColour);
+    touchWithCaption(autoBuy_, autoBuyText_);
     start_ = placeAt(bigButton("开始扫荡", this, startTouched), center, "start", this);
 
     watch(key::vip_level, this, [this](int vip) {

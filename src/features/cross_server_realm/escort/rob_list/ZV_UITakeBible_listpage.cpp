@@ -6,11 +6,6 @@
 
 namespace Zelvan {
 
-ZV_UITakeBible_listpage::ZV_UITakeBible_listpage() {
-    config();
-    setContentSize({getFloatConfig("width"), getFloatConfig("height")});
-}
-
 void ZV_UITakeBible_listpage::config() {
     ZVContentPlaneBase::config();
     setConstants({{"width", 840}, {"height", 400}, {"cell_x", 10}, {"cell_diff_x", 168}});

@@ -11,8 +11,6 @@ class ZV_UITakeBible_listpage : public ZVContentPlaneBase {
 public:
     static constexpr int cells = 5;
 
-    ZV_UITakeBible_listpage();
-
     void async_handle_current_page(const std::vector<Dictionary*>& entries);  // from the left
 
     void config() override;
