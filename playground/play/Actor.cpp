@@ -33,7 +33,8 @@ constexpr double longestLogin = 60, usualPatience = 20, shortPatience = 8;
 constexpr double longestMove = 1.5;  // what still moves then is touched as it is
 constexpr double afterAction = 0.4;  // a button that knows double taps reports a single one after 0.3 s
 constexpr double beforeDenial = 0.5, longestHint = 6, buttonRest = 0.6;
-constexpr double pickUp = 0.3;  // a finger that rests picks a cell up
+constexpr double timeToSee = 0.3, untilHeLooks = 0.2;  // of who knows his way: half a second from tap to tap
+constexpr double pickUp = 0.3;                         // a finger that rests picks a cell up
 constexpr double longTouch = 1.2;
 
 constexpr float swipeLength = 300;
@@ -144,7 +145,7 @@ void Actor::perform(const Line& line) {
     if (kind != Kind::preparation) arrive();
     if (kind == Kind::action) findings_.forgetEvents();
     (this->*perform)(line);
-    if (kind == Kind::action) phone_.wait(afterAction);
+    if (kind == Kind::action) phone_.wait(isFluent_ ? untilHeLooks : afterAction);
     if (phone_.isStarted()) findings_.noteWhatIsShown();
 }
 
@@ -259,7 +260,7 @@ Point Actor::press(Words name) {
         phone_.waitUntil([&] { return button->getEnableTouch(); }, buttonRest);
         phone_.waitUntil([&] { return !button->isResting(); }, patience_);
     }
-    forgetTaps();  // he reads what has just come under his finger
+    isFluent_ ? phone_.wait(timeToSee) : forgetTaps();  // or he reads what has just come under his finger
     for (double waited = 0;; waited += afterAction) {
         const Shown thing = await(name);
         const Point place = Screen().placeToTouch(thing);
@@ -269,11 +270,19 @@ Point Actor::press(Words name) {
         if (!thing.node || !thing.node->isRunning()) return place;
         const std::string cover = coverOf(thing, panel, claimants);
         if (!cover.empty()) throw Failure("the touch at " + written(place) + " went to " + cover);
-        if (!claimants.empty()) return place;
+        const bool isTaken = std::ranges::any_of(claimants, [](auto* one) { return dynamic_cast<ZVButton*>(one); });
+        if (!claimants.empty() && !isLost(isTaken, joined(name))) return place;
         phone_.touch(Input::ended, place);
         if (waited > patience_) throw Failure("nothing takes the touch at " + written(place));
         phone_.wait(afterAction);
     }
+}
+
+// Whether the game thinks that he hasn't read what he touches, and so does nothing.
+bool Actor::isLost(bool isTaken, const std::string& what) {
+    const bool isLost = isFluent_ && isUnread() && !isTaken;
+    if (isLost) findings_.note("lost", "tap on " + what);
+    return isLost;
 }
 
 void Actor::release(const Point& place) {
@@ -292,7 +301,9 @@ void Actor::tap(const Line& line) {
         release(place);
         const long long since = Clock::microseconds();
         if (button) phone_.waitUntil([&] { return !button->isPutOff(); }, patience_);
-        isDone = double(Clock::microseconds() - since) < ZVButton::patience * 1e6;
+        const bool isRefused = isLost(!holds(Line::of("logged nobody has read")), line.rest + ", its deed");
+        isDone = double(Clock::microseconds() - since) < ZVButton::patience * 1e6 && !isRefused;
+        if (isRefused) findings_.forgetEvents();
     }
 }
 
@@ -301,6 +312,7 @@ void Actor::close(const Line&) {
 }
 
 void Actor::poke(const Line& line) {
+    if (isFluent_) phone_.wait(afterAction - untilHeLooks);
     const Point place = placeOf(line.words());
     phone_.touch(Input::began, place);
     release(place);

@@ -16,8 +16,9 @@ public:
     static bool isAction(const Line& line);  // of the player or the servers
     void arrive();                           // starts the game, if no line has yet; a veteran comes into his town
     // For a game that has lost its session.
-    void comeBack();   // it goes on as after a restart
-    void beginAnew();  // servers, screen and clock are as at the top of a play
+    void comeBack();                       // it goes on as after a restart
+    void beginAnew();                      // servers, screen and clock are as at the top of a play
+    void beFluent() { isFluent_ = true; }  // he goes on as soon as he sees where
 
 private:
     enum class Kind { preparation, action, check };  // a preparation needs no running game
@@ -73,13 +74,14 @@ private:
     engine::Point placeOf(Words name);
     void outwaitHints(const Shown& thing);
     engine::Point press(Words name);
+    bool isLost(bool isTaken, const std::string& what);
     void release(const engine::Point& place);
 
     Phone& phone_;
     Findings& findings_;
     const std::string shots_;
     double patience_;  // seconds of game time for which an act waits
-    bool isAway_ = true;
+    bool isAway_ = true, isFluent_ = false;
 };
 
 }  // namespace play

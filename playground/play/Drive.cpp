@@ -28,6 +28,7 @@ Orders ordersIn(JNIEnv* env, jobjectArray words) {
         orders.lies |= word == "--lies";
         orders.lag |= word == "--lag";
         orders.hasty |= word == "--hasty";
+        orders.fluent |= word == "--fluent";
     }
     return orders;
 }

@@ -61,6 +61,7 @@ void Performance::prepare() {
     if (orders_.lag || orders_.trial == "leaving") phone_.servers().lag();
     if (orders_.trial == "losses") phone_.servers().loseAnswers();
     if (isJudge()) showPurse();
+    if (orders_.fluent) actor_.beFluent();
     if (orders_.isNew) actor_.perform(Line::of("new"));
     for (const Line& line : std::span(lines_).first(at_.line))
         if (outlastsRestart(line)) actor_.perform(line);

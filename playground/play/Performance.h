@@ -17,6 +17,7 @@ struct Orders {
     bool lies = false;
     bool lag = false;
     bool hasty = false;
+    bool fluent = false;
 };
 
 class Performance {

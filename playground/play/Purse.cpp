@@ -20,7 +20,7 @@ namespace play {
 
 namespace {
 constexpr long long second = 1'000'000;
-constexpr long long atOnce = second / 5, hurry = 3 * second / 5, firstLook = 3 * second / 2;
+constexpr long long atOnce = second / 5, hurry = 3 * second / 5, firstLook = second;
 constexpr long long longestWork = 12 * second;  // what one touch sets going may be paid for one after the other
 // The formation's button is bare, the pet's price stands in its rules, only the server knows what one key merges, and
 // one key hires whichever hunter has come by then.

@@ -3,7 +3,6 @@
 #include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVUIController.h"
@@ -139,8 +138,7 @@ void askSpend(const Wording& question, const std::string& tag, Answer ok, Answer
     const auto* open = openPanel<ZVTipWindows>(panel::tipWindows);
     if (open && open->getContentType() == panel::ingotAlertTemplate) return;
     if (mustWait() || namesOldPrice() || question.first.empty()) return;
-    const bool hasRead = asksAgain(tag);  // or he is asked in spite of his tick
-    if (ok && hasRead && UserDefaults::getBool(spendSetting(tag))) return ok();
+    if (ok && UserDefaults::getBool(spendSetting(tag))) return ok();
     ask(panel::ingotAlertTemplate, question, tag, std::make_shared<Question>(std::move(ok), std::move(cancel), false));
 }
 

@@ -245,11 +245,13 @@ bool sendRequest(const char* module, const char* action, std::initializer_list<F
     }
     const Exchange* exchange = exchangeOf(std::string(module) + "." + action);
     if (exchange && exchange->isDeed()) {
-        if (ZVButton* control = ZVButton::acting())
-            control->restWhile([=] { return isAnyOut([=](const Request& one) { return one.deed == exchange; }); });
-        const ZVButton* touched = ZVButton::acting();  // an answer in a talk is gone by now, and can't be given again
-        if (isOut(*exchange, body.get()) || (touched && touched->isRunning() && isBlindTap())) {
-            log("request %s.%s not sent: it waits for its answer, or nobody has seen its button", module, action);
+        ZVButton* touched = ZVButton::acting();  // an answer in a talk is gone by now, and can't be given again
+        const bool isBlind = touched && touched->isRunning() && isUnread();
+        if (touched && !isBlind)
+            touched->restWhile([=] { return isAnyOut([=](const Request& one) { return one.deed == exchange; }); });
+        if (isBlind || isOut(*exchange, body.get())) {
+            log("request %s.%s not sent: %s", module, action,
+                isBlind ? "nobody has read its button" : "it is under way");
             return false;
         }
         ZVGateway::forgetLastRequest();  // what is sent again after its answer is meant

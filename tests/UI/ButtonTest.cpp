@@ -1,3 +1,4 @@
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVCheckBox.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/panels/ZVContentPlaneBase.h"
@@ -112,44 +113,41 @@ TEST_F(Buttons, ReportEachKindOfTouchWithItsData) {
     }
 }
 
-TEST_F(Buttons, TakeNoTapThatWasUnderWayBeforeTheyCameUnderTheFinger) {
-    const Size size = button->getContentSize();
-    const Point place = button->toWorld({size.width / 2, size.height / 2});
-    const auto addNext = [&](bool isHidden = false) {
-        auto* next = board->add(ZVButton::object());
-        next->setTouchSize(size);
-        next->bindOnTouch(box("next"));
-        next->setVisible(!isHidden);
-        return next;
-    };
+TEST_F(Buttons, DoNothingForATapThatWasUnderWayBeforeTheyCouldBeRead) {
+    auto* next = board->add(ZVButton::object());
+    next->setTouchSize(button->getContentSize());
+    next->bindOnTouch(box("next"));
+    const Point place = next->toWorld({}), elsewhere(20, 20);
+    enum Outcome { nothing, leadsOn, deed } outcome = nothing;
+    board->whenTouched = [&] { outcome = isUnread() ? leadsOn : deed; };
     // Seconds from the first tap until the next button comes, and from there to the second tap.
     const struct {
+        Point first;
         float comesAfter, tappedAfter;
-        bool isTaken;
-    } cases[] = {{0, 0.1f, false}, {0, 0.6f, true}, {0.6f, 0.1f, false}, {0.6f, 0.6f, true}, {3, 0.1f, true}};
+        Outcome outcome;
+    } cases[] = {{place, 0, 0.03f, nothing}, {place, 0, 0.5f, leadsOn}, {place, 0, 1, deed},
+                 {place, 3, 0.5f, leadsOn},  {place, 3, 1, deed},       {elsewhere, 0, 0.1f, leadsOn},
+                 {elsewhere, 0, 0.3f, deed}};
     for (const auto& one : cases) {
-        board->whenTouched = [&] { button->setVisible(false); };
-        ZVButton* next = addNext(true);
+        next->setVisible(false);
         town.wait(3);
-        town.tapAt(place);
+        town.tapAt(one.first);
         town.wait(one.comesAfter);
         next->setVisible(true);
         town.wait(one.tappedAfter);
-        heard();
-        board->whenTouched = [] {};
+        outcome = nothing;
         town.tapAt(place);
-        EXPECT_EQ(!heard().empty(), one.isTaken) << one.comesAfter << " " << one.tappedAfter;
-        next->removeFromParent();
-        button->setVisible(true);
+        EXPECT_EQ(outcome, one.outcome) << one.first.x << " " << one.comesAfter << " " << one.tappedAfter;
     }
 
-    town.wait(3);
-    town.tapAt(place);
-    button->setVisible(false);
-    addNext();
-    heard();
-    for (int tap = 0; tap < 5; ++tap) town.tapAt(place);
-    EXPECT_EQ(heard(), Texts()) << "he taps on and on without looking";
+    town.wait(1);
+    next->standsForNew();
+    std::vector<Outcome> outcomes;
+    for (int tap = 0; tap < 4; ++tap, town.wait(0.25f)) {
+        town.tapAt(place);
+        outcomes.push_back(std::exchange(outcome, nothing));
+    }
+    EXPECT_EQ(outcomes, (std::vector{leadsOn, leadsOn, leadsOn, deed})) << "he taps on and on";
 }
 
 TEST_F(Buttons, AllowAFingerToTrembleByAsMuchOnAFinerScreen) {
@@ -220,13 +218,15 @@ TEST_F(Buttons, ServeTheNextFingerWhateverBecameOfTheLast) {
 TEST_F(Buttons, DoNothingForAFingerThatCameBeforeTheyChangedOrWent) {
     button->bindOnTouch();
     button->setString("开始", 21);
-    const std::function<void()> changes[] = {[&] { button->setString("取消", 21); }, [&] { button->restFor(); },
+    const std::function<void()> changes[] = {[&] { button->setString("取消", 21); }, [&] { button->standsForNew(); },
                                              [&] { button->setVisible(false); }};
     for (const auto& change : changes) {
         town.wait(1);
         Input::touch(Input::began, 0, 300, 340);
+        town.wait(0.1f);
         change();
         Input::touch(Input::ended, 0, 300, 340);
+        town.wait(0.1f);
         EXPECT_EQ(heard(), Texts{});
         EXPECT_TRUE(button->getStateNormal());
     }
@@ -240,7 +240,7 @@ TEST_F(Buttons, CoverWhatLiesBeneathAlsoWhileTheyRest) {
     cover->bindOnTouch(box("cover"));
     town.tap(button);
     EXPECT_EQ(heard(), Texts{"touch cover 7"});
-    cover->restFor(5);
+    cover->restWhile([] { return true; });
     town.tap(button);
     EXPECT_EQ(heard(), Texts());
     cover->setVisible(false);

@@ -18,6 +18,7 @@
 #include "protocol/Module_Town.h"
 #include "protocol/PlayerFigures.h"
 #include "protocol/Requests.h"
+#include "tests/support/Shown.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -290,7 +291,7 @@ TEST_F(Deeds, AnOpenQuestionSaysWhatHoldsNow) {
     shop->price = 20;
     town.wait(0.1f);
     EXPECT_TRUE(town.shows("花费20元宝?"));
-    town.tap("确定");
+    town.tapAt(Shown::find(shownIn(town.scene()), "确定")->middle());
     EXPECT_EQ(uses(), 0) << "nobody has read it yet";
     shop->price = 0;
     town.wait(1);

@@ -44,24 +44,17 @@ struct Writer : ZVContentPlaneBase, ZVKeyBoardSelector {
 // One button, in the middle of the screen, that pays; for a while another one stands there.
 struct Till : ZVContentPlaneBase {
     Till() {
-        for (ZVButton* button : {button_, other_}) {
-            button->setTouchSize({100, 50});
-            button->bindOnTouch();
-            place(button, center, 480, 320, this);
-        }
-        showOther(false);
+        button_->setTouchSize({100, 50});
+        button_->bindOnTouch();
+        place(button_, center, 480, 320, this);
     }
     void ZVOnTouch(Object*, int) override {
-        if (!other_->isVisible()) askSpend("花费10元宝?", "buy_power", [this] { ++paid; });
-    }
-    void showOther(bool isShown) {
-        other_->setVisible(isShown);
-        button_->setVisible(!isShown);
+        askSpend("花费10元宝?", "buy_power", [this] { ++paid; });
     }
     int payments() { return std::exchange(paid, 0); }
 
     int paid = 0;
-    ZVButton *button_ = ZVButton::object(), *other_ = ZVButton::object();
+    ZVButton* button_ = ZVButton::object();
 };
 }  // namespace
 
@@ -188,28 +181,13 @@ TEST(Questions, SpendingIsNotAskedAgainWhereThePlayerTickedIt) {
     EXPECT_EQ(town.question(), "花费20元宝?") << "one at a time";
 }
 
-TEST(Questions, WhoHasJustTouchedThePlaceForSomethingElseIsAskedInSpiteOfHisTick) {
+TEST(Questions, AreNotAskedOnceHeHasTickedSoAlsoForTapsInARow) {
     TestTown town;
     registerPanel<Till>(999);
     auto* till = town.open<Till>();
     UserDefaults::setBool(spendSetting("buy_power"), true);
-    const auto tapAfterTheOther = [&](float seconds) {
-        town.wait(3);
-        till->showOther(true);
-        town.wait(1);
-        town.tapAt({480, 320});
-        till->showOther(false);
-        town.wait(seconds);
-        town.tapAt({480, 320});
-        return till->payments();
-    };
-    EXPECT_EQ(tapAfterTheOther(3), 1);
-    EXPECT_EQ(tapAfterTheOther(1), 0);
-    EXPECT_EQ(town.question(), "花费10元宝?");
-    town.tap("取消");
-    town.wait(3);
-    for (int tap = 0; tap < 3; ++tap, town.wait(0.6f)) town.tapAt({480, 320});
-    EXPECT_EQ(till->payments(), 3) << "the tick holds, also for taps in a row";
+    for (int tap = 0; tap < 3; ++tap, town.wait(0.3f)) town.tapAt({480, 320});
+    EXPECT_EQ(till->payments(), 3);
     UserDefaults::setBool(spendSetting("buy_power"), false);
 }
 

@@ -272,7 +272,7 @@ TEST_F(Panels, KeepTheSecondTapFromWhatLayBeneathThem) {
 TEST_F(Panels, LetNobodyPayForWhatHeHasNotRead) {
     registerPanel<Dear>(second);
     constexpr Point icon(200, 320);
-    rememberTap(make<Touch>(0, icon).get());
+    town.tapAt(icon);
     town.wait(2.5f);  // it loads
     town.open(second);
     town.tapAt(icon);

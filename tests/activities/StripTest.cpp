@@ -161,6 +161,7 @@ TEST_F(Strip, TellsOfNoGiftThatASecondTapBeneathAClosedWindowHasNotClaimed) {
     gifts.add({{"player_gift_id", 4}, {"type", 13}, {"message", "欢迎回来"}});
     town.reply("notify.update_player_super_gift", {{"player_gift_list", gifts}});
     town.open(panel::plain);
+    town.tapAt(place);  // its ✕
     town.close();
     town.wait(0.6f);
     town.sent();

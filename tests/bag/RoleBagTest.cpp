@@ -275,7 +275,7 @@ TEST_F(RoleBagTest, ADoubleTapDismissesOnePartnerOnly) {
     town.reply("role.down_partners", {{"result", 2}});
     EXPECT_EQ(bag->getCurrentPlayerRoleId(), mage);
     town.sent();
-    town.tap("离队");
+    town.tapAgain();
     EXPECT_EQ(acts(), Texts{});
     town.wait(4);
     town.tap("离队");

@@ -147,9 +147,6 @@ TEST_F(Chat, SendsOnlyWhatFitsAndFiltersIt) {
     EXPECT_EQ(town.sent(), Texts{"chat.chat_with_players message_type=1 message=***和*** eip_num= eip_index="});
     town.reply("chat.chat_with_players", {{"result", 4}});
     EXPECT_EQ(field()->getText(), "***和***");
-    town.sent();
-    town.tap("发送");  // the second of two quick ones
-    EXPECT_EQ(town.sent(), Texts{});
     field()->setText("下一句");
     town.reply("chat.chat_with_players");
     EXPECT_EQ(field()->getText(), "下一句");
@@ -275,7 +272,7 @@ TEST_F(Chat, TakesOneDeletionForTwoTaps) {
     EXPECT_EQ(town.sent(), Texts{"friend.delete_friend friend_id=2"});
     town.reply("friend.delete_friend", {{"result", 7}});
     town.sent();
-    town.tap("删除");
+    town.tapAgain();
     EXPECT_EQ(town.sent(), Texts{});
     town.wait(4);
     town.tap("删除");

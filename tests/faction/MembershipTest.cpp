@@ -128,8 +128,8 @@ TEST_F(Membership, PairsAnswersWithRequestsAndAsksOnceForEach) {
     reply("faction.accept_request", {{"result", 2}});
     EXPECT_EQ(names(), (Texts{"侠2", "侠3"}));
     EXPECT_EQ(sent().back(), "faction.my_faction_info") << "it counts the members";
-    answer("侠2", "拒绝");
-    EXPECT_EQ(sent(), Texts()) << "it has moved up under a finger that may tap twice";
+    tapAgain();
+    EXPECT_EQ(sent(), Texts()) << "another one has moved up under the finger";
 }
 
 TEST_F(Membership, KeepsThePageWhenItsListComesAgain) {

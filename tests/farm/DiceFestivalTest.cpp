@@ -122,7 +122,6 @@ TEST(DiceFestival, WhoTapsTheBowlOnceMoreRerollsNothingUnread) {
             town.wait(0.5f);
         }
         town.tapAt(reroll);
-        EXPECT_EQ(town.question(), isFree ? "" : "花费10元宝逆天改运？") << "in spite of his tick";
         town.wait(3);
         EXPECT_EQ(std::ranges::count(town.sent(), "roll_cake.reroll"), 0);
     }

@@ -1,6 +1,8 @@
+#include "UI/Hints.h"
 #include "core/FunctionIds.h"
 #include "core/Values.h"
 #include "core/WorldKeys.h"
+#include "engine/files/UserDefaults.h"
 #include "engine/objects/Array.h"
 #include "engine/platform/Clock.h"
 #include "features/farm/garden/GardenRules.h"
@@ -181,15 +183,19 @@ TEST_F(GardenWindow, ASecondTapForALateHarvestDoesNotBuyOffTheCooldown) {
                                                      {"herbs_id", 11}}}}});
     };
     list(0, 9);
+    const std::string ticked = spendSetting("clear_field_time");
+    UserDefaults::setBool(ticked, true);
     town.tap("药园_仙树");
     town.wait(1);
     town.reply("farm.harvest", {{"result", 7}});
     list(3600, 0);
-    town.tap("按钮_清除CD");
-    EXPECT_EQ(town.question(), "");
+    town.sent();
+    town.tapAgain();
+    EXPECT_EQ(town.sent(), Texts{});
     town.wait(1);
-    town.tap("按钮_清除CD");
-    EXPECT_EQ(town.question(), "花费20元宝将时间设为0?");
+    town.tapAgain();
+    EXPECT_EQ(town.sent(), Texts{"farm.clear_farmland_cd farmland_id=4"});
+    UserDefaults::setBool(ticked, false);
 }
 
 TEST_F(GardenWindow, ABatchPlantsNoMoreThanWasAskedAbout) {

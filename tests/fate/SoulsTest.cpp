@@ -215,9 +215,6 @@ TEST_F(Souls, ARerollIsPaidAtThePriceThatFollowsTheLast) {
     tellPrice(0, 3);
     town.reply("seal_soul.soul_info_by_location");
     town.tap("洗炼");
-    EXPECT_EQ(town.question(), "") << "it was free a moment ago";
-    town.wait(1);
-    town.tap("洗炼");
     EXPECT_EQ(town.question(), "要消耗10元宝用于本次洗炼吗?");
     town.reply("seal_soul.get_stone_count", {{"count", 9}});
     town.wait(0.5f);
@@ -336,7 +333,7 @@ TEST_F(Souls, LocksLeaveOneLineFreeAndGoAlongToTheBatch) {
     EXPECT_EQ(town.hint(), "恭喜你洗炼到金色属性");
     EXPECT_FALSE(town.shows("单选按钮_未选中"));
     town.sent();
-    town.tap("批量洗炼");
+    town.tapAt(Shown::find(shownIn(town.scene()), "批量洗炼")->middle());
     EXPECT_EQ(town.sent(), Texts{}) << "the next would throw away what nobody has read";
 }
 

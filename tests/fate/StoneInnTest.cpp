@@ -1,7 +1,10 @@
 #include "UI/ContentTypes.h"
+#include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "engine/files/UserDefaults.h"
 #include "features/fate/hunt/ZV_UIFateShop.h"
 #include "tests/fate/StoneTables.h"
+#include "tests/support/Shown.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -162,12 +165,14 @@ TEST_F(FateInn, ASecondTapNeitherHiresTheSummonedNorSummonsTheHired) {
     town.tap("确定");
     town.reply("fate.buy_fate_npc");
     town.sent();
-    town.tap("张道陵_彩色");
+    town.tapAt(Shown::find(shownIn(town.scene()), "张道陵_彩色")->middle());
     EXPECT_EQ(town.sent(), Texts{});
-    town.wait(0.5f);
     town.tap("张道陵_彩色");
     find(4);
-    town.tap("召唤");
-    EXPECT_EQ(town.question(), "");
+    town.sent();
+    UserDefaults::setBool(spendSetting("fateshop_summon_npc"), true);
+    town.tapAgain();
+    EXPECT_EQ(town.sent(), Texts{});
+    UserDefaults::setBool(spendSetting("fateshop_summon_npc"), false);
 }
 }  // namespace

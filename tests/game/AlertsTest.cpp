@@ -56,8 +56,8 @@ TEST(Alerts, AreNotAnsweredByTheSecondTapOfAnImpatientFinger) {
     constexpr Point ok(450, 300);
     TestTown town;
     askOk("一", [] { askOk("二", {}); });
-    town.wait(0.2f);
-    for (int taps = 0; taps < 2; ++taps) town.tapAt(ok);
+    town.wait(0.3f);
+    for (int taps = 0; taps < 4; ++taps) town.tapAt(ok);
     EXPECT_EQ(town.question(), "二");
     town.wait(0.5f);
     town.tapAt(ok);

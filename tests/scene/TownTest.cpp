@@ -110,8 +110,10 @@ TEST_F(Places, WhoOpensTheMapOnHisWayToAnNpcKeepsIt) {
 
 TEST_F(Places, AnImpatientSecondTapFallsBesideTheFigureAndKeepsTheErrand) {
     constexpr Point finger(700, 500);
+    Input::tap(finger.x, finger.y);
+    town->wait(0.5f);
     roleLayer()->moveMainRole(WalkPath{{1600, 200}}, {afterMoveTalk}, true);
-    rememberTap(make<Touch>(0, finger).get());  // the figure's
+    noteNewSight();  // as when the tap has hit a figure
     for (const AFTER_MOVE_ errand : {afterMoveTalk, afterMoveNothing}) {
         town->wait(0.4f);
         Input::tap(finger.x, finger.y);

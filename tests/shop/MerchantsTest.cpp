@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "features/shop/merchant/MerchantPrices.h"
 #include "features/shop/merchant/ZV_UILuckyShop.h"
 #include "features/shop/merchant/ZV_UILuckyShop_New.h"
@@ -150,7 +151,8 @@ TEST_F(Market, EachQuickTapBuysOneMoreOfWhatStacks) {
         town.sent();
         int purchases = 0;
         for (int taps = 0; taps < 2; ++taps) {
-            town.tapAt({340, 440});
+            Input::tap(340, 200);
+            town.wait(0.05f);
             purchases += sentCount("item.player_buy_npc_item");
             town.reply("item.player_buy_npc_item");
         }

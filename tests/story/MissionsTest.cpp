@@ -138,7 +138,7 @@ TEST_F(MissionPanel, ASecondTapDoesNotSweepAnewAndALateAnswerDoesNotEndTheNextSw
     town.wait(1);
     town.sent();
     town.tap("取消扫荡");
-    town.tap("开始扫荡");
+    town.tapAgain();
     EXPECT_EQ(town.sent(), Texts{"mission_practice.cancel_practice"});
 
     town.wait(1);
@@ -150,7 +150,7 @@ TEST_F(MissionPanel, ASecondTapDoesNotSweepAnewAndALateAnswerDoesNotEndTheNextSw
     town.wait(1);
     town.sent();
     town.reply("mission_practice.notify", {{"notify_type", 2}});
-    town.tap("开始扫荡");
+    town.tapAgain();
     EXPECT_EQ(town.sent(), Texts{}) << "he wanted to call off what has just ended by itself";
 }
 

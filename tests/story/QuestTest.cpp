@@ -205,6 +205,7 @@ TEST_F(Quests, ASecondListReplacesTheFirstAndGivingUpIsAnsweredInOrder) {
     tell({{21, 1}, {22, 1}});
     EXPECT_EQ(titles(), (Texts{"(支) 乙", "(支) 甲"}));
 
+    town->wait(0.5f);
     town->sent();
     town->tapAt({650, 460});
     town->tapAt({650, 290});

@@ -192,26 +192,32 @@ Point TestTown::middleOf(Node* node) const {
 }
 
 void TestTown::tapAt(const Point& place) {
+    tapped_ = place;
     touch(Input::began, place);
     touch(Input::ended, place);
     wait(settleSeconds);
 }
 
-// He waits until a panel knows what it shows, and for hints to go, and reads what has come under his finger.
-void TestTown::becomeCalm() {
-    awaitNoQuestion();
-    forgetTaps();
+void TestTown::outwaitHints() {
     for (Node* child : scene()->getChildren())
         if (auto* hint = dynamic_cast<ZVTipTemplate*>(child)) hint->close();
 }
 
-// His next tap is no impatient second one either.
+// He waits until a panel knows what it shows, and reads what has come under his finger.
+void TestTown::becomeCalm() {
+    awaitNoQuestion();
+    forgetTaps();
+    outwaitHints();
+}
+
+void TestTown::tapAgain() {
+    outwaitHints();
+    tapAt(tapped_);
+}
+
 void TestTown::tapCalmly(const Point& place) {
     becomeCalm();
-    touch(Input::began, place);
-    forgetTaps();
-    touch(Input::ended, place);
-    wait(settleSeconds);
+    tapAt(place);
 }
 
 void TestTown::tap(Node* node) {

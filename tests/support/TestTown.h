@@ -50,6 +50,7 @@ public:
     void tap(engine::Node* within, int tag);
     void tap(engine::Node* node);
     void tapAt(const engine::Point& place);
+    void tapAgain();  // at once, where he has tapped last: what has come there since he hasn't read
     void hold(engine::Node* node, float seconds);
     void doubleTap(engine::Node* node);
     void drag(engine::Node* from, engine::Node* to);        // rests first, so that a cell comes along
@@ -69,6 +70,7 @@ public:
 
 private:
     void touch(int phase, const engine::Point& place);
+    void outwaitHints();
     void becomeCalm();
     void tapCalmly(const engine::Point& place);
     engine::Point middleOf(engine::Node* node) const;
@@ -82,4 +84,5 @@ private:
 
     Stage stage_;
     TestWorld world_;
+    engine::Point tapped_;
 };

@@ -5,7 +5,6 @@
 #include "engine/input/Touch.h"
 #include "engine/input/TouchDelegate.h"
 #include "engine/input/TouchDispatcher.h"
-#include "engine/objects/Ref.h"
 #include "engine/platform/Clock.h"
 
 #include <algorithm>
@@ -15,95 +14,69 @@ namespace Zelvan {
 
 namespace {
 constexpr float fingertip = 20;
-// Microseconds. Who touches what has only just come up was on his way before he saw it.
-constexpr long long impatience = 500'000, doubleTap = 300'000, glance = 250'000, moment = 2'000'000;
+constexpr long long doubleTap = 300'000, glance = 250'000, reading = 1'000'000;  // microseconds
 
 struct Tap {
-    Ref<const Touch> touch;  // told to all buttons under the finger
     Point place;
     long long time = 0;
-    unsigned number = 0;
     NextTap next = NextTap::any;
-    long long pause = moment;          // since the last one
-    bool isAgain = false;              // at the same place
-    bool isBlind = false;              // it met what had only just come
-    bool isStray = false;              // not meant for a button, nor for what lies beneath it
-    std::string question{}, before{};  // the one that it asked, and the last one's
-
-    bool wasWithin(long long microseconds) const {
-        const long long since = Clock::microseconds() - time;
-        return touch && since >= 0 && since < microseconds;  // the clock may have been set back
-    }
-    bool isAt(const Point& other) const { return (other - place).length() < fingertip * std::max(uiScale(), 1.0f); }
+    bool isUnread = false;
 };
+Tap last, present;  // the last one that did something
+long long newSince = 0;
 
-Tap last;
-long long unreadUntil = 0;  // at the place of the last tap
+// What changes where it stands is only seen a little later. And the clock may have been set back.
+bool isWithin(long long since, long long limit) {
+    const long long passed = Clock::microseconds() - since;
+    return passed > -glance && passed < limit;
+}
 
-// Comes before everything else that can be touched.
-class Shield : public TouchDelegate {
+bool isAgain() {
+    return (present.place - last.place).length() < fingertip * std::max(uiScale(), 1.0f);
+}
+
+// Sees every touch before all else that can be touched.
+class Finger : public TouchDelegate {
 public:
-    void raise() {
-        against_ = last.number;
-        TouchDispatcher::add(this, std::numeric_limits<int>::min(), true);
-    }
+    Finger() { TouchDispatcher::add(this, std::numeric_limits<int>::min(), true); }
 
 private:
     bool touchBegan(Touch* touch) override {
-        if (last.wasWithin(doubleTap) && last.number == against_) return last.isAt(touch->location());
-        TouchDispatcher::remove(this);
-        return false;
+        if (!present.isUnread || newSince >= present.time) last = present;
+        present = {touch->location(), Clock::microseconds()};
+        const bool isSecondHalf = isAgain() && newSince >= last.time && isWithin(last.time, doubleTap);
+        return present.isUnread = isSecondHalf && last.next != NextTap::second;
     }
-
-    unsigned against_ = 0;
 };
+const Finger& finger = *new Finger;
 }  // namespace
 
-void swallowSecondTap(float unreadFor) {
-    static Shield shield;
-    unreadUntil = std::max(unreadUntil, Clock::microseconds() + static_cast<long long>(unreadFor * 1e6f));
-    if (last.next != NextTap::second && last.wasWithin(doubleTap)) shield.raise();
+void noteNewSight() {
+    newSince = Clock::microseconds();
 }
 
-bool isForHint(const Touch* touch) {
-    if (last.next == NextTap::more && last.wasWithin(moment) && last.isAt(touch->location())) return false;
-    last.touch = Ref(touch), last.place = touch->location();
-    last.time = Clock::microseconds(), last.next = NextTap::any;
-    swallowSecondTap();
+bool isMeantFor(long long since, NextTap next) {
+    present.next = std::max(present.next, next);
+    if (next == NextTap::second || last.time == 0) return true;
+    const bool isInRow = next == NextTap::more && last.next == NextTap::more;
+    const long long came = isAgain() ? std::max(since, newSince) : since;
+    const bool isNew = isAgain() && came >= last.time && !isInRow;
+    present.isUnread |= isWithin(came, isNew ? reading : glance);
+    return !isNew || !isWithin(last.time, doubleTap);
+}
+
+bool isUnread() {
+    return present.isUnread;
+}
+
+bool isForHint() {
+    if (last.next == NextTap::more && isAgain()) return false;
+    noteNewSight();
     return true;
 }
 
-unsigned rememberTap(const Touch* touch, NextTap next) {
-    if (last.touch != touch) {
-        Tap tap{Ref(touch), touch->location(), Clock::microseconds(), last.number + 1, next};
-        if (last.wasWithin(moment)) tap.pause = tap.time - last.time;
-        tap.isAgain = tap.pause < moment && last.isAt(tap.place);
-        if (!last.touch || !last.isAt(tap.place)) unreadUntil = 0;
-        tap.isBlind = tap.time < unreadUntil;
-        tap.before = last.question;
-        last = tap;
-    }
-    last.next = std::max(last.next, next);
-    return last.number;
-}
-
-bool isStrayTap(unsigned lastOfButton, long long seenFor) {
-    if (lastOfButton + 1 == last.number || last.pause == moment) return last.isStray;
-    last.isBlind |= seenFor < glance;
-    return last.isStray |= last.isAgain && last.pause < (seenFor < impatience ? moment : impatience);
-}
-
-bool isBlindTap() {
-    return last.isBlind;
-}
-
-bool asksAgain(const std::string& question) {
-    last.question = question;
-    return !last.isAgain || last.before == question;
-}
-
 void forgetTaps() {
-    last.touch = nullptr;
+    last = present = {};
 }
 
 }  // namespace Zelvan

@@ -1,34 +1,32 @@
-// An impatient finger taps twice, and by then a reply may have changed what lies under it.
+// The rule for taps, which holds for all that can be touched:
+//     A tap may lead anywhere. It does a deed (protocol/Requests.h) only when the player could read what he touches:
+//     that has stood there for a quarter of a second, or for a whole one where his finger has just touched something
+//     else.
+//
+// A tap that did nothing doesn't put off the next one. What stands in a tip or a question takes no tap at all before it
+// could be read, since that would close it; nor does what throws away something paid for. And the second half of a
+// double tap, within 0.3 seconds, goes to nobody when the first has opened or closed a panel or brought up a button.
+//
+// So the second tap at one place, half a second after the first,
+//     on 升级, which has just upgraded: upgrades once more, since this stood there before;
+//     on a ✕ that lay beneath the first window's ✕: closes this window too;
+//     on a price that lay beneath that ✕: pays nothing, and half a second later it does;
+//     on 确定 of the question that the first tap has opened: does nothing, and the question stays;
+//     on 通过 in a row where the next player has moved up: lets nobody in whose name was not read.
 #pragma once
-
-#include <string>
-
-namespace engine {
-class Touch;
-}
 
 namespace Zelvan {
 
-// For a panel that has just opened or closed: the second tap hits neither it nor what lay beneath. What is seen now may
-// take some seconds to read: until then the taps at the place of the one that led there do no deed.
-void swallowSecondTap(float unreadFor = 0);
+// A panel has opened or closed, or the map moves: at the place of the last tap lies something else now.
+void noteNewSight();
 
-// What a button knows of the next tap at the same place. One for double taps wants the second too: the first may have
-// closed a tip on its way. One that is tapped many times in a row wants more.
+// What a control expects to follow its tap: the second half of a double tap, whatever the first closes on its way, or a
+// row of taps, each meant whatever comes between, as for what is bought by the dozen.
 enum class NextTap { any, second, more };
-// Every button does, and keeps the number of the tap.
-unsigned rememberTap(const engine::Touch* touch, NextTap next = NextTap::any);
-// Whether a touch of a floating hint only sends it away: what lies beneath isn't meant, nor is it by a second tap.
-bool isForHint(const engine::Touch* touch);
-// The present tap follows another one at the same place, which was not for the button whose last one had this number:
-// it has come under the finger meanwhile, and nobody has read it. Some buttons come long after the tap, so it matters
-// for how many microseconds they have been seen.
-bool isStrayTap(unsigned lastOfButton, long long seenFor = 1'000'000);
-// Wherever the last one was: the finger was on its way before the button came. It may lead somewhere, but does no deed.
-bool isBlindTap();
-// Whether the present tap asks what the last one asked. Who has just touched this place for something else may not have
-// read what it now pays for.
-bool asksAgain(const std::string& question);
-void forgetTaps();  // for the player of a test or a play, who reads what he taps
+// Whether the present tap is meant for what has stood there since then, in microseconds. Whoever takes it asks this.
+bool isMeantFor(long long since, NextTap next = NextTap::any);
+bool isUnread();    // the present tap does no deed
+bool isForHint();   // it only sends a floating hint away, and what lies beneath isn't meant
+void forgetTaps();  // for the player of a test or a play, who has read what he touches next
 
 }  // namespace Zelvan

@@ -1,5 +1,6 @@
 #include "UI/controls/ZVButton.h"
 
+#include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
 #include "UI/controls/SecondTap.h"
@@ -21,7 +22,7 @@ namespace {
 constexpr float doubleTapSeconds = 0.3f, longTouchSeconds = 0.5f, restSeconds = 0.1f;
 constexpr float farStep = 6, scrolled = 20;  // on a screen of the design's height
 constexpr char tapSound[] = "按钮音效.mp3";
-constexpr long long longestRest = 10'000'000, unseen = 200'000;  // microseconds
+constexpr long long timeToNotice = 250'000, unseen = 200'000;  // microseconds
 enum LookTag { normalTag = 1, selectedTag = 2 };
 
 struct Act {
@@ -41,8 +42,6 @@ ZVButton::ZVButton() {
     changeTouchPriority(touchBase::button);
     setEnableTouch(true);
 }
-
-ZVButton::~ZVButton() = default;
 
 ZVButton* ZVButton::object() {
     return autoreleased(new ZVButton);
@@ -82,7 +81,7 @@ void ZVButton::setString(const std::string& text, float fontSize) {
         addChild(label_);
     }
     const std::string before = label_->getString();
-    if (isRunning() && !before.empty() && before != text) restFor();  // the next tap does something else
+    if (isRunning() && !before.empty() && before != text) standsForNew();  // the next tap does something else
     label_->setFontSize(fontSize);
     label_->setString(text);
     label_->setPosition(getContentSize().width / 2, getContentSize().height / 2);
@@ -168,7 +167,7 @@ void ZVButton::act(const std::function<void()>& work) {
 // A deed that no question came before: however soon its answer comes, a double tap does it once.
 void ZVButton::actAtOnce(const std::function<void()>& work) {
     act(work);
-    if (awaits_ && !putOff_ && !takesQuickTaps_) restFor();
+    if (awaits_ && !putOff_ && !takesQuickTaps_) deedTimer_.restart();
 }
 
 void ZVButton::restWhile(std::function<bool()> isAwaiting) {
@@ -192,9 +191,13 @@ void ZVButton::beginAnew(float) {
     if (isInFront && isSoon && lastTouched == this && isVisible() && !isResting()) actAtOnce(work);
 }
 
-void ZVButton::restFor(float seconds) {
-    freeFrom_ = Clock::microseconds() + static_cast<long long>(seconds * 1e6f);
+void ZVButton::standsForNew() {
+    seenFrom_ = Clock::microseconds() + timeToNotice;
     spring();  // a finger that lies on it has touched what it stood for before
+}
+
+void ZVButton::standsFor(int what) {
+    if (std::exchange(standsFor_, what) != what) standsForNew();
 }
 
 bool ZVButton::isAwaiting() {
@@ -203,8 +206,7 @@ bool ZVButton::isAwaiting() {
 }
 
 bool ZVButton::isResting() {
-    const long long wait = freeFrom_ - Clock::microseconds();
-    return isAwaiting() || (wait > 0 && wait < longestRest);  // the clock may have been set back
+    return isAwaiting() || deedTimer_.getInterval() < doubleTapSeconds;
 }
 
 // Touches. What a report calls may take the button away; whoever runs these steps holds it until they are done.
@@ -214,10 +216,12 @@ bool ZVButton::isHit(Touch* touch) {
     stoodAt_ = toWorld(Point());
     if (!ZVUIBase::touchBegan(touch) || isResting()) return false;
     const NextTap next = takesQuickTaps_ ? NextTap::more : NextTap::any;
-    const unsigned tap = rememberTap(touch, bound_[doubleTap] ? NextTap::second : next);
-    const bool isStray = !bound_[doubleTap] && isStrayTap(lastTap_, lastSeen_ - seenFrom_);
-    if (!isStray) lastTap_ = tap;  // or the next of many quick taps would pass for a second one on this button
-    return !isStray;
+    return isMeantFor(seenFrom_, bound_[doubleTap] ? NextTap::second : next) && !(isUnread() && needsReading());
+}
+
+bool ZVButton::needsReading() const {
+    const ZVContentPlaneBase* window = windowAround(this);
+    return needsReading_ || (window && window->getUIType() == panel::tipWindows);
 }
 
 // By a quick step, or slowly together with the list in which the button stands.
@@ -240,7 +244,8 @@ bool ZVButton::isSecondTap() {
 
 void ZVButton::visit() {
     const long long now = Clock::microseconds();
-    if (isVisible() && now - std::exchange(lastSeen_, now) > unseen) seenFrom_ = now;  // parents also visit the hidden
+    if (isVisible() && now - std::exchange(lastSeen_, now) > unseen)  // parents also visit the hidden
+        seenFrom_ = std::max(seenFrom_, now);
     WaitingSign::update(this, waitingSign_, isAwaiting());
     ZVUIBase::visit();
 }

@@ -12,7 +12,6 @@ namespace Zelvan {
 class ZVButton : public ZVUIBase {
 public:
     ZVButton();
-    ~ZVButton() override;
     static ZVButton* object();
 
     // The button takes the size of the normal picture. Without a second picture both looks are the same; without the
@@ -42,12 +41,16 @@ public:
     void bindDBOnTouchWithTarget(ZVTouchSelector* target, Object* data);
     void bindLongTouchWithTarget(ZVTouchSelector* target, Object* data);
     void setContinuousInterval(float seconds) { continuousInterval_ = seconds; }  // reports on while held; 0: once
-    void removeData();                                    // forgets all data and takes no more touches
-    void setTakesQuickTaps() { takesQuickTaps_ = true; }  // each is meant, though every one is paid for
+    void removeData();  // forgets all data and takes no more touches
+
+    // What a tap may do (UI/controls/SecondTap.h)
+    void setTakesQuickTaps() { takesQuickTaps_ = true; }  // each is meant, whatever has come there since the last one
+    void setNeedsReading() { needsReading_ = true; }      // it throws away what was paid for
+    void standsForNew();                                  // now it does something else, which must be read first
+    void standsFor(int what);                             // so it is when this changes: a player, a thing, a state
 
     // A control that rests takes no touch.
     bool isResting();
-    void restFor(float seconds = 0.5f);                // by default until what it now stands for has been read
     void restWhile(std::function<bool()> isAwaiting);  // the server's answer; a sign on it shows that
 
     // Runs what a touch of this control leads to: at once, or after the question that it has opened.
@@ -87,10 +90,11 @@ private:
     void update_continuous_interval(float);
     void actAtOnce(const std::function<void()>& work);
     bool isAwaiting();
+    bool needsReading() const;
     void beginAnew(float);
     Sprite* addLook(SpriteFrame* frame, int tag);
 
-    int touchTag_ = 0;
+    int touchTag_ = 0, standsFor_ = 0;
     Ref<Object> data_[events];
     bool bound_[events] = {};
     WeakSelector targets_[events];
@@ -99,15 +103,14 @@ private:
     Call1 member_;
     Sprite *normalSprite_ = nullptr, *selectedSprite_ = nullptr;  // children
     Label* label_ = nullptr;                                      // child
-    ZVTimeCounter doubleTapTimer_, holdTimer_;
+    ZVTimeCounter doubleTapTimer_, holdTimer_, deedTimer_;
     Point touchedAt_, stoodAt_;  // when the finger came, on the screen
     float continuousInterval_ = 0;
-    long long freeFrom_ = 0, seenFrom_ = 0, lastSeen_ = 0;  // microseconds
-    unsigned lastTap_ = 0;
-    Node* waitingSign_ = nullptr;  // child
+    long long seenFrom_ = 0, lastSeen_ = 0;  // microseconds
+    Node* waitingSign_ = nullptr;            // child
     std::function<bool()> awaits_;
     std::function<void()> putOff_;
-    bool normal_ = true, pressed_ = false, repeated_ = false, takesQuickTaps_ = false;
+    bool normal_ = true, pressed_ = false, repeated_ = false, takesQuickTaps_ = false, needsReading_ = false;
 };
 
 }  // namespace Zelvan

@@ -32,20 +32,9 @@
 namespace Zelvan {
 
 namespace {
-constexpr float dragPause = 1, timeToRead = 2, timeToRecognise = 1.4f;  // seconds
+constexpr float dragPause = 1;  // seconds
 
 ZVUIController* controller = nullptr;
-
-// Whether its opening and closing bring something else before the player's eyes. A tip, a menu or a talk is about what
-// was touched, and its answers may lie there; who leaves a fight goes on where he was, and may begin the next. What
-// lets touches through covers nothing.
-bool isNewScreen(const ZVContentPlaneBase* panel) {
-    const auto* window = dynamic_cast<const ZVWindows*>(panel);
-    const int type = panel->getUIType();
-    const bool isOfFight = type == panel::fightStage || findPanel(panel::fightStage);
-    return panel->getSwallowsTouches() && !isOfFight && type != panel::tipWindows &&
-           !(window && window->closesOnOutsideTouch());
-}
 }  // namespace
 
 // Life
@@ -225,7 +214,7 @@ void ZVUIController::makeCurrent(ZVContentPlaneBase* panel) {
     closed_ = false;
     runQueue();
     panel->setVisible(true);
-    swallowSecondTap(isNewScreen(panel) ? timeToRead : 0);
+    noteNewSight();
 }
 
 void ZVUIController::runQueue() {
@@ -267,7 +256,7 @@ void ZVUIController::closeWithUIType(int type, UIAnimateTag_ animateTag) {
 void ZVUIController::doClose(ZVContentPlaneBase* panel, bool closeAll, UIAnimateTag_ animateTag) {
     queue_.clear();
     if (panel) {
-        swallowSecondTap(isNewScreen(panel) ? timeToRecognise : 0);
+        noteNewSight();
         closeUIPlane(panel, animateTag);
     }
     std::erase_if(stack_, [=](const auto& open) { return open.get() == panel; });

@@ -2,7 +2,6 @@
 
 #include "UI/Layers.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Screen.h"
@@ -80,7 +79,6 @@ void ZVWindows::touchEnded(Touch* touch) {
     if (closing_ || !closesOutside_ || boundingBox().contains(touch->location())) return;
     if (!isOnTop(this)) return;  // a button that reaches over the edge has had this touch
     closing_ = true;
-    rememberTap(touch);  // the next one isn't meant for what lay beneath
     if (ZVUIController* controller = openController()) controller->doClose(this, false, 0);  // not one above it
 }
 

@@ -1,6 +1,5 @@
 #include "UI/text/ZV_UILink.h"
 
-#include "UI/controls/SecondTap.h"
 #include "core/Text.h"
 #include "core/java/ZVJniCommon.h"
 #include "engine/actions/CallAction.h"
@@ -24,9 +23,7 @@ void ZV_UILink::setBlock(CallAction* block) {
 
 bool ZV_UILink::touchBegan(Touch* touch) {
     placeAtTouch_ = toWorld(Point());
-    if (!ZV_UITextSprite::touchBegan(touch)) return false;
-    rememberTap(touch);  // or the second would close the tip that the first one opens
-    return true;
+    return ZV_UITextSprite::touchBegan(touch);
 }
 
 void ZV_UILink::touchEnded(Touch*) {

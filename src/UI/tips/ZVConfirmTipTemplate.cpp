@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Lists.h"
 #include "UI/Panels.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -80,7 +79,6 @@ bool ZVConfirmTipTemplate::touchBegan(Touch* touch) {
 // A finger that scrolls the text may leave the box.
 void ZVConfirmTipTemplate::touchEnded(Touch* touch) {
     if (!beganBeside_ || !isBeside(touch)) return;
-    rememberTap(touch);  // the next one isn't meant for what lay beneath
     close();
 }
 

@@ -99,7 +99,7 @@ bool ZVTipTemplate::touchBegan(Touch* touch) {
     if (std::exchange(last, Ref(touch)) == touch) return false;
     const bool isHit = ZVUIBase::touchBegan(touch);
     close();
-    return isHit && isForHint(touch);
+    return isHit && isForHint();
 }
 
 }  // namespace Zelvan

@@ -68,7 +68,7 @@ void ZV_AlertOKWndTemplate::keepTrue(float) {
     if (now.empty()) return onTouchCancel();
     said_ = now;
     message_->showRichText(now);
-    ok_->restFor();
+    ok_->standsForNew();
 }
 
 void ZV_AlertOKWndTemplate::ZVOnTouch(Object*, int tag) {

@@ -2,7 +2,6 @@
 
 #include "UI/Build.h"
 #include "UI/Hints.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVOption.h"
 #include "core/Values.h"
 #include "engine/actions/CallAction.h"
@@ -59,9 +58,7 @@ void ZV_IngotAlertTemplate::ZVOnTouch(Object* data, int tag) {
     ZV_AlertOKWndTemplate::ZVOnTouch(data, tag);
 }
 
-// It may lie where the finger has just opened the question, and a second tap there hasn't read what it gives up.
 void ZV_IngotAlertTemplate::onTouchCheckBox() {
-    if (!asksAgain("下次不再提示")) return tickBox_->switchState();
     asksNoMore_ = !tickBox_->getStateNormal();
 }
 

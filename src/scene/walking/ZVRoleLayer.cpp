@@ -184,8 +184,7 @@ void ZVRoleLayer::cleanTargetArrow() {
 
 // The map moves with the player: an impatient second tap on a figure falls beside it, and would end his errand.
 bool ZVRoleLayer::touchBegan(Touch* touch) {
-    const unsigned before = std::exchange(lastTap_, rememberTap(touch));
-    if (!takesGroundTouches() || isStrayTap(before)) return false;
+    if (!takesGroundTouches() || !isMeantFor(0) || isUnread()) return false;
     cleanTargetArrow();
     touchPoint_ = touch->locationInView();
     schedule(&ZVRoleLayer::touchPress, holdSeconds);
@@ -226,7 +225,7 @@ bool ZVRoleLayer::touchFuncBegan(Touch* touch, ZVSpriteTouch* figure) {
     if (!ground) return false;
     const Point at = ground->toLocal(touch);
     if (!figure->getValidRect().contains(at) || hidesErrand(*figure, at)) return false;
-    rememberTap(touch);
+    noteNewSight();  // the map is about to move under the finger
     log("**** choice role %d, z %d", figure->getTag(), figure->getZOrder());
     figure->beTouchedIn();
     return true;

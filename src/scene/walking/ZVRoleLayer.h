@@ -67,7 +67,6 @@ private:
     std::set<int> players_;
     Point touchPoint_;
     float barrierX_ = 0;
-    unsigned lastTap_ = 0;
     bool ignoresGround_ = false;
 };
 

@@ -22,6 +22,8 @@
 #include "protocol/Module_Red_envelopes.h"
 #include "protocol/Requests.h"
 
+#include <utility>
+
 namespace Zelvan {
 
 namespace {
@@ -77,9 +79,9 @@ void ZV_UINewYearRed::addTexts() {
 
 void ZV_UINewYearRed::addGifts() {
     ZVButton* small = pictureButton(sheet, "圣诞活动_礼物_正常.png", "圣诞活动_礼物_按下.png", this, smallTouched);
-    ZVButton* big = pictureButton(sheet, "圣诞活动_礼品_正常.png", "圣诞活动_礼品_按下.png", this, bigTouched);
+    bigGift_ = pictureButton(sheet, "圣诞活动_礼品_正常.png", "圣诞活动_礼品_按下.png", this, bigTouched);
     placeAt(small, center, "red_btn_small", this)->setTag(smallNode);
-    placeAt(big, center, "red_btn_big", this, bigNode)->setTag(bigNode);
+    placeAt(bigGift_, center, "red_btn_big", this, bigNode)->setTag(bigNode);
 }
 
 void ZV_UINewYearRed::floatAward(FestivalGift gift, const std::string& text, const Color3& colour) {
@@ -125,7 +127,8 @@ void ZV_UINewYearRed::async_handle_get_red_envelope(Dictionary* reply) {
         numOf(reply, "type") == int(FestivalGift::small) ? FestivalGift::small : FestivalGift::big;
     if (showResult(reply, {{2, "获取奖励失败"}, {14, "没有足够元宝"}, {15, "背包满"}, {16, "命格格子满"}}) != 0) return;
     if (asked()) show_red_envelope_award(gift, dictOf(reply, "red_envelope_info"));
-    if (gift == FestivalGift::big) opensBigUnasked_ = false;
+    if (gift == FestivalGift::big && std::exchange(opensBigUnasked_, false))
+        bigGift_->standsForNew();  // the next one is paid for
     Module_Red_envelopes::_instance()->sendGet_red_envelope_info();
 }
 

@@ -30,6 +30,7 @@ private:
     void show_red_envelope_award(FestivalGift gift, Object* award);
 
     ZV_UITextSprite* smallCaption_ = nullptr;  // child
+    ZVButton* bigGift_ = nullptr;              // child
     std::optional<int> smallGifts_;            // held; none until the server has told
     bool opensBigUnasked_ = false;
 };

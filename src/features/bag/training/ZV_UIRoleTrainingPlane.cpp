@@ -117,6 +117,7 @@ void ZV_UIRoleTrainingPlane::addButtons() {
     train_ = place(bigButton("培养", this, trainTouched), center, width / 2, y, face_);
     save_ = place(bigButton("保存", this, saveTouched), center, width / 3, y, face_);
     cancel_ = place(bigButton("取消", this, cancelTouched), center, width / 2 + save_->getWidth() * 2 / 3, y, face_);
+    cancel_->setNeedsReading();  // it throws away what has been paid for
     allFull_ = place(ZV_UITextSprite::object(), center, width / 2, y, face_);
     allFull_->addText("属性已满", brown);
     allFull_->generate();

@@ -434,7 +434,7 @@ void ZV_UIRoleBag::doubleTouchRemoveEq(ItemCell* slot, Dictionary* changedGrids)
 void ZV_UIRoleBag::async_handle_leave(Dictionary* reply) {
     if (showResult(reply, {{hasLeft, "离队成功", successIcon}, {3, "主角不能离队"}}) != hasLeft) return;
     roles_->remove(numOf(asked(), "player_role_id"));
-    leaveButton_->restFor(1);                                      // the next partner stands there now
+    leaveButton_->standsForNew();                                  // the next partner stands there now
     ZVUIController::_instance()->removeCachedUI(panel::roleList);  // it would still offer him
 }
 

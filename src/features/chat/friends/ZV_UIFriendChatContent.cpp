@@ -120,7 +120,8 @@ void ZV_UIFriendChatContent::showChangedList() {
         number = int(selected - shown.begin()) / perPage;
         if (ZV_UIChatPage* page = pageAt(number)) page->remember(selected_.id);
     } else if (std::exchange(selected_, {}).id != 0) {  // if he writes again, he is a stranger
-        for (ZVButton* button : {deleteButton_, sendButton_}) button->restFor();  // they are about the next one now
+        for (ZVButton* button : {deleteButton_, sendButton_})
+            button->standsForNew();  // they are about the next one now
     }
     if (number != pages_->getCurFlipNum()) return pages_->playFlip(number);
     refresh_current_page();

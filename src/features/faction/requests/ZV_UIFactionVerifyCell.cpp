@@ -46,9 +46,8 @@ ZVButton* ZV_UIFactionVerifyCell::addAnswer(const char* words, int tag, const ch
 
 void ZV_UIFactionVerifyCell::fill(Dictionary* entry) {
     Dictionary* request = dictOf(entry, "faction_request");
-    const int before = std::exchange(requestId_, numOf(request, "request_id"));
-    if (before != 0 && before != requestId_)  // this one has moved up under the finger
-        for (ZVButton* answer : answers_) answer->restFor();
+    requestId_ = numOf(request, "request_id");
+    for (ZVButton* answer : answers_) answer->standsFor(requestId_);
     name_->setString(textOf(request, "player_name"));
     fitColumn(name_, nameWidth);
     level_->setString(textOf(request, "player_level"));

@@ -4,6 +4,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/controls/ZVProgressBar.h"
 #include "UI/panels/FullScreen.h"
@@ -212,8 +213,9 @@ void ZV_UIRollCake::async_handle_award(Dictionary* reply) {
     if (showResult(reply, {{1, "失败"}, {4, "没有记录"}}) != 0) return;
     strip_->setVisible(false);
     strip_->giveUpReroll();
-    bowl_->setIsRolling(true);  // a second tap on the strip's button is no shake
+    noteNewSight();  // a second tap on the strip's button is no shake
     after(this, strip_->show_award_animate(), [this] {
+        if (bowl_->getIsRolling()) return;  // the next throw
         bowl_->animate_start();
         if (shakesLeft_ == 0) showHint(noShakesLeft);
     });

@@ -28,7 +28,7 @@ constexpr char sheet[] = "ui_rollcake_result";
 enum Touched { confirmTouched = 1, batchTouched, freeTouched, ingotTouched };
 constexpr int batchRerolls = 10, batchVipLevel = 10, rerollTimer = 1;
 constexpr float batchDelay = 0.2f, freeDelay = 1.5f, ingotDelay = 2, flickerSeconds = 0.05f;
-constexpr float glanceSeconds = 0.3f, riseSeconds = 0.7f, fadeSeconds = 0.2f, awardWidth = 600, edge = 24;
+constexpr float riseSeconds = 0.7f, fadeSeconds = 0.2f, awardWidth = 600, edge = 24;
 constexpr Color3 nameColour(164, 0, 1), ink(72, 47, 17), pointsColour(234, 96, 0);
 
 ZVButton* orangeButton(const char* caption, ZVTouchSelector* target, int tag) {
@@ -74,7 +74,10 @@ void ZV_UIRollCakeResult::initControls() {
     batchButton_ = addButton(orangeButton("批量改运", this, batchTouched));
     freeButton_ = addButton(bigButton("免费改运", this, freeTouched));
     ingotButton_ = addButton(orangeButton("逆天改运", this, ingotTouched));
-    for (ZVButton* reroll : {batchButton_, freeButton_, ingotButton_}) reroll->setVisible(false);  // one may be free
+    for (ZVButton* reroll : {batchButton_, freeButton_, ingotButton_}) {
+        reroll->setNeedsReading();
+        reroll->setVisible(false);  // one may be free
+    }
     refresh_button_pos();
     for (int i = 0; i < diceCount; ++i)
         cells_[i] =
@@ -119,9 +122,6 @@ void ZV_UIRollCakeResult::set_final_state(Dictionary* reply, bool isFirstRoll) {
         }
     }
     Dictionary* table = festival_.getMapRollCake();
-    if (isFirstRoll)  // they come up over the bowl, which he may be tapping still
-        for (ZVButton* button : {confirmButton_, batchButton_, freeButton_, ingotButton_})
-            button->restFor(glanceSeconds);
     if (festival_.getType() == 0 || !table) return;
     if (isFirstRoll) combination_ = check_first_roll_award(faces, festival_.getLevel());
     showAward(dictOf(dictOf(table, "奖励"), std::to_string(festival_.getType())));

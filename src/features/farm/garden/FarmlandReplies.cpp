@@ -190,7 +190,7 @@ void ZV_UIFarmlandContent::async_handle_harvest(Dictionary* reply) {
     constexpr float rise = 45, seconds = 2, halfLine = 12;
     Plot* plot = farmlandCellByID(numOf(asked(), "farmland_id"));
     if (!plot) return;
-    plot->restFor();  // the next touch buys off the cool-down
+    plot->standsForNew();  // the next touch buys off the cool-down
     if (numOf(reply, "result") != farmDone) {
         showHint("收获失败");
         return askForLand();

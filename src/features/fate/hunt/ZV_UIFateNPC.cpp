@@ -46,7 +46,6 @@ void ZV_UIFateNPC::initControls() {
 
 void ZV_UIFateNPC::setFateNPCID(int id) {
     if (id == 0) return;
-    if (id_ == 0 && isResting()) restFor();  // until his price has been read
     id_ = id;
     Dictionary* row = map_fate_npc(id);
     const std::string portrait = textOf(row, memberOf(row, "origin_name") ? "origin_name" : "name");
@@ -66,6 +65,7 @@ void ZV_UIFateNPC::setCanBuyTimes(int times, int price) {
 
 void ZV_UIFateNPC::setStatus(int status) {
     status_ = status;
+    standsFor(id_ == 0 ? 0 : 1 + status);  // once he is known, a tap hires or summons him
     coloured_->setVisible(status == present);
     summon_->setVisible(status == absent && canBuyTimes_ != 0);
     text_->setVisible(!summon_->isVisible());

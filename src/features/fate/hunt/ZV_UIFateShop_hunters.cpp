@@ -65,7 +65,6 @@ void ZV_UIFateShop::setCurNPC() {
 
 void ZV_UIFateShop::event_npc(ZV_UIFateNPC* npc) {
     const int id = npc ? npc->getFateNPCID() : 0;
-    if (npc && id == 0) npc->restFor(ZVButton::patience);  // a second tap at his empty frame may already meet him
     if (isHuntingOn() || id == 0 || awaits(this, reply::fate::get_fate_npc)) return;
     isOneKeyFate_ = false;
     if (npc->getStatus() != ZV_UIFateNPC::present) return offerSummon(npc);
@@ -109,9 +108,8 @@ void ZV_UIFateShop::async_handle_appoint_fate_npc(Dictionary* reply) {
 bool ZV_UIFateShop::takeFind(int hired, Dictionary* reply) {
     const int kind = numOf<unsigned short>(reply, "fate_id"), tempId = numOf(reply, "temp_fate_id");
     const int met = std::max<int>(numOf(reply, "new_fate_npc_id"), firstHunter);
-    if (hired != firstHunter) hunter(hired)->setStatus(ZV_UIFateNPC::absent);
+    if (hired != firstHunter && hired != met) hunter(hired)->setStatus(ZV_UIFateNPC::absent);
     if (ZV_UIFateNPC* next = hunter(met)) next->setStatus(ZV_UIFateNPC::present);
-    if (hunter(hired)->getStatus() == ZV_UIFateNPC::absent) hunter(hired)->restFor();  // his next tap summons
     showAppointAnimate(hunter(hired), kind, met);
     if (kind == 0 || tempId == 0 || tempFate(tempId)) return false;
     addTempFate(tempId, kind);
@@ -150,7 +148,6 @@ void ZV_UIFateShop::async_handle_buy_fate_npc(Dictionary* reply) {
     if (result != success) return;
     npc->setCanBuyTimes(std::max(npc->getCanBuyTimes() - 1, 0), npc->getBuyPrice());
     npc->setStatus(ZV_UIFateNPC::present);
-    npc->restFor();  // his next tap hires
     setCurNPC();
 }
 

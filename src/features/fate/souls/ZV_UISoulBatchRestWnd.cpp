@@ -113,7 +113,7 @@ void ZV_UISoulBatchRestWnd::showResults() {
     pages_->setVisible(hasResults);
     dots_->setVisible(hasResults);
     if (!hasResults) return;
-    rerollButton_->restFor(1);  // the next tap throws away ten results that he has paid for
+    rerollButton_->standsForNew();  // the next tap throws away ten results that he has paid for
     const Results all = resultsById(lastBatch().results.get());
     for (int i = 0; i < results; ++i)
         (i < Page::rows ? firstPage_ : secondPage_)->refreshAttrs(i % Page::rows + 1, all[i]);

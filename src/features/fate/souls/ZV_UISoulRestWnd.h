@@ -73,7 +73,6 @@ private:
     void openSoulKey(Dictionary* reply);
 
     const int times_;
-    bool wasFree_ = false;
     Ref<Dictionary> soul_, kind_;
     ZVUIBase* soulIcon_ = nullptr;
     std::array<Line, SoulText::linesPerSoul> lines_;

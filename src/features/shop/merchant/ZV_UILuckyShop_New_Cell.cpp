@@ -106,7 +106,7 @@ bool ZV_UILuckyShop_New_Cell::isOnSale() const {
 }
 
 void ZV_UILuckyShop_New_Cell::letBeRead() {
-    buy_->restFor(1);
+    buy_->standsForNew();
 }
 
 void ZV_UILuckyShop_New_Cell::ZVOnTouch(Object*, int tag) {

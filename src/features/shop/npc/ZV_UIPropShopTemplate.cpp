@@ -62,7 +62,7 @@ ZVUIBase* ZV_UIPropShopTemplate::newCell(Dictionary* terms, int index) {
     ZVButton* buy = button(isBuyBack_ ? "购回" : "买入", this, buyTouched, terms);
     const bool isStacked = numOf(itemRow(offer.itemId), "max_repeat_num") > 1;
     if (isStacked && !isBuyBack_) buy->setTakesQuickTaps();  // potions are bought by the dozen
-    if (isBuyBack_) buy->restFor();                          // things move up here, and a sale turns the page
+    if (isBuyBack_) buy->standsForNew();                     // things move up here, and a sale turns the page
     place(buy, centerRight, size.width, size.height / 2, cell);
     place(picture("ui_propshop_common", "道具线.png"), bottomLeft, 0, 0, cell);
     return cell;

@@ -5,7 +5,6 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -225,7 +224,6 @@ bool ZV_UINPCDialog::touchBegan(Touch* touch) {
 // row, which takes no tap before it has been seen.
 void ZV_UINPCDialog::touchEnded(Touch* touch) {
     ZVWindows::touchEnded(touch);
-    rememberTap(touch);  // the next one isn't meant for what this one opens
     if (!rows_.empty()) questFunc(rows_.front()->getTag());
 }
 

@@ -104,13 +104,12 @@ ZV_UITextSprite* ZV_UIQuestCell::addLine(const char* x, const char* y) {
 
 void ZV_UIQuestCell::async_handle_custom_quest_list(Dictionary* entry) {
     if (entry == entry_.get()) return;
-    const bool isReplaced = entry_ && numOf(entry_.get(), "quest_id") != numOf(entry, "quest_id");
     entry_ = entry;
-    Dictionary* row = questRow(numOf(entry, "quest_id"));
+    const int id = numOf(entry, "quest_id");
+    for (ZVButton* button : {giveUp_, action_}) button->standsFor(id);
+    Dictionary* row = questRow(id);
     refresh_text(row);
     refresh_button(row);
-    if (!isReplaced) return;  // else this one has moved up under the finger
-    for (ZVButton* button : {giveUp_, action_}) button->restFor();
 }
 
 // A quest that the table doesn't know must not wear the words of the one that stood here before.

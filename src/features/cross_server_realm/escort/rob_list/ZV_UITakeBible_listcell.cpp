@@ -47,9 +47,8 @@ void ZV_UITakeBible_listcell::initControls() {
 }
 
 void ZV_UITakeBible_listcell::update_withinfo(Dictionary* entry) {
-    const int id = numOf(entry, "st_player_id");
-    if (playerId_ && playerId_ != id) robButton_->restFor();  // an arrival moves the others up, under the finger
-    playerId_ = id;
+    playerId_ = numOf(entry, "st_player_id");
+    robButton_->standsFor(*playerId_);
 
     const bool isEnemy = boolOf(entry, "is_enemy");
     enemyMark_->setVisible(isEnemy);
