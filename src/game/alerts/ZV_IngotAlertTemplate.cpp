@@ -42,8 +42,6 @@ void ZV_IngotAlertTemplate::loadUIFace() {
     tickBox_ = ZVOption::object();
     tickBox_->setSelCanTouch(true);
     tickBox_->setFrame("ui_common", "勾选框.png", "勾选框选中.png");
-    asksNoMore_ = UserDefaults::getBool(spendSetting(textOf(templateData(), "fn_tag")));
-    if (asksNoMore_) tickBox_->switchState();  // he is asked all the same when he may not have read a price
     tickBox_->bindOnTouchWithTarget(this, nullptr, boxTouched);
     place(tickBox_, bottomLeft, getFloatConfig("width") / 4, getOKBtn()->getY() + getOKBtn()->getHeight() + gap, this);
 
