@@ -2,6 +2,7 @@
 
 #include "UI/ContentTypes.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UINumber.h"
@@ -74,11 +75,11 @@ bool Purse::isBlind(long long now) {
         for (const Shown& part : shownIn(button)) aim_.thing += part.text;
     };
     for (TouchDelegate* one : TouchDispatcher::claimants(0)) meet(dynamic_cast<ZVButton*>(one));
-    // He means a button also while it rests.
+    // He means a button also while it rests, or when it thinks that he hasn't read it.
     const Screen screen;
     for (const Shown& one : screen.all()) {
         auto* button = one.place.contains(aim_.place) ? dynamic_cast<ZVButton*>(one.node.get()) : nullptr;
-        if (button && button->isResting()) meet(button);
+        if (button && (button->isResting() || isUnread())) meet(button);
     }
     const bool isAgain = now - before_.time < (aim_.panel == before_.panel ? hurry : firstLook) &&
                          (aim_.place - before_.place).length() < 1;

@@ -150,6 +150,7 @@ void ZV_UIFarmlandContent::async_handle_reclamation(Dictionary* reply) {
     if (first == plots_.end() || (known && known->state() != Plot::locked)) return;
     (*first)->set(box(id), "farmland_id");
     (*first)->setNormal();
+    for (Plot* plot : plots_) plot->standsForNew();  // the next field costs more
     if (isFairy_) gainTarget_ = *first;
     refresh_upgrade_land();
 }
