@@ -60,10 +60,10 @@ void ZVTipTemplate::showText(const std::string& markup, int icon, float seconds)
     ++count;
     lastIcon = icon;
     const float width = getFloatConfig("image_w"), height = getFloatConfig("image_h"), middle = height / 2;
+    const Node* frame = placeInMiddle(Sprite::createWithFile("提示框大.png"), this);
     auto* box = placeInMiddle(ZVUIBase::object(), this);
     box->setContentSize({width, height});
-    setTouchArea(box->boundingBox());
-    place(Sprite::createWithFile("提示框大.png"), center, width / 2, middle, box);
+    setTouchArea((frame ? frame : box)->boundingBox());  // also where it is larger, nobody sees what lies beneath
     place(Sprite::createWithFile(icon == success ? "操作成功.png" : "操作提示.png"), center, getFloatConfig("image_x"),
           middle, box);
 
