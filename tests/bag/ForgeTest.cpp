@@ -1,4 +1,6 @@
 // Training, elixirs, upgrades, reforging, gilding and reels: what late, doubled, lost and odd replies do to them.
+#include "UI/Hints.h"
+#include "engine/files/UserDefaults.h"
 #include "engine/objects/Array.h"
 #include "features/bag/BagPanels.h"
 #include "features/bag/gilding/ZV_UIOilExchange.h"
@@ -118,6 +120,32 @@ TEST_F(ForgeTest, TheNextElixirIsTakenFromWhereItLies) {
         EXPECT_TRUE(std::ranges::count(town.sent(), "item.get_player_role_elixir_record player_role_id=11"));
         awaitNoQuestion();
     }
+}
+
+TEST_F(ForgeTest, WhoTakesTheLastElixirInARowBuysNone) {
+    openBagAt("丹药");
+    const auto tellRecord = [&](int number) {
+        town.reply("item.get_player_role_elixir_record",
+                   {{"player_role_id", hero},
+                    {"record_list",
+                     {{{"item_id", pill}, {"type", 11001}, {"number", number}, {"grid_id", number}, {"ingot", 20}}}}});
+        awaitNoQuestion();
+        town.sent();
+    };
+    town.world()->set(box(5), "vip_level");
+    UserDefaults::setBool(spendSetting("eat_elixir_directly"), true);
+    tellRecord(1);
+    town.wait(1);
+    town.tapAt({880, 444});
+    town.reply("item.player_use_grid_elixir");
+    tellRecord(0);
+    town.tapAgain();
+    EXPECT_EQ(town.sent(), Texts{});
+    town.wait(1);
+    town.tapAgain();
+    EXPECT_EQ(town.sent(),
+              Texts{"item.player_use_ingot_elixir item_id=" + std::to_string(pill) + " player_role_id=11"});
+    UserDefaults::setBool(spendSetting("eat_elixir_directly"), false);
 }
 
 TEST_F(ForgeTest, ElixirsThatComeLateAreShownUnderTheTabChosenMeanwhile) {

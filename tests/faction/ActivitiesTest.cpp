@@ -1,7 +1,9 @@
 #include "UI/ContentTypes.h"
+#include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "core/FunctionIds.h"
 #include "core/WorldKeys.h"
+#include "engine/files/UserDefaults.h"
 #include "engine/objects/Array.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCake.h"
 #include "features/faction/lucky_star/ZV_UIFactionRollCakeResult.h"
@@ -86,4 +88,11 @@ TEST(Sealing, ThePlaceOfOneWhoHasLeftIsFreeAgain) {
     for (const char* gone : {"甲", "散仙", "召唤"}) EXPECT_FALSE(town.shows(gone)) << gone;
     town.tap("头像载入替代");
     EXPECT_EQ(town.sent().back(), "faction.join_seal_satan");
+
+    UserDefaults::setBool(spendSetting("seal_satan_call_npc"), true);
+    town.reply("faction.join_seal_satan");
+    town.reply("faction.seal_satan_join_notify", {{"join_member_list", {{{"player_id", 7}, {"player_name", "甲"}}}}});
+    town.tapAgain();
+    EXPECT_EQ(town.sent(), TestTown::Texts{}) << "the same place would hire a helper now";
+    UserDefaults::setBool(spendSetting("seal_satan_call_npc"), false);
 }

@@ -2,6 +2,7 @@
 #include "UI/controls/ZVOption.h"
 #include "UI/lists/ZVFlipPlane.h"
 #include "UI/panels/AsksServer.h"
+#include "engine/files/UserDefaults.h"
 #include "features/fate/souls/ZV_UISoulEquipmentTemplate.h"
 #include "features/fate/souls/ZV_UISoulExchangeWnd.h"
 #include "features/fate/souls/ZV_UISoulPlane.h"
@@ -219,6 +220,23 @@ TEST_F(Souls, ARerollIsPaidAtThePriceThatFollowsTheLast) {
     town.reply("seal_soul.get_stone_count", {{"count", 9}});
     town.wait(0.5f);
     EXPECT_EQ(town.question(), "");
+}
+
+TEST_F(Souls, ARowOfRerollsForStonesDoesNotGoOnForIngots) {
+    openReroll(1);
+    tellPrice(9, 3);
+    UserDefaults::setBool(spendSetting("wash_soulplane"), true);
+    town.tap("洗炼");
+    town.reply("seal_soul.soul_attribute_reset");
+    tellPrice(0, 4);
+    awaitNoQuestion();
+    town.sent();
+    town.tapAgain();
+    EXPECT_EQ(town.sent(), Texts{});
+    town.wait(1);
+    town.tapAgain();
+    EXPECT_EQ(town.sent().size(), 1u);
+    UserDefaults::setBool(spendSetting("wash_soulplane"), false);
 }
 
 TEST_F(Souls, NoRerollIsFreeBecauseAnAnswerToTheLastWasLost) {

@@ -1,6 +1,7 @@
 #include "UI/lists/ZVFlipPlane.h"
 
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/drag/DragGate.h"
 #include "UI/panels/ZVUIController.h"
 #include "engine/actions/CallAction.h"
@@ -130,6 +131,7 @@ void ZVFlipPlane::removeContentTemplate(int index) {
     if (index < number_) strip_->setPosition(moved(strip_->getPosition(), -closing));
     if (number_ > 0 && (index < number_ || number_ == total_)) slideTo(--number_);
     if (page != current_) return;
+    noteNewSight();  // under the finger that has emptied it lies another page
     current_ = getTemplateByFlipNumber(number_);
     if (current_) flipNotify();
 }

@@ -109,6 +109,7 @@ void ZV_UIElixirPlane::setRecord(const Record& elixir) {
     row.name->setString(formatText("%s %d/%d", itemName(elixir.itemId).c_str(), elixir.times, most));
     row.progress->setProgress(shareOf(elixir.times, most));
     row.plus->bindOnTouch(box(elixir.itemId));
+    row.plus->standsFor(elixir.number > 0 ? 1 : 2);  // one from the bag, or one for ingots
     row.plus->setVisible(elixir.times < most);
 }
 

@@ -161,6 +161,7 @@ void ZV_UIFactionSealSatan::add_member_list(Dictionary* list) {
 void ZV_UIFactionSealSatan::refresh_button(int members) {
     for (int i = 0; i < std::ssize(places_); ++i) {
         places_[i].isFree = i >= members;
+        places_[i].icon->standsFor(hasJoined_);  // a touch joins, or hires
         places_[i].join->setVisible(i == members && !hasJoined_);
         places_[i].call->setVisible(i >= members && hasJoined_);
     }

@@ -129,6 +129,7 @@ void ZV_UIFarmlandContent::refresh_upgrade_land() {
     upgrade_ = nextUpgrade(levels, levels.size() == plots_.size());
     upgradeLandButton_->setFrame(gardenSheet,
                                  upgrade_.level == blackLand ? "药园_升级黑土地.png" : "药园_升级红土地.png");
+    upgradeLandButton_->standsFor(upgrade_.level);  // black earth costs more
     const int vip = ZVCommonFunctions::getVipLevel();
     upgradeLandButton_->setVisible(upgrade_.level != 0 && vip >= vipForUpgrades);
     batchButton_->setVisible(!levels.empty() && !isFairy_ && vip >= vipForBatches);

@@ -147,7 +147,7 @@ RerollPrice ZV_UISoulRestWnd::price() const {
 
 void ZV_UISoulRestWnd::setRestString() {
     if (!hasHeard(reply::seal_soul::get_stone_count) || !hasHeard(reply::seal_soul::get_reset_count)) return;
-    rerollButton_->standsFor(price().freeLeft == 0);
+    rerollButton_->standsFor(price().freeLeft > 0 ? 0 : price().ingots > 0 ? 2 : 1);  // free, for stones, for ingots
     price_->setString(price().text());
     rerollButton_->setVisible(true);
     const auto& frames = buttonFrames[isBatch()][price().ingots > 0];
