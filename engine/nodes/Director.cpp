@@ -28,6 +28,7 @@ struct Stage {
     bool stopped = false, inFrame = false, handling = false;
     long long lastFrame = 0;
     int draws = 0, drawsOfLastFrame = 0;
+    long frameNumber = 0;
 
     Ref<Scene> running, requested;
     Ref<FadeTransition> fade;  // the running scene as long as it lasts
@@ -205,6 +206,10 @@ int Director::drawCalls() {
 
 // Frames
 
+long Director::frameNumber() {
+    return stage().frameNumber;
+}
+
 bool Director::isHandling() {
     return stage().handling;
 }
@@ -215,6 +220,7 @@ void Director::runFrame(float dt) {
     all.lastFrame = Clock::microseconds();
     if (all.stopped || all.inFrame) return;
     all.inFrame = all.handling = true;
+    ++all.frameNumber;
     Scheduler::beginFrame();
     ActionRunner::beginFrame();
     Input::deliver();

@@ -41,6 +41,7 @@ public:
     static void setGLDefaults();
     static void countDraw(int calls = 1);
     static int drawCalls();  // of the last frame
+    static long frameNumber();
 
     // One frame with the time gone by since the last one.
     static void mainLoop();

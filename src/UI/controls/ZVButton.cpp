@@ -9,6 +9,7 @@
 #include "UI/widgets/SheetFrame.h"
 #include "engine/input/Touch.h"
 #include "engine/input/TouchDispatcher.h"
+#include "engine/nodes/Director.h"
 #include "engine/platform/Audio.h"
 #include "engine/platform/Clock.h"
 #include "engine/text/Label.h"
@@ -22,7 +23,7 @@ namespace {
 constexpr float doubleTapSeconds = 0.3f, longTouchSeconds = 0.5f, restSeconds = 0.1f;
 constexpr float farStep = 6, scrolled = 20;  // on a screen of the design's height
 constexpr char tapSound[] = "按钮音效.mp3";
-constexpr long long timeToNotice = 250'000, unseen = 200'000;  // microseconds
+constexpr long long timeToNotice = 250'000, fewFrames = 6;  // microseconds; until a list filled anew is back
 enum LookTag { normalTag = 1, selectedTag = 2 };
 
 struct Act {
@@ -243,9 +244,9 @@ bool ZVButton::isSecondTap() {
 }
 
 void ZVButton::visit() {
-    const long long now = Clock::microseconds();
-    if (isVisible() && now - std::exchange(lastSeen_, now) > unseen)  // parents also visit the hidden
-        seenFrom_ = std::max(seenFrom_, now);
+    const long long frame = Director::frameNumber();
+    if (isVisible() && frame - std::exchange(lastSeen_, frame) > fewFrames)  // parents also visit the hidden
+        seenFrom_ = std::max(seenFrom_, Clock::microseconds());
     WaitingSign::update(this, waitingSign_, isAwaiting());
     ZVUIBase::visit();
 }

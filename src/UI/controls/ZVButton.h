@@ -106,7 +106,7 @@ private:
     ZVTimeCounter doubleTapTimer_, holdTimer_, deedTimer_;
     Point touchedAt_, stoodAt_;  // when the finger came, on the screen
     float continuousInterval_ = 0;
-    long long seenFrom_ = 0, lastSeen_ = 0;  // microseconds
+    long long seenFrom_ = 0, lastSeen_ = 0;  // microseconds; a frame's number
     Node* waitingSign_ = nullptr;            // child
     std::function<bool()> awaits_;
     std::function<void()> putOff_;
