@@ -31,11 +31,12 @@ constexpr std::size_t fellows = 7;
 
 const Daily statuses[] = {{"qingtianmu_status", byTheClock}, {"chiyanshou_status", byTheClock}};
 
-// A player is at one boss at a time. The realm's has two lives of half the health each.
+// Of the boss at which he is or was last. The realm's has two lives of half the health each.
 const Remembers remembered[] = {{"boss_town", 0},           {"boss_health", 0},     {"boss_begins_at", 0},
                                 {"boss_seconds", 0},        {"boss_is_over", 0},    {"boss_hurts", json::array()},
                                 {"boss_has_fallen", 0},     {"boss_dead_until", 0}, {"boss_buff", 0},
                                 {"boss_rebirths", rebirths}};
+const Remembers fightsLeft("boss_fights_left", json::object());  // at the other bosses, by town
 
 // Of what is remembered, all players at a boss have this in common.
 const std::vector<std::string> shared = {"boss_health", "boss_begins_at", "boss_seconds", "boss_is_over", "boss_hurts"};
@@ -136,6 +137,14 @@ void letOthersFight(Call& call) {
         call.push("world_boss.update_world_boss_position", {{"pos_x", bossX - call.random(0, 20)}, {"pos_y", bossY}});
 }
 
+// Keeps the fight at the boss where he was last, and takes up the one that he has left here.
+void changeFights(Call& call) {
+    json& left = call["boss_fights_left"];
+    left[call["boss_town"].dump()] =
+        with(only(call.player, shared), only(call.player, {"boss_town", "boss_buff", "boss_rebirths"}));
+    call.player.update(json(left.value(std::to_string(call.town()), json::object())));
+}
+
 // Until its time is over he finds the fight that he has left.
 bool isBack(const Call& call) {
     return call.num("boss_town") == call.town() && statusOf(call) != over &&
@@ -144,6 +153,7 @@ bool isBack(const Call& call) {
 
 void arrive(Call& call) {
     if (!isAtBoss(call) || call.player.contains("resident")) return;
+    if (call.num("boss_town") != call.town()) changeFights(call);
     if (!isBack(call))
         call.player.update({{"boss_town", call.town()},
                             {"boss_health", fullHealth},

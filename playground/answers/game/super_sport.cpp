@@ -1,6 +1,7 @@
 // The arena. The residents stand on its ladder, the strongest on top; the players climb among them.
 #include "playground/answers/shared/Battles.h"
 #include "playground/answers/shared/Figures.h"
+#include "playground/answers/shared/Functions.h"
 #include "playground/server/Answers.h"
 
 #include <algorithm>
@@ -11,7 +12,7 @@ namespace {
 enum { badRanking = 1, noChallengesLeft = 2, coolingDown = 3, tooFewIngots = 5, noneToBuy = 6 };
 enum { newChampion = 11 };
 constexpr int challengers = 5, heroes = 12, keptReports = 6, mostPurchases = 10;
-constexpr int cooldown = 600, awardHour = 14;
+constexpr int cooldown = 600, awardHour = 14, arenaFunction = 41;
 
 const Daily today[] = {{"arena_challenges", 15}, {"arena_purchases", 0}};
 const Remembers remembered[] = {
@@ -185,6 +186,10 @@ const Answers answers = {
 };
 
 const Follows award("super_sport.award", payAward);
+// He has his place, and its award, whether he looks in or not.
+const Follows opening("*", [](Call& call) {
+    if (call.num("arena_award_at") <= call.now() && isOpen(call.player, arenaFunction)) payAward(call);
+});
 
 // All veterans begin in the same place, but there is one for each.
 const Follows login("player.login", [](Call& call) {

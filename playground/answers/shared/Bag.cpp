@@ -81,13 +81,19 @@ void equipNewcomer(Call& call) {
     if (weapon && slotOf((*weapon)["item_id"]) == weaponSlot) bag.put(*weapon, weaponSlot, call["player_role_id"]);
 }
 
+// Older saved pieces may be of level 0, and so worse than the shop says.
+void raiseToFirstLevel(Call& call) {
+    for (json& piece : call["items"]) piece["upgrade_level"] = std::max(numOf(piece, "upgrade_level"), 1);
+}
+
 const Remembers lastId("last_item_id", lastFirstId);
 const RemembersMade made[] = {
     {"items", firstPieces},
     {"equip_item_id",
      [](const json& person) -> json { return isVeteran(person) ? pieceFor(firstRoles(person)[0], clothesSlot) : 0; }},
 };
-const Follows followers[] = {{"*", showClothes}, {"player.created", equipNewcomer}};
+const Follows followers[] = {
+    {"*", showClothes}, {"player.created", equipNewcomer}, {"player.login", raiseToFirstLevel}};
 }  // namespace
 
 Bag::Bag(Call& call) : call_(call), before_(call["items"]) {}
