@@ -192,13 +192,14 @@ void ZVButton::beginAnew(float) {
     if (isInFront && isSoon && lastTouched == this && isVisible() && !isResting()) actAtOnce(work);
 }
 
-void ZVButton::standsForNew() {
-    seenFrom_ = Clock::microseconds() + timeToNotice;
+void ZVButton::standsForNew(bool isSeenAtOnce) {
+    seenFrom_ = Clock::microseconds() + (isSeenAtOnce ? 0 : timeToNotice);
     spring();  // a finger that lies on it has touched what it stood for before
 }
 
 void ZVButton::standsFor(int what) {
-    if (std::exchange(standsFor_, what) != what) standsForNew();
+    const int before = std::exchange(standsFor_, what);
+    if (before != what) standsForNew(before == 0);
 }
 
 bool ZVButton::isAwaiting() {

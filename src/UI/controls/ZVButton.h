@@ -42,12 +42,11 @@ public:
     void bindLongTouchWithTarget(ZVTouchSelector* target, Object* data);
     void setContinuousInterval(float seconds) { continuousInterval_ = seconds; }  // reports on while held; 0: once
     void removeData();  // forgets all data and takes no more touches
-
     // What a tap may do (UI/controls/SecondTap.h)
     void setTakesQuickTaps() { takesQuickTaps_ = true; }  // each is meant, whatever has come there since the last one
     void setNeedsReading() { needsReading_ = true; }      // it throws away what was paid for
-    void standsForNew();                                  // now it does something else, which must be read first
-    void standsFor(int what);                             // so it is when this changes: a player, a thing, a state
+    void standsForNew(bool isSeenAtOnce = false);         // now it does something else, which must be read first
+    void standsFor(int what);  // so it is when this changes: a player, a thing, a state; 0: none yet
 
     // A control that rests takes no touch.
     bool isResting();
