@@ -293,8 +293,7 @@ TEST_F(Panels, StayOpenForASecondTapAtThePlaceThatOpenedThem) {
     constexpr Point cross(680, 426), beside(100, 100), trembling(15, 15);
     for (const Point& place : {cross, beside}) {
         town.tapAt(place);
-        for (const Type type : {first, second})
-            dynamic_cast<ZVWindows*>(town.open(type))->setCloseOnOutsideTouch(true);
+        for (const Type type : {first, second}) dynamic_cast<ZVWindows*>(town.open(type))->setCloseOnOutsideTouch(true);
         town.wait(0.5f);
         town.tapAt(place + trembling);
         EXPECT_EQ(top(), second);
