@@ -86,6 +86,7 @@ bool Purse::isBlind(long long now) {
         if (button && aim_.thing.empty()) aim_.thing = nameOf(button);
     };
     for (TouchDelegate* one : TouchDispatcher::claimants(0)) meet(dynamic_cast<ZVButton*>(one));
+    aim_.isTaken = !aim_.thing.empty();
     // He means a button also while it rests, or when it thinks that he hasn't read it.
     const Screen screen;
     const engine::Rect around(aim_.place - engine::Point(tremble, tremble), {2 * tremble, 2 * tremble});
@@ -102,7 +103,7 @@ bool Purse::isBlind(long long now) {
 void Purse::noteTouch() {
     Reading reading = read();
     reading.isBlind = isBlind(reading.time);
-    left_ = reading.isBlind && !Director::findScene(sceneCity) ? Director::getRunningScene() : nullptr;
+    left_ = reading.isBlind && aim_.isTaken && !Director::findScene(sceneCity) ? Director::getRunningScene() : nullptr;
     const std::lock_guard guard(lock_);
     // However long he thinks about a question, the window beneath it holds.
     if (!reading.isQuestion)

@@ -55,6 +55,7 @@ private:
         std::set<std::string> around{};  // where a second tap may fall
         long long time = 0;
         bool isHidden = false;  // by a hint
+        bool isTaken = false;   // by a button
     } aim_, before_;
     std::mutex lock_;
     std::vector<Reading> readings_;

@@ -63,8 +63,8 @@ private:
 // The tick spares him the question, not a look at the price: after a purchase the next one may cost more.
 bool isPriceUnread(const std::string& tag, const std::string& question) {
     static std::pair<std::string, std::string> paid;
-    if (paid.first == tag && paid.second != question) isRepeated();
-    if (isUnread()) return true;
+    const bool isNext = paid.first == tag && paid.second != question;
+    if (isUnread() || (isNext && isRepeated())) return true;
     paid = {tag, question};
     return false;
 }
