@@ -271,6 +271,19 @@ TEST_F(StandInAnswers, KeepAwardsForWhichTheBagHasNoRoom) {
     EXPECT_EQ(claim(), std::pair(true, true));
 }
 
+TEST_F(StandInAnswers, SellIntoAFullBagWhatStacks) {
+    static constexpr int grocer = 4, smith = 5, ore = 301, spear = 111, noRoom = 18;
+    act([](Call& call) {
+        Bag bag(call);
+        bag.pieces().clear();
+        bag.add(ore);
+        while (bag.add(spear)) {
+        }
+    });
+    EXPECT_EQ(ask("item.player_buy_npc_item", {{"town_npc_id", grocer}, {"item_id", ore}})["result"], 0);
+    EXPECT_EQ(ask("item.player_buy_npc_item", {{"town_npc_id", smith}, {"item_id", spear}})["result"], noRoom);
+}
+
 TEST_F(StandInAnswers, SendTheFormationIntoBattlesThatEndAsThePlayWants) {
     const json main = player()["player_role_id"];
     EXPECT_EQ(ask("super_deploy.down_deploy", {{"grid_type_id", 5}})["result"], 4);

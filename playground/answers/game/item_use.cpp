@@ -7,7 +7,7 @@ using namespace server;
 
 namespace {
 enum { tooLowToUse = 9, emptyGrid = 11, ofNoUse = 20, bagIsFull = 21 };
-constexpr int mountType = 7, petType = 8, roomForPack = 3;
+constexpr int mountType = 7, petType = 8;
 
 const Remembers pet("pet_item_id", 0);
 
@@ -50,10 +50,13 @@ void use(Call& call) {
     } else {
         const Contents* inside = std::ranges::find(contents, id, &Contents::item);
         if (inside == std::end(contents)) return call.result(ofNoUse);
-        if (!inside->items.empty() && bag.freeGrids() < roomForPack) return call.result(bagIsFull);
+        const json before = bag.pieces();
         bag.take(*piece);
+        if (!std::ranges::all_of(inside->items, [&](const auto& one) { return bag.add(one.first, one.second); })) {
+            bag.pieces() = before;
+            return call.result(bagIsFull);
+        }
         for (const auto& [figure, amount] : inside->figures) call.add(figure, amount);
-        for (const auto& [kind, number] : inside->items) bag.add(kind, number);
     }
     call.reply({{"from_grids_list", bag.changedGrids()}});
 }

@@ -65,7 +65,7 @@ void buy(Call& call) {
     Bag bag(call);
     const int item = call.num("item_id");
     if (!holds(goodsOf(call.num("town_npc_id")), item)) return call.result(noSuchGood);
-    if (bag.freeGrids() == 0) return call.result(noRoom);
+    if (!bag.hasRoomFor(item)) return call.result(noRoom);
     if (!charge(call, bag, termsOf(item))) return;
     bag.add(item);
     call.reply({{"updated_grids_list", bag.changedGrids()}});

@@ -76,7 +76,8 @@ void showOne(Call& call) {
 void accept(Call& call) {
     json* quest = asked(call);
     if (!quest || stateOf(call, *quest) != acceptable) return call.result(notTaken);
-    if (numOf(rowFor(*quest), "award_item_id") && Bag(call).freeGrids() == 0) return call.result(bagFull);
+    const int award = numOf(rowFor(*quest), "award_item_id");
+    if (award != 0 && !Bag(call).hasRoomFor(award)) return call.result(bagFull);
     (*quest)["state"] = numOf(rowFor(*quest), "is_talk_quest") ? done : accepted;
     call.result(taken);
 }
