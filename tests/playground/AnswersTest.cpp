@@ -284,6 +284,17 @@ TEST_F(StandInAnswers, SellIntoAFullBagWhatStacks) {
     EXPECT_EQ(ask("item.player_buy_npc_item", {{"town_npc_id", smith}, {"item_id", spear}})["result"], noRoom);
 }
 
+TEST_F(StandInAnswers, RestockTheMerchantsShelfWhileNobodyLooks) {
+    ask("lucky_store.get_lucky_store_item_list");
+    for (const int item : {301, 402, 304})
+        ask("lucky_store.buy_lucky_store_item", {{"item_id", item}, {"lucky_store_id", 0}});
+    ask("lucky_store.close_lucky_store_panel");
+    EXPECT_EQ(numbersIn(player()["lucky_store_goods"], "buy_flag"), std::set({0, 1}));
+    stand->clock.step(12 * 3600);
+    ask("lucky_store.get_lucky_store_item_list");
+    EXPECT_EQ(numbersIn(player()["lucky_store_goods"], "buy_flag"), std::set({1}));
+}
+
 TEST_F(StandInAnswers, SendTheFormationIntoBattlesThatEndAsThePlayWants) {
     const json main = player()["player_role_id"];
     EXPECT_EQ(ask("super_deploy.down_deploy", {{"grid_type_id", 5}})["result"], 4);

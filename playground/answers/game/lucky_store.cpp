@@ -61,7 +61,8 @@ void renew(Call& call) {
 
 void list(Call& call) {
     if (const int due = call.num("lucky_store_due"); due <= call.now()) {
-        if (due != 0) takeIn(call);
+        const int missed = due == 0 ? 0 : (call.now() - due) / renewalSeconds + 1;
+        for (int i = 0; i < std::min(missed, int(places)); ++i) takeIn(call);
         call["lucky_store_due"] = call.now() + renewalSeconds;
     }
     const int seconds = call.num("lucky_store_due") - call.now();
