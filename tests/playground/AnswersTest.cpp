@@ -295,6 +295,17 @@ TEST_F(StandInAnswers, RestockTheMerchantsShelfWhileNobodyLooks) {
     EXPECT_EQ(numbersIn(player()["lucky_store_goods"], "buy_flag"), std::set({1}));
 }
 
+TEST_F(StandInAnswers, CountAsInvitedAlsoAPartnerWhoHasLeft) {
+    static constexpr int anotherPartner = 10, accepted = 1, done = 2;
+    stand->players.preset["veteran"] = false;
+    player().update({{"coins", 5000}, {"quests", json::array({{{"quest_id", anotherPartner}, {"state", accepted}}})}});
+    ask("partners.partners_invite", {{"role_id", 8}});
+    ask("role.down_partners", {{"player_role_id", player()["roles"].back()["player_role_id"]}});
+    EXPECT_EQ(player()["quests"][0]["state"], accepted);
+    ask("partners.partners_invite", {{"role_id", 7}});
+    EXPECT_EQ(player()["quests"][0]["state"], done);
+}
+
 TEST_F(StandInAnswers, SendTheFormationIntoBattlesThatEndAsThePlayWants) {
     const json main = player()["player_role_id"];
     EXPECT_EQ(ask("super_deploy.down_deploy", {{"grid_type_id", 5}})["result"], 4);

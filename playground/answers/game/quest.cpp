@@ -138,10 +138,12 @@ void countClearing(Call& call) {
     }
 }
 
+// Partners who have left again were invited, too.
 void countRoles(Call& call) {
+    const int invited = int(rolesOf(call.player).size() + call["roles_gone"].size());
     for (json& quest : call["quests"]) {
         const int wanted = quest["state"] == accepted ? numOf(rowFor(quest), "need_roles") : 0;
-        if (wanted == 0 || int(rolesOf(call.player).size()) < wanted) continue;
+        if (wanted == 0 || invited < wanted) continue;
         quest["state"] = done;
         tellQuests(call);
     }
