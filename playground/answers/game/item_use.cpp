@@ -1,5 +1,6 @@
 // What lies in the bag is used. Mounts and pets are kept, and called or sent away; all else is used up.
 #include "playground/answers/shared/Bag.h"
+#include "playground/answers/shared/Figures.h"
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
 
@@ -7,7 +8,7 @@ using namespace server;
 
 namespace {
 enum { tooLowToUse = 9, emptyGrid = 11, ofNoUse = 20, bagIsFull = 21 };
-constexpr int mountType = 7, petType = 8;
+constexpr int mountType = 7, petType = 8, medicine = 7;
 
 const Remembers pet("pet_item_id", 0);
 
@@ -18,6 +19,7 @@ struct Contents {
 };
 
 const Contents contents[] = {
+    {medicine, {{"experience", 20}}, {}},
     {9, {{"power", 20}}, {}},
     {10, {{"coins", 10000}}, {}},
     {11, {{"fame", 100}}, {}},
@@ -59,6 +61,9 @@ void use(Call& call) {
         for (const auto& [figure, amount] : inside->figures) call.add(figure, amount);
     }
     call.reply({{"from_grids_list", bag.changedGrids()}});
+    if (id != medicine) return;
+    tellFigures(call);
+    call.raise("role.get_role_list", {{"player_id", call["id"]}});  // it shows his experience beside the bag
 }
 
 const Answers answers = {{"item.player_use_grid_item", use}};
