@@ -20,16 +20,17 @@ enum {
 };
 constexpr int smith = 5, cardMerchant = 22;
 constexpr int jadeToken = 14;
+constexpr int mount = 1094;  // the game sends newcomers for it: they get its price on their first day
 
 const Remembers sold("shop_sold", json::array()), sales("shop_sales", 0);
 
-const std::map<int, int> ingotPrices = {{9, 20}, {13, 50}, {502, 80}, {505, 100}};
+const std::map<int, int> ingotPrices = {{9, 20}, {13, 50}, {502, 80}, {505, 100}, {mount, 30}};
 const std::map<int, int> cardPrices = {{105, 30}, {114, 30}, {119, 30}, {134, 20}, {143, 20}, {311, 2}};
 
 json goodsOf(int npc) {
     if (npc == smith) return {103, 111, 116, 121, 126, 102, 131, 151, 136, 146, 101, 141};
     if (npc == cardMerchant) return {311, 105, 114, 119, 134, 143};
-    return {7, 9, 301, 304, 13, 302, 303, 502, 505};
+    return {7, 9, 301, 304, 13, 302, 303, 502, 505, mount};
 }
 
 json termsOf(int item) {

@@ -171,7 +171,7 @@ INSERT INTO item(id, name, description, quality, require_level, price, type_id, 
 
 -- A mount, under its id in map_坐骑, and a pet.
 INSERT INTO item(id, name, description, quality, require_level, price, type_id, max_repeat_num) VALUES
-    (1094, '飞剑', '御剑而行，日行千里。', 4, 20, 0, 7, 1),
+    (1094, '飞剑', '御剑而行，日行千里。', 4, 8, 0, 7, 1),
     (1101, '灵狐', '通人性的小狐狸，会一直跟着你。', 4, 20, 0, 8, 1);
 
 -- All jobs wear what is no weapon. The name of an elixir's icon tells its grade.
