@@ -271,6 +271,41 @@ TEST_F(StandInAnswers, KeepAwardsForWhichTheBagHasNoRoom) {
     EXPECT_EQ(claim(), std::pair(true, true));
 }
 
+TEST_F(StandInAnswers, SellIntoAFullBagWhatStacks) {
+    static constexpr int grocer = 4, smith = 5, ore = 301, spear = 111, noRoom = 18;
+    act([](Call& call) {
+        Bag bag(call);
+        bag.pieces().clear();
+        bag.add(ore);
+        while (bag.add(spear)) {
+        }
+    });
+    EXPECT_EQ(ask("item.player_buy_npc_item", {{"town_npc_id", grocer}, {"item_id", ore}})["result"], 0);
+    EXPECT_EQ(ask("item.player_buy_npc_item", {{"town_npc_id", smith}, {"item_id", spear}})["result"], noRoom);
+}
+
+TEST_F(StandInAnswers, RestockTheMerchantsShelfWhileNobodyLooks) {
+    ask("lucky_store.get_lucky_store_item_list");
+    for (const int item : {301, 402, 304})
+        ask("lucky_store.buy_lucky_store_item", {{"item_id", item}, {"lucky_store_id", 0}});
+    ask("lucky_store.close_lucky_store_panel");
+    EXPECT_EQ(numbersIn(player()["lucky_store_goods"], "buy_flag"), std::set({0, 1}));
+    stand->clock.step(12 * 3600);
+    ask("lucky_store.get_lucky_store_item_list");
+    EXPECT_EQ(numbersIn(player()["lucky_store_goods"], "buy_flag"), std::set({1}));
+}
+
+TEST_F(StandInAnswers, CountAsInvitedAlsoAPartnerWhoHasLeft) {
+    static constexpr int anotherPartner = 10, accepted = 1, done = 2;
+    stand->players.preset["veteran"] = false;
+    player().update({{"coins", 5000}, {"quests", json::array({{{"quest_id", anotherPartner}, {"state", accepted}}})}});
+    ask("partners.partners_invite", {{"role_id", 8}});
+    ask("role.down_partners", {{"player_role_id", player()["roles"].back()["player_role_id"]}});
+    EXPECT_EQ(player()["quests"][0]["state"], accepted);
+    ask("partners.partners_invite", {{"role_id", 7}});
+    EXPECT_EQ(player()["quests"][0]["state"], done);
+}
+
 TEST_F(StandInAnswers, SendTheFormationIntoBattlesThatEndAsThePlayWants) {
     const json main = player()["player_role_id"];
     EXPECT_EQ(ask("super_deploy.down_deploy", {{"grid_type_id", 5}})["result"], 4);
