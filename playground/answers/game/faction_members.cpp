@@ -14,7 +14,8 @@ const Remembers masterAway("faction_master_away_days", 0);
 json memberInfo(Call& call, json& person) {
     bool isOnline = &person == &call.player;
     call.as(person, [&](Call& his) { isOnline |= his.isOnline(); });
-    const int job = numOf(person, "faction_job");
+    const bool isMaster = &person == masterOf(call, numOf(person, "faction_id"));
+    const int job = isMaster ? factionMaster : numOf(person, "faction_job");
     const int away = job == factionMaster ? call.num("faction_master_away_days") * day : 0;
     isOnline &= away == 0;
     return {{"player_id", person["id"]},

@@ -92,8 +92,9 @@ std::vector<json*> membersOf(Call& call, int faction) {
 }
 
 json* masterOf(Call& call, int faction) {
-    for (json* member : membersOf(call, faction))
-        if (numOf(*member, "faction_job") == factionMaster) return member;
+    for (const FactionJob job : {factionMaster, viceMaster})
+        for (json* member : membersOf(call, faction))
+            if (numOf(*member, "faction_job") == job) return member;
     return nullptr;
 }
 
