@@ -6,7 +6,6 @@ using namespace server;
 
 namespace {
 constexpr int hour = 3600, day = 24 * hour;
-constexpr int firstStrangerId = 20000;
 enum { present, absent };  // of "is_online": who is absent is listed in grey
 
 const Remembers masterAway("faction_master_away_days", 0);
