@@ -131,6 +131,9 @@ json team(Call& call) {
     };
     for (const json* fellow : fellowsOf(call))
         if (list.size() < waitingFellows) add(*fellow, list.size() != 1);
+    const json* faction = factionOf(call, call.player);
+    for (int i = 0; faction && i < numOf(*faction, "strangers") && list.size() < waitingFellows; ++i)
+        add({{"id", firstStrangerId + i}, {"nickname", strangerName(*faction, i)}, {"role_id", 1 + i % 6}}, true);
     if (call.num("sealing_joined")) add(call.player, !call.num("sealing_done"));
     for (int i = 0; i < call.num("sealing_immortals"); ++i) add(json::object(), false);
     return list;
