@@ -188,6 +188,28 @@ TEST_F(StandInAnswers, DoWhatWasPlannedWhileTheyWereClosed) {
     EXPECT_EQ(player()["fame"], 3 * 200) << "the arena's award";
 }
 
+TEST_F(StandInAnswers, KeepTheWeeksPromisesToWhoIsAway) {
+    act([&](Call& call) { stand->clock.step(call.weekAt(-4 * 24 + 21) - call.now()); });  // last week's Thursday
+    for (const char* question : {"player.login", "server_war.get_race_step"}) ask(question);
+    player().update({{"coins", 60000}, {"fame", 0}, {"lucky_star_best", 90}, {"rulai_incense_type", 3}});
+    player()["arena_ranking"] = 5000000;  // where its award is nothing
+    EXPECT_EQ(ask("faction_war.sign_up")["result"], 0);
+    const json himself = {{"race_step", {{"step", 21}}}, {"player_id", player()["id"]}, {"coin", 10000}};
+    EXPECT_EQ(ask("server_war.bet", himself)["result"], 32);
+    ask("st_take_bible.start_take_bible");
+    EXPECT_EQ(player()["coins"], 0);
+
+    start();
+    ask("player.login");
+    stand->clock.step(2);
+    const int star = 2000000, war = 200000, bet = 2 * 10000, escort = 60000;
+    EXPECT_EQ(player()["coins"], star + war + bet + escort);
+    EXPECT_EQ(player()["fame"], 5000 + 7 * 50 + 500 + 62);
+    EXPECT_EQ(ask("faction_war.get_faction_war_gift_detail")["gift_number"], 3);
+    EXPECT_EQ(ask("faction_war.get_faction_war_list")["is_signup"], 0);
+    EXPECT_EQ(ask("faction.faction_roll_cake_info")["week_best_score"], 0);
+}
+
 TEST_F(StandInAnswers, ThrowOtherDiceWhenHeChangesHisLuck) {
     const std::vector<std::string> faces = {"number_1", "number_2", "number_3", "number_4", "number_5", "number_6"};
     const json thrown = only(ask("roll_cake.roll"), faces);
