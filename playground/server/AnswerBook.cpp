@@ -53,6 +53,7 @@ void AnswerBook::beginDay(Call& call) const {
     call.player["today"] = today;
     if (last == today || last == 0) return;  // on his first all is as a play may have set it
     call.raise("day.over");
+    if (last < call.weekAt(0)) call.raise("week.over");
     for (const std::string& name : daily) call.player.erase(name);
     fillIn(call.player);
 }

@@ -193,6 +193,13 @@ int Call::todayAt(int hour) const {
     return static_cast<int>(std::mktime(&local));
 }
 
+int Call::weekAt(int hour) const {
+    const std::time_t time = now();
+    std::tm local{};
+    const int daysSinceSunday = localtime_r(&time, &local)->tm_wday;
+    return todayAt(hour - 24 * ((daysSinceSunday + 6) % 7));
+}
+
 int Call::random(int from, int to) {
     if (to <= from) return from;
     std::mt19937& dice = server_.dice.try_emplace(name.substr(0, name.find('.')), server_.seed).first->second;

@@ -64,6 +64,7 @@ public:
 
     int now() const;               // seconds since 1970, by the server's clock
     int todayAt(int hour) const;   // the same, by the player's calendar; 24 is the coming midnight
+    int weekAt(int hour) const;    // counted from the midnight with which this week's Monday began
     int random(int from, int to);  // both included; each module has dice of its own, which fall alike in every play
 
     // Keeps a message for good, for the web server to give out: a battle report. The number is its id.

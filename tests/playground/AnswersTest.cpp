@@ -188,6 +188,28 @@ TEST_F(StandInAnswers, DoWhatWasPlannedWhileTheyWereClosed) {
     EXPECT_EQ(player()["fame"], 3 * 200) << "the arena's award";
 }
 
+TEST_F(StandInAnswers, KeepTheWeeksPromisesToWhoIsAway) {
+    act([&](Call& call) { stand->clock.step(call.weekAt(-4 * 24 + 21) - call.now()); });  // last week's Thursday
+    for (const char* question : {"player.login", "server_war.get_race_step"}) ask(question);
+    player().update({{"coins", 60000}, {"fame", 0}, {"lucky_star_best", 90}, {"rulai_incense_type", 3}});
+    player()["arena_ranking"] = 5000000;  // where its award is nothing
+    EXPECT_EQ(ask("faction_war.sign_up")["result"], 0);
+    const json himself = {{"race_step", {{"step", 21}}}, {"player_id", player()["id"]}, {"coin", 10000}};
+    EXPECT_EQ(ask("server_war.bet", himself)["result"], 32);
+    ask("st_take_bible.start_take_bible");
+    EXPECT_EQ(player()["coins"], 0);
+
+    start();
+    ask("player.login");
+    stand->clock.step(2);
+    const int star = 2000000, war = 200000, bet = 2 * 10000, escort = 60000;
+    EXPECT_EQ(player()["coins"], star + war + bet + escort);
+    EXPECT_EQ(player()["fame"], 5000 + 7 * 50 + 500 + 62);
+    EXPECT_EQ(ask("faction_war.get_faction_war_gift_detail")["gift_number"], 3);
+    EXPECT_EQ(ask("faction_war.get_faction_war_list")["is_signup"], 0);
+    EXPECT_EQ(ask("faction.faction_roll_cake_info")["week_best_score"], 0);
+}
+
 TEST_F(StandInAnswers, ThrowOtherDiceWhenHeChangesHisLuck) {
     const std::vector<std::string> faces = {"number_1", "number_2", "number_3", "number_4", "number_5", "number_6"};
     const json thrown = only(ask("roll_cake.roll"), faces);
@@ -269,6 +291,41 @@ TEST_F(StandInAnswers, KeepAwardsForWhichTheBagHasNoRoom) {
     EXPECT_EQ(claim(), std::pair(false, false));
     act([](Call& call) { Bag(call).pieces().clear(); });
     EXPECT_EQ(claim(), std::pair(true, true));
+}
+
+TEST_F(StandInAnswers, SellIntoAFullBagWhatStacks) {
+    static constexpr int grocer = 4, smith = 5, ore = 301, spear = 111, noRoom = 18;
+    act([](Call& call) {
+        Bag bag(call);
+        bag.pieces().clear();
+        bag.add(ore);
+        while (bag.add(spear)) {
+        }
+    });
+    EXPECT_EQ(ask("item.player_buy_npc_item", {{"town_npc_id", grocer}, {"item_id", ore}})["result"], 0);
+    EXPECT_EQ(ask("item.player_buy_npc_item", {{"town_npc_id", smith}, {"item_id", spear}})["result"], noRoom);
+}
+
+TEST_F(StandInAnswers, RestockTheMerchantsShelfWhileNobodyLooks) {
+    ask("lucky_store.get_lucky_store_item_list");
+    for (const int item : {301, 402, 304})
+        ask("lucky_store.buy_lucky_store_item", {{"item_id", item}, {"lucky_store_id", 0}});
+    ask("lucky_store.close_lucky_store_panel");
+    EXPECT_EQ(numbersIn(player()["lucky_store_goods"], "buy_flag"), std::set({0, 1}));
+    stand->clock.step(12 * 3600);
+    ask("lucky_store.get_lucky_store_item_list");
+    EXPECT_EQ(numbersIn(player()["lucky_store_goods"], "buy_flag"), std::set({1}));
+}
+
+TEST_F(StandInAnswers, CountAsInvitedAlsoAPartnerWhoHasLeft) {
+    static constexpr int anotherPartner = 10, accepted = 1, done = 2;
+    stand->players.preset["veteran"] = false;
+    player().update({{"coins", 5000}, {"quests", json::array({{{"quest_id", anotherPartner}, {"state", accepted}}})}});
+    ask("partners.partners_invite", {{"role_id", 8}});
+    ask("role.down_partners", {{"player_role_id", player()["roles"].back()["player_role_id"]}});
+    EXPECT_EQ(player()["quests"][0]["state"], accepted);
+    ask("partners.partners_invite", {{"role_id", 7}});
+    EXPECT_EQ(player()["quests"][0]["state"], done);
 }
 
 TEST_F(StandInAnswers, SendTheFormationIntoBattlesThatEndAsThePlayWants) {

@@ -71,17 +71,21 @@ void burn(Call& call) {
 
 // The lucky star
 
+// Of the week. The people whom the server makes up have always thrown already.
+int scoreOf(const json& member) {
+    return member.contains("resident") ? numOf(member, "level") % 9 * 10 + 10 : numOf(member, "lucky_star_best");
+}
+
 void tellScores(Call& call) {
-    const int own = call.num("lucky_star_best");
     json scores = json::array();
     int total = 0;
     for (const json* member : membersOf(call, call.num("faction_id"))) {
-        const int score = member == &call.player ? own : numOf(*member, "level") % 9 * 10 + 10;
-        scores.push_back({{"player_id", (*member)["id"]}, {"nickname", (*member)["nickname"]}, {"score", score}});
-        total += score;
+        scores.push_back(
+            {{"player_id", (*member)["id"]}, {"nickname", (*member)["nickname"]}, {"score", scoreOf(*member)}});
+        total += scoreOf(*member);
     }
     call.reply({{"today_best_score", call["lucky_star_score"]},
-                {"week_best_score", own},
+                {"week_best_score", call["lucky_star_best"]},
                 {"faction_score", total},
                 {"remain_times", call["lucky_star_throws"]},
                 {"faction_member_score", scores}});
@@ -96,6 +100,20 @@ void roll(Call& call) {
     call["lucky_star_best"] = std::max(call.num("lucky_star_best"), call.num("lucky_star_score"));
     call.reply(
         {{"result", done}, {"type", typesByFours[fours]}, {"score", score}, {"today_score", call["lucky_star_score"]}});
+}
+
+// As the window's rules promise. No faction is large enough for the copper that they promise to all its members.
+void endWeek(Call& call) {
+    constexpr std::pair<int, int> coinsAndFame[] = {{2000000, 5000}, {1000000, 3000}, {500000, 1000}, {500000, 500}};
+    constexpr int famePerMember = 50;
+    const int score = call["lucky_star_best"];
+    call["lucky_star_best"] = 0;
+    if (score == 0 || call["faction_id"] == 0) return;
+    const std::vector<json*> members = membersOf(call, call["faction_id"]);
+    const auto better = std::ranges::count_if(members, [&](const json* member) { return scoreOf(*member) > score; });
+    const auto [coins, fame] = coinsAndFame[std::min(better, std::ssize(coinsAndFame) - 1)];
+    call.add("coins", coins);
+    call.add("fame", fame + famePerMember * std::ssize(members));
 }
 
 // The demon. A few fellows always wait for the player.
@@ -113,6 +131,9 @@ json team(Call& call) {
     };
     for (const json* fellow : fellowsOf(call))
         if (list.size() < waitingFellows) add(*fellow, list.size() != 1);
+    const json* faction = factionOf(call, call.player);
+    for (int i = 0; faction && i < numOf(*faction, "strangers") && list.size() < waitingFellows; ++i)
+        add({{"id", firstStrangerId + i}, {"nickname", strangerName(*faction, i)}, {"role_id", 1 + i % 6}}, true);
     if (call.num("sealing_joined")) add(call.player, !call.num("sealing_done"));
     for (int i = 0; i < call.num("sealing_immortals"); ++i) add(json::object(), false);
     return list;
@@ -158,6 +179,7 @@ const Answers answers = {
     {"faction.seal_satan_call_npc", hire},
     {"faction.close_seal_satan", [](Call& call) { call.reply(); }},
 };
+const Follows weekOver("week.over", endWeek);
 
 const Amends chore("player.get_game_assistant_info", [](Call& call, json& fields) {
     fields["incense_chance"] = call["faction_id"] != 0 ? call.num("god_incense_left") : 0;

@@ -6,7 +6,6 @@ using namespace server;
 
 namespace {
 constexpr int hour = 3600, day = 24 * hour;
-constexpr int firstStrangerId = 20000;
 enum { present, absent };  // of "is_online": who is absent is listed in grey
 
 const Remembers masterAway("faction_master_away_days", 0);
@@ -14,7 +13,8 @@ const Remembers masterAway("faction_master_away_days", 0);
 json memberInfo(Call& call, json& person) {
     bool isOnline = &person == &call.player;
     call.as(person, [&](Call& his) { isOnline |= his.isOnline(); });
-    const int job = numOf(person, "faction_job");
+    const bool isMaster = &person == masterOf(call, numOf(person, "faction_id"));
+    const int job = isMaster ? factionMaster : numOf(person, "faction_job");
     const int away = job == factionMaster ? call.num("faction_master_away_days") * day : 0;
     isOnline &= away == 0;
     return {{"player_id", person["id"]},

@@ -1,4 +1,5 @@
-// The war of the factions. Sixteen take part, and of two the one with the lower number wins. A play chooses the moment:
+// The war of the factions. Sixteen take part, and of two the one with the lower number wins. It is fought on Sunday at
+// nine in the evening, and can be watched until the week is over. A play may choose another moment:
 //     faction_war_status   1 and 2 sign-up, 3 at war, 4 over
 //     faction_war_round    1 to 4, and faction_war_step: 1 running, 2 and 3 preparing, 4 over
 #include "playground/answers/shared/Battles.h"
@@ -11,10 +12,10 @@ using namespace server;
 
 namespace {
 enum { done = 0, tooFewCoins = 1, notAllowed = 2, canBeWatched = 4, notMaster = 7 };
-constexpr int roundOver = 4, price = 50000, fightersPerSide = 3, firstStrangerId = 30000;
+enum Status { signUpOpen = 1, warOver = 4 };
+constexpr int roundOver = 4, price = 50000, fightersPerSide = 3;
+constexpr int champion = 1, gifts = 3, warHour = 6 * 24 + 21;  // of the week
 
-constexpr const char* names[] = {"逍遥派", "青云门", "桃花坞", "凌霄阁", "听雪楼", "烟雨盟", "万剑山庄", "碧水宫",
-                                 "落霞谷", "天机营", "白云观", "紫竹林", "铁血堂", "望月轩", "藏锋会",   "流沙寨"};
 constexpr int seats[] = {1, 16, 8, 9, 5, 12, 4, 13, 2, 15, 7, 10, 6, 11, 3, 14};  // the left half, then the right one
 
 // Every match goes the same way: the fighters of the winning and of the losing faction, and who is left standing.
@@ -30,57 +31,91 @@ const Remembers remembered[] = {{"faction_war_status", 1},
                                 {"faction_war_signed", 0},
                                 {"faction_war_gifts", 0}};
 
-std::string nameOf(int faction) {
-    return faction >= 1 && faction <= std::ssize(names) ? names[faction - 1] : "";
+std::string nameOf(Call& call, int id) {
+    const json* faction = findIn(factions(call), "faction_id", id);
+    return faction ? textOf(*faction, "faction_name") : "";
 }
 
 bool isMaster(Call& call) {
     return call.num("faction_id") != 0 && call.num("faction_job") == factionMaster;
 }
 
+// His faction. Masters who are no players never fail to sign up.
+bool isSignedUp(Call& call) {
+    const json* master = masterOf(call, call["faction_id"]);
+    return !master || master->contains("resident") || (*master)["faction_war_signed"] != 0;
+}
+
 std::string signOf(json& person) {
     return textOf(kindOf(rolesOf(person).front()), "sign");
+}
+
+int statusOf(Call& call) {
+    const int status = call.num("faction_war_status");
+    return status == signUpOpen && call.now() >= call.weekAt(warHour) ? warOver : status;
+}
+
+void tellStatus(Call& call) {
+    call.push("faction_war.notify_status", {{"status", statusOf(call)}});
 }
 
 // Signing up
 
 void listSignedUp(Call& call) {
     json list = json::array();
-    for (int id = 2; id <= 13; ++id)
-        list.push_back({{"name", nameOf(id)}, {"level", 2 + id * 5 % 7}, {"contribution", 130 * (id * 7 % 13 + 1)}});
-    const json* own = factionOf(call, call.player);
-    if (own && call.num("faction_war_signed"))
-        list.push_back({{"name", (*own)["faction_name"]},
-                        {"level", (*own)["faction_level"]},
-                        {"contribution", (*own)["now_week_con"]}});
+    for (const json& faction : factions(call))
+        if (faction["faction_id"] != call["faction_id"] || isSignedUp(call))
+            list.push_back({{"name", faction["faction_name"]},
+                            {"level", faction["faction_level"]},
+                            {"contribution", faction["now_week_con"]}});
     call.reply({{"can_signup", int(isMaster(call))},
-                {"is_signup", call["faction_war_signed"]},
+                {"is_signup", int(isSignedUp(call))},
                 {"cost_coins", price},
                 {"faction_list", list}});
 }
 
 void signUp(Call& call) {
-    if (!isMaster(call)) return call.result(notAllowed);
+    if (!isMaster(call) || statusOf(call) != signUpOpen) return call.result(notAllowed);
     if (!pay(call, "coins", price, tooFewCoins)) return;
     call["faction_war_signed"] = 1;
     call.result(done);
+    call.raiseLater(call.weekAt(warHour) - call.now(), "faction_war.fought");
+}
+
+// Who has signed his faction up is paid. The champion's packs are for its other members.
+void endWar(Call& call) {
+    tellStatus(call);
+    if (!isMaster(call)) return;
+    call.add("coins", 200000);
+    call.add("fame", 500);
+    if (call["faction_id"] != champion) return;
+    call["faction_war_gifts"] = gifts;
+    call.push("faction_war.notify_faction_war_gift");
+}
+
+void endWeek(Call& call) {
+    call["faction_war_signed"] = 0;
+    if (json* faction = factionOf(call, call.player)) (*faction)["now_week_con"] = 0;
 }
 
 // The cup
 
 void listCup(Call& call) {
-    const int now = call.num("faction_war_round"), step = call.num("faction_war_step");
+    const int now = call.num("faction_war_round"), own = call["faction_id"];
+    const int step = statusOf(call) == warOver ? roundOver : call.num("faction_war_step");
     json matches = json::array();
     std::vector<int> field(std::begin(seats), std::end(seats));
+    // His own faction's place is empty without a sign-up. One that he has founded comes in the last one's place.
+    std::ranges::replace(field, std::min<int>(own, field.size()), isSignedUp(call) ? own : 0);
     for (int round = 1; round <= now && field.size() > 1; ++round) {
         std::vector<int> winners;
         for (std::size_t i = 0; i < field.size() / 2; ++i) {
             const int a = field[2 * i], b = field[2 * i + 1];
-            winners.push_back(std::min(a, b));
+            winners.push_back(a == 0 || b == 0 ? a + b : std::min(a, b));
             matches.push_back({{"faction_a_id", a},
-                               {"faction_a_name", nameOf(a)},
+                               {"faction_a_name", nameOf(call, a)},
                                {"faction_b_id", b},
-                               {"faction_b_name", nameOf(b)},
+                               {"faction_b_name", nameOf(call, b)},
                                {"group", i % 4 * 2 + i / 4 + 1},
                                {"round", round},
                                {"winner", round < now || step == roundOver ? winners.back() : 0}});
@@ -120,7 +155,7 @@ void tellMatch(Call& call) {
             members.push_back(
                 {{"player_id", person["id"]}, {"nickname", person["nickname"]}, {"attack_power", 9000 + 700 * i}});
         }
-        sides.push_back({{"faction_id", faction}, {"name", nameOf(faction)}, {"member_list", members}});
+        sides.push_back({{"faction_id", faction}, {"name", nameOf(call, faction)}, {"member_list", members}});
     }
     call.reply({{"result", canBeWatched}, {"round", call.num("round")}, {"faction_list", sides}});
 }
@@ -158,10 +193,10 @@ void rankFighters(Call& call) {
         }
     }
     call.reply({{"winner", winnerOf(call)},
-                {"winner_name", nameOf(winnerOf(call))},
+                {"winner_name", nameOf(call, winnerOf(call))},
                 {"winner_member_num", fightersPerSide},
                 {"winner_left_num", fightersPerSide - std::ranges::count(duels, false, &Duel::winnerWins)},
-                {"loser_name", nameOf(loserOf(call))},
+                {"loser_name", nameOf(call, loserOf(call))},
                 {"loser_member_num", fightersPerSide},
                 {"rank_list", list}});
 }
@@ -171,11 +206,12 @@ void rankFighters(Call& call) {
 void listGifts(Call& call) {
     json members = json::array();
     for (json* person : membersOf(call, call.num("faction_id")))
-        members.push_back({{"player_id", (*person)["id"]},
-                           {"player_name", (*person)["nickname"]},
-                           {"level", (*person)["level"]},
-                           {"job_name", textOf(kindOf(rolesOf(*person).front()), "job_name")},
-                           {"role_sign", signOf(*person)}});
+        if (person != &call.player)
+            members.push_back({{"player_id", (*person)["id"]},
+                               {"player_name", (*person)["nickname"]},
+                               {"level", (*person)["level"]},
+                               {"job_name", textOf(kindOf(rolesOf(*person).front()), "job_name")},
+                               {"role_sign", signOf(*person)}});
     call.reply({{"gift_name", "冠军礼包"}, {"gift_number", call["faction_war_gifts"]}, {"award_player_list", members}});
 }
 
@@ -186,10 +222,7 @@ void giveGifts(Call& call) {
 }
 
 const Answers answers = {
-    {"faction_war.notify_status",
-     [](Call& call) {
-         call.reply({{"status", call["faction_war_status"]}});
-     }},
+    {"faction_war.notify_status", tellStatus},
     {"faction_war.get_faction_war_list", listSignedUp},
     {"faction_war.sign_up", signUp},
     {"faction_war.cup_list", listCup},
@@ -200,4 +233,5 @@ const Answers answers = {
     {"faction_war.get_faction_war_gift_detail", listGifts},
     {"faction_war.give_faction_war_gift", giveGifts},
 };
+const Follows war("faction_war.fought", endWar), weekOver("week.over", endWeek);
 }  // namespace

@@ -132,7 +132,7 @@ void exchange(Call& call) {
     Bag bag(call);
     const json kind = kindOfOil(call.num("gold_oil_id"));
     if (kind.empty() || numOf(kind, "oil_lv") >= call.num("zodiac_heaven")) return call.result(heavenTooLow);
-    if (bag.freeGrids() == 0) return call.result(bagFull);
+    if (!bag.hasRoomFor(call.num("gold_oil_id"))) return call.result(bagFull);
     if (!pay(call, "state_point", numOf(kind, "get_state_point"), tooFewPoints)) return;
     bag.add(call.num("gold_oil_id"));
     call.result(done);

@@ -88,7 +88,7 @@ void make(Call& call, int reelId, json* worn) {
     if ((piece ? numOf(*piece, "item_id") : 0) != recipe->piece) return call.result(tooFewMaterials);
     if (!isDirect && !std::ranges::all_of(recipe->materials, has)) return call.result(tooFewMaterials);
     if (isDirect && directPrice(call, *recipe) == 0) return call.result(notOffered);
-    if (!piece && bag.freeGrids() == 0) return call.result(noRoom);
+    if (!piece && !bag.hasRoomFor(recipe->product)) return call.result(noRoom);
     if (!pay(call, "ingot", isDirect ? directPrice(call, *recipe) : keepPrice(call, *recipe), tooFewIngots)) return;
 
     if (piece)

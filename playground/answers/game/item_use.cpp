@@ -1,5 +1,6 @@
 // What lies in the bag is used. Mounts and pets are kept, and called or sent away; all else is used up.
 #include "playground/answers/shared/Bag.h"
+#include "playground/answers/shared/Figures.h"
 #include "playground/server/Answers.h"
 #include "playground/server/Tables.h"
 
@@ -7,7 +8,7 @@ using namespace server;
 
 namespace {
 enum { tooLowToUse = 9, emptyGrid = 11, ofNoUse = 20, bagIsFull = 21 };
-constexpr int mountType = 7, petType = 8, roomForPack = 3;
+constexpr int mountType = 7, petType = 8, medicine = 7;
 
 const Remembers pet("pet_item_id", 0);
 
@@ -18,6 +19,7 @@ struct Contents {
 };
 
 const Contents contents[] = {
+    {medicine, {{"experience", 20}}, {}},
     {9, {{"power", 20}}, {}},
     {10, {{"coins", 10000}}, {}},
     {11, {{"fame", 100}}, {}},
@@ -50,12 +52,18 @@ void use(Call& call) {
     } else {
         const Contents* inside = std::ranges::find(contents, id, &Contents::item);
         if (inside == std::end(contents)) return call.result(ofNoUse);
-        if (!inside->items.empty() && bag.freeGrids() < roomForPack) return call.result(bagIsFull);
+        const json before = bag.pieces();
         bag.take(*piece);
+        if (!std::ranges::all_of(inside->items, [&](const auto& one) { return bag.add(one.first, one.second); })) {
+            bag.pieces() = before;
+            return call.result(bagIsFull);
+        }
         for (const auto& [figure, amount] : inside->figures) call.add(figure, amount);
-        for (const auto& [kind, number] : inside->items) bag.add(kind, number);
     }
     call.reply({{"from_grids_list", bag.changedGrids()}});
+    if (id != medicine) return;
+    tellFigures(call);
+    call.raise("role.get_role_list", {{"player_id", call["id"]}});  // it shows his experience beside the bag
 }
 
 const Answers answers = {{"item.player_use_grid_item", use}};

@@ -61,7 +61,8 @@ void renew(Call& call) {
 
 void list(Call& call) {
     if (const int due = call.num("lucky_store_due"); due <= call.now()) {
-        if (due != 0) takeIn(call);
+        const int missed = due == 0 ? 0 : (call.now() - due) / renewalSeconds + 1;
+        for (int i = 0; i < std::min(missed, int(places)); ++i) takeIn(call);
         call["lucky_store_due"] = call.now() + renewalSeconds;
     }
     const int seconds = call.num("lucky_store_due") - call.now();
@@ -86,7 +87,7 @@ void buy(Call& call) {
     Bag bag(call);
     const json price = priceOf(item, storeId);
     const int tokens = numOf(price, "yupai_price");
-    if (bag.freeGrids() == 0) return call.result(noRoom);
+    if (!bag.hasRoomFor(item, numOf(price, "item_count"))) return call.result(noRoom);
     if (tokens > 0 && !bag.remove(jadeToken, tokens)) return call.result(tooFewTokens);
     if (!pay(call, "coins", numOf(price, "coin_price"), tooFewCoins)) return;
     if (!pay(call, "ingot", numOf(price, "ingot_price"), tooFewIngots)) return;
@@ -130,7 +131,7 @@ void buy(Call& call) {
     Bag bag(call);
     const int item = call.num("item_id");
     if (!holds(goods(call), {{"item_id", item}, {"can_buy", 1}})) return call.result(noSuchGood);
-    if (bag.freeGrids() == 0) return call.result(noRoom);
+    if (!bag.hasRoomFor(item, numOf(bundleOf(item), "item_count"))) return call.result(noRoom);
     if (!pay(call, "coins", numOf(bundleOf(item), "coin_price"), tooFewCoins)) return;
     bag.add(item, numOf(bundleOf(item), "item_count"));
     call["lucky_shop_sold"].push_back(saleOf(call, item));

@@ -20,16 +20,17 @@ enum {
 };
 constexpr int smith = 5, cardMerchant = 22;
 constexpr int jadeToken = 14;
+constexpr int mount = 1094;  // the game sends newcomers for it: they get its price on their first day
 
 const Remembers sold("shop_sold", json::array()), sales("shop_sales", 0);
 
-const std::map<int, int> ingotPrices = {{9, 20}, {13, 50}, {502, 80}, {505, 100}};
+const std::map<int, int> ingotPrices = {{9, 20}, {13, 50}, {502, 80}, {505, 100}, {mount, 30}};
 const std::map<int, int> cardPrices = {{105, 30}, {114, 30}, {119, 30}, {134, 20}, {143, 20}, {311, 2}};
 
 json goodsOf(int npc) {
     if (npc == smith) return {103, 111, 116, 121, 126, 102, 131, 151, 136, 146, 101, 141};
     if (npc == cardMerchant) return {311, 105, 114, 119, 134, 143};
-    return {7, 9, 301, 304, 13, 302, 303, 502, 505};
+    return {7, 9, 301, 304, 13, 302, 303, 502, 505, mount};
 }
 
 json termsOf(int item) {
@@ -65,7 +66,7 @@ void buy(Call& call) {
     Bag bag(call);
     const int item = call.num("item_id");
     if (!holds(goodsOf(call.num("town_npc_id")), item)) return call.result(noSuchGood);
-    if (bag.freeGrids() == 0) return call.result(noRoom);
+    if (!bag.hasRoomFor(item)) return call.result(noRoom);
     if (!charge(call, bag, termsOf(item))) return;
     bag.add(item);
     call.reply({{"updated_grids_list", bag.changedGrids()}});

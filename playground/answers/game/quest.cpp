@@ -76,7 +76,8 @@ void showOne(Call& call) {
 void accept(Call& call) {
     json* quest = asked(call);
     if (!quest || stateOf(call, *quest) != acceptable) return call.result(notTaken);
-    if (numOf(rowFor(*quest), "award_item_id") && Bag(call).freeGrids() == 0) return call.result(bagFull);
+    const int award = numOf(rowFor(*quest), "award_item_id");
+    if (award != 0 && !Bag(call).hasRoomFor(award)) return call.result(bagFull);
     (*quest)["state"] = numOf(rowFor(*quest), "is_talk_quest") ? done : accepted;
     call.result(taken);
 }
@@ -137,10 +138,12 @@ void countClearing(Call& call) {
     }
 }
 
+// Partners who have left again were invited, too.
 void countRoles(Call& call) {
+    const int invited = int(rolesOf(call.player).size() + call["roles_gone"].size());
     for (json& quest : call["quests"]) {
         const int wanted = quest["state"] == accepted ? numOf(rowFor(quest), "need_roles") : 0;
-        if (wanted == 0 || int(rolesOf(call.player).size()) < wanted) continue;
+        if (wanted == 0 || invited < wanted) continue;
         quest["state"] = done;
         tellQuests(call);
     }

@@ -1,6 +1,6 @@
-// The server contest. It stays at the step that a play sets ("race_step", "race_type"; see game/RaceSteps.h), and all
-// that has happened follows from that: the stronger player wins, and whoever has signed up is the second strongest of
-// the upper group.
+// The server contest. Each day brings a stage and a pause; a play may set another step ("race_step", "race_type"; see
+// game/RaceSteps.h). All that has happened follows from the step: the stronger player wins, and whoever has signed up
+// is the second strongest of the upper group.
 #include "playground/answers/shared/Battles.h"
 #include "playground/answers/shared/Figures.h"
 #include "playground/answers/shared/Roles.h"
@@ -14,11 +14,12 @@ namespace {
 enum Step { noStep = 9, preparing = 11, signUp, heavenKnockout = 14, knockoutDone = 16, firstStage, finalStage = 27 };
 enum Group { noGroup = 29, heaven, earth };
 enum Result { done = 32, signedUpBefore, levelTooLow, notNow, betBefore, wrongStep, tooFewCoins };
-constexpr int crossServer = 2, lowestLevel = 70, hour = 3600, bouts = 5, boutsFoughtSoFar = 2;
+constexpr int crossServer = 2, lowestLevel = 70, hour = 3600, bouts = 5;
 constexpr int firstId = 7000, ownPlace = 3, strongestPlace = 20;
 constexpr int stakes[] = {50000, 10000, 100000};
 
 const Remembers raceStep("race_step", noStep, 20);
+const Remembers stepsFrom("race_steps_from", 0);  // the time of step 0; 0: he hasn't heard of the contest yet
 const Remembers raceType("race_type", 1);
 const Remembers playerStep("race_player_step", noStep, 19);  // noStep: he has not signed up
 const Remembers playerGroup("race_group", noGroup, heaven);
@@ -47,6 +48,15 @@ bool takesPart(Call& call) {
 
 int openingStep(Call& call) {
     return call.num("race_type") == crossServer ? firstStage : firstStage + 2;
+}
+
+int nextStep(Call& call) {
+    return presentStep(call) == knockoutDone ? openingStep(call) : presentStep(call) + 1;
+}
+
+// A stage, whose step is odd, takes four hours, and the pause after it the rest of the day.
+int timeOf(Call& call, int step) {
+    return call.num("race_steps_from") + step * 12 * hour - (step % 2 == 0 ? 8 * hour : 0);
 }
 
 Entrant madeUp(Call& call, int number) {
@@ -120,13 +130,13 @@ int reportOf(Call& call, const Entrant& left, const Entrant& right, int game, bo
     return id;
 }
 
-// The weaker one takes the second game and no other. While the stage is on, the third is being fought.
+// The weaker one takes the second game and no other. While the stage is on, one is fought each hour.
 json gamesOf(Call& call, const Entrant& left, const Entrant& right, int step) {
-    const int now = presentStep(call), count = now < step ? 0 : now == step ? boutsFoughtSoFar + 1 : bouts - 1;
+    const int begins = timeOf(call, step);
     json games = json::array();
-    for (int game = 0; game < count; ++game) {
+    for (int game = 0; game < bouts - 1 && begins + game * hour <= call.now(); ++game) {
         const bool leftWins = (left.power > right.power) != (game == 1);
-        const bool isDecided = now > step || game < boutsFoughtSoFar;
+        const bool isDecided = begins + (game + 1) * hour <= call.now();
         games.push_back({{"war_report_id", reportOf(call, left, right, game, leftWins)},
                          {"player_id1", left.id},
                          {"player_id2", right.id},
@@ -153,14 +163,12 @@ json knockoutGames(Call& call) {
 
 // Steps and standings
 
-// The present step began two full hours ago; steps are half a day apart.
 json raceState(Call& call) {
     json times = json::array();
-    const int now = presentStep(call), began = call.now() / hour * hour - boutsFoughtSoFar * hour;
     for (int step = preparing; step <= finalStage; ++step)
         if (step <= heavenKnockout || (step >= openingStep(call) && step % 2 == 1))
-            times.push_back({{"race_step", stepOf(step)}, {"time", began + (step - now) * 12 * hour}});
-    return {{"race_step", stepOf(now)},
+            times.push_back({{"race_step", stepOf(step)}, {"time", timeOf(call, step)}});
+    return {{"race_step", stepOf(presentStep(call))},
             {"race_type", {{"type", call["race_type"]}}},
             {"player_step", stepOf(call.num("race_player_step"))},
             {"group", {{"group", call["race_group"]}}},
@@ -253,11 +261,10 @@ void resultList(Call& call) {
 }
 
 void bet(Call& call) {
-    const int step = numOf(call.request["race_step"], "step"), now = presentStep(call), id = call.num("player_id");
+    const int step = numOf(call.request["race_step"], "step"), id = call.num("player_id");
     const Field all = everybodyAt(call, step);
     const int place = placeIn(all, id);
-    if (place < 0 || step % 2 == 0 || step != (now == knockoutDone ? openingStep(call) : now + 1))
-        return call.result(wrongStep);
+    if (place < 0 || step % 2 == 0 || step != nextStep(call)) return call.result(wrongStep);
     if (findIn(call["race_bets"], "step", step)) return call.result(betBefore);
     if (!pay(call, "coins", call.num("coin"), tooFewCoins)) return;
     call["race_bets"].push_back(
@@ -265,7 +272,8 @@ void bet(Call& call) {
     call.result(done);
 }
 
-void playerBets(Call& call) {
+// Pays those that are decided, and lists all.
+json settleBets(Call& call) {
     enum { waiting, won, returned };
     json told = json::array();
     for (json& bet : call["race_bets"]) {
@@ -282,7 +290,30 @@ void playerBets(Call& call) {
                         {"bet_coin", coin},
                         {"win_coin", result == won ? 2 * coin : 0}});
     }
-    call.reply({{"result", told}});
+    return told;
+}
+
+// He first hears of a stage two full hours after it has begun, of a pause ten hours before it ends.
+void tellStep(Call& call) {
+    if (call["race_steps_from"] == 0)
+        call["race_steps_from"] = call.now() / hour * hour - (2 + 12 * presentStep(call)) * hour;
+    if (presentStep(call) != noStep) call.raiseLater(timeOf(call, nextStep(call)) - call.now(), "server_war.step_over");
+    call.push("server_war.get_race_step", raceState(call));
+}
+
+// When the champion has had his day a new contest begins.
+void goOn(Call& call) {
+    const int next = nextStep(call);
+    call["race_step"] = next;
+    settleBets(call);
+    if (next > finalStage + 1) {
+        call.add("race_steps_from", (next - preparing) * 12 * hour);
+        call.player.update({{"race_step", signUp},
+                            {"race_player_step", noStep},
+                            {"race_group", noGroup},
+                            {"race_bets", json::array()}});
+    }
+    tellStep(call);
 }
 
 void worthRanking(Call& call) {
@@ -293,16 +324,23 @@ void worthRanking(Call& call) {
 }
 
 const Answers answers = {
-    {"server_war.get_race_step", [](Call& call) { call.reply(raceState(call)); }},
+    {"server_war.get_race_step", tellStep},
     {"server_war.apply", apply},
     {"server_war.get_standings", standings},
     {"server_war.get_race_standings", raceStandings},
     {"server_war.get_race_list", raceList},
     {"server_war.get_war_result_list", resultList},
     {"server_war.bet", bet},
-    {"server_war.get_player_bet", playerBets},
+    {"server_war.get_player_bet",
+     [](Call& call) {
+         call.reply({{"result", settleBets(call)}});
+     }},
     {"server_war.get_bet_coin_rank", worthRanking},
 };
 
-const Follows stepSet("set race_step", [](Call& call) { call.push("server_war.get_race_step", raceState(call)); });
+const Follows stepOver("server_war.step_over", goOn);
+const Follows stepSet("set race_step", [](Call& call) {
+    call["race_steps_from"] = 0;
+    tellStep(call);
+});
 }  // namespace

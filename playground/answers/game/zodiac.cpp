@@ -28,7 +28,7 @@ void challenge(Call& call) {
     if (isLast && call.num("zodiac_heaven") == heavens) return call.result(atTheTop);
     if (call.num("level") < requiredLevel(call)) return call.result(levelTooLow);
     Bag bag(call);
-    if (bag.freeGrids() == 0) return call.result(bagFull);
+    if (!bag.hasRoomFor(plainOil)) return call.result(bagFull);
 
     const json report = fight(call, monstersFor(call, next, {{"YeLang", "戌狗"}, {"ZhaiZhu", "丑牛"}}));
     const int oil = isWon(report) && isLast ? plainOil : 0;

@@ -132,19 +132,23 @@ int Bag::firstFreeGrid() const {
     return 0;
 }
 
+bool Bag::hasRoomFor(int item, int number) const {
+    const int stack = stackOf(item);
+    int room = freeGrids() * stack;
+    for (const json& piece : call_["items"])
+        if (isInBag(piece) && piece["item_id"] == item) room += std::max(stack - numOf(piece, "number"), 0);
+    return number <= room;
+}
+
 bool Bag::add(int item, int number, int grid) {
     if (rowOf("item", item).empty()) throw std::runtime_error("there is no item " + std::to_string(item));
+    if (!hasRoomFor(item, number)) return false;
     const int stack = stackOf(item);
-    const json untouched = pieces();
     for (json& piece : pieces()) {
         if (!isInBag(piece) || piece["item_id"] != item) continue;
         const int added = std::max(std::min(number, stack - numOf(piece, "number")), 0);
         piece["number"] = numOf(piece, "number") + added;
         number -= added;
-    }
-    if (number > static_cast<long long>(freeGrids()) * stack) {
-        pieces() = untouched;
-        return false;
     }
     for (; number > 0; number -= stack) {
         if (grid < 1 || grid > grids || at(grid)) grid = firstFreeGrid();

@@ -21,6 +21,7 @@ public:
     int count(int item) const;  // in the bag
     int freeGrids() const;
     int firstFreeGrid() const;  // 0: it is full
+    bool hasRoomFor(int item, int number = 1) const;
 
     // All or nothing: false when there is no room, or he has too few. New stacks begin at `grid` when that is free.
     bool add(int item, int number = 1, int grid = 0);

@@ -31,9 +31,9 @@ json listed(const json& escort) {
                                                "distance", "remain_count", "mission_monster_team_id"})}};
 }
 
-json awardOf(Call& call, const json& escort) {
+json awardOf(const json& escort) {
     const json offer = envoyOffer(envoyOf(escort));
-    const int fame = numOf(offer, "award_fame") * (100 + incenseBonus(call)) / 100;
+    const int fame = numOf(offer, "award_fame") * (100 + numOf(escort, "bonus")) / 100;
     return {{"award_coin", numOf(offer, "award_coin") * 10000 - numOf(escort, "coins_lost")},
             {"award_fame", std::max(fame - numOf(escort, "fame_lost"), 0)}};
 }
@@ -42,7 +42,7 @@ void arrive(Call& call, int id) {
     const json* escort = escortOf(call, id);
     if (!escort) return;
     if (id == call.num("realm_id")) {
-        const json award = awardOf(call, *escort);
+        const json award = awardOf(*escort);
         call.add("coins", numOf(award, "award_coin"));
         call.add("fame", numOf(award, "award_fame"));
         for (const char* spent : {"escort_envoy", "escort_bless", "escort_quickly", "escort_refreshes"})
@@ -130,7 +130,7 @@ void describe(Call& call) {
     const json* escort = escortOf(call, call.num("st_player_id"));
     if (!escort) return call.reply();
     const json& owner = ownerOf(call, *escort);
-    json fields = with(with(only(*escort, {"be_rob_times", "is_robbed"}), lootOf(*escort)), awardOf(call, *escort));
+    json fields = with(with(only(*escort, {"be_rob_times", "is_robbed"}), lootOf(*escort)), awardOf(*escort));
     fields["take_bible_player"] = {
         {"server_name", owner["realm_server"]}, {"nickname", owner["nickname"]}, {"st_player_id", owner["realm_id"]}};
     call.reply(with(fields, {{"level", owner["level"]},
@@ -206,6 +206,18 @@ void hurry(Call& call) {
     });
 }
 
+// The day's incense still counts when he arrives after midnight.
+void keepBonus(Call& call) {
+    if (json* escort = ownEscort(call)) (*escort)["bonus"] = std::max(numOf(*escort, "bonus"), incenseBonus(call));
+}
+
+// He may have arrived while the servers were closed.
+void awaitOwnEvents(Call& call) {
+    if (const json* escort = ownEscort(call)) awaitEvents(call, *escort);
+}
+
+const Follows followed[] = {
+    {"escort.set_out", keepBonus}, {"st_rulai.player_rulai_incense", keepBonus}, {"player.login", awaitOwnEvents}};
 const Answers answers = {{"st_take_bible.open_take_bible", openRoad},
                          {"st_take_bible.close_take_bible", [](Call& call) { call.reply(); }},
                          {"st_take_bible.get_take_bible_updata_data", tellCounters},

@@ -1,6 +1,6 @@
 // The road to the west. Each player has one of his own, on which the made-up people and the other players travel with
 // him. An escort is a record with the fields of "realm_escort" in the messages, and "be_rob_times", "is_robbed",
-// "coins_lost" and "fame_lost".
+// "coins_lost", "fame_lost" and "bonus" (percent more fame).
 #pragma once
 
 #include "playground/server/Call.h"

@@ -24,10 +24,10 @@ constexpr Founded founded[] = {
     {"落霞山庄", 2, "落霞与孤鹜齐飞。", 9},
     {"风雷寨", 2, "来者不拒。", 8},
     {"问剑崖", 2, "以剑会友。", 6},
-    {"清风观", 1, "清静无为。", 5},
-    {"望月楼", 1, "每晚八点上线。", 4},
-    {"竹林小筑", 1, "三五好友。", 3},
-    {"归云庄", 1, "招人，招人！", 1},
+    {"清风观", 2, "清静无为。", 5},
+    {"望月楼", 2, "每晚八点上线。", 4},
+    {"竹林小筑", 2, "三五好友。", 3},
+    {"归云庄", 2, "招人，招人！", 1},
 };
 
 // The experience that takes a faction to the next level.
@@ -92,8 +92,9 @@ std::vector<json*> membersOf(Call& call, int faction) {
 }
 
 json* masterOf(Call& call, int faction) {
-    for (json* member : membersOf(call, faction))
-        if (numOf(*member, "faction_job") == factionMaster) return member;
+    for (const FactionJob job : {factionMaster, viceMaster})
+        for (json* member : membersOf(call, faction))
+            if (numOf(*member, "faction_job") == job) return member;
     return nullptr;
 }
 

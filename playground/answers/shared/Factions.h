@@ -11,8 +11,9 @@ enum FactionJob { plainMember = 0, factionMaster = 1, viceMaster = 2 };
 json& factions(Call& call);                       // the highest first
 json* factionOf(Call& call, const json& person);  // null: he is in none
 std::vector<json*> membersOf(Call& call, int faction);
-json* masterOf(Call& call, int faction);  // null: it has none who plays here
+json* masterOf(Call& call, int faction);  // or who stands in for him; null: it has none who plays here
 // The lesser factions are filled with "strangers", who exist in lists only. The first of them is the master.
+inline constexpr int firstStrangerId = 20000;
 std::string strangerName(const json& faction, int index);
 int headcountOf(Call& call, const json& faction);  // with the strangers
 

@@ -13,9 +13,9 @@ CREATE TABLE quest(id INTEGER PRIMARY KEY, after_quest_id INTEGER, type INTEGER,
 
 INSERT INTO quest(id, after_quest_id, type, title, level, begin_npc_id, end_npc_id, is_talk_quest, mission_id,
     award_experience, award_coins, award_item_id, town_text, accept_talk, accepted_talk, completed_talk) VALUES
-    (1, 0, 1, '村长的委托', 1, 1, 3, 1, 0, 100, 2000, 103, '去客栈找[李大娘]',
+    (1, 0, 1, '村长的委托', 1, 1, 3, 1, 0, 100, 2000, 151, '去客栈找[李大娘]',
         '后山近来不太平，李大娘最清楚，你去问问她。', '李大娘的客栈就在东边。',
-        '是村长让你来的？可算把你盼来了。|大娘有事尽管吩咐。|这把铁剑你先拿着，路上用得着。'),
+        '是村长让你来的？可算把你盼来了。|大娘有事尽管吩咐。|这双草鞋你先穿上，路上用得着。'),
     (2, 1, 1, '后山除妖', 1, 3, 3, 0, 1, 160, 1000, 7, '前往[后山]击败',
         '我家伙计上山砍柴，叫一只小妖吓得滚了下来。|我这就上山看看。|先把兵器强化一下再去，千万小心。',
         '小妖还在后山，伙计们都不敢出门。', '好身手！这下大家能安心上山了。'),

@@ -92,7 +92,7 @@ INSERT INTO item(id, name, description, quality, require_level, price, type_id,
 
 -- Things to use.
 INSERT INTO item(id, name, description, quality, require_level, price, type_id, max_repeat_num) VALUES
-    (7, '金疮药', '止血生肌，行走必备。', 1, 1, 50, 10005, 99),
+    (7, '金疮药', '止血生肌，使用后获得20点经验。', 1, 1, 50, 10005, 99),
     (9, '体力包子', '刚出笼的肉包子，吃下恢复20点体力。', 2, 1, 200, 10005, 99),
     (10, '铜钱袋', '打开可得10000铜钱。', 2, 1, 100, 10005, 99),
     (11, '声望令', '使用后获得100声望。', 3, 10, 300, 10005, 99),
@@ -171,7 +171,7 @@ INSERT INTO item(id, name, description, quality, require_level, price, type_id, 
 
 -- A mount, under its id in map_坐骑, and a pet.
 INSERT INTO item(id, name, description, quality, require_level, price, type_id, max_repeat_num) VALUES
-    (1094, '飞剑', '御剑而行，日行千里。', 4, 20, 0, 7, 1),
+    (1094, '飞剑', '御剑而行，日行千里。', 4, 8, 0, 7, 1),
     (1101, '灵狐', '通人性的小狐狸，会一直跟着你。', 4, 20, 0, 8, 1);
 
 -- All jobs wear what is no weapon. The name of an elixir's icon tells its grade.
