@@ -63,9 +63,10 @@ private:
 // The tick spares him the question, not a look at the price: after a purchase the next one may cost more.
 bool isPriceUnread(const std::string& tag, const std::string& question) {
     static std::pair<std::string, std::string> paid;
-    const bool isNext = paid.first == tag && paid.second != question;
+    const std::string price = question.substr(0, question.find('('));  // without how often he may still do it
+    const bool isNext = paid.first == tag && paid.second != price;
     if (isUnread() || (isNext && isRepeated())) return true;
-    paid = {tag, question};
+    paid = {tag, price};
     return false;
 }
 

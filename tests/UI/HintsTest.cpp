@@ -148,7 +148,7 @@ TEST(Hints, TwoFingersBesideANoticeCloseNothingElse) {
     TestTown town;
     showNotice("今晚维护");
     showNotice("明早开服");
-    town.wait(0.2f);
+    town.wait(0.3f);
     for (const int phase : {Input::began, Input::ended})
         for (const int finger : {0, 1}) Input::touch(phase, finger, 5, 5);
     town.wait(0.2f);
