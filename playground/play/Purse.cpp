@@ -6,6 +6,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "UI/text/ZV_UINumber.h"
+#include "core/ZVSceneType.h"
 #include "engine/input/TouchDispatcher.h"
 #include "engine/nodes/Director.h"
 #include "engine/nodes/Scene.h"
@@ -33,6 +34,8 @@ constexpr const char* boughtByTheDozen[] = {"item.upgrade_equip", "item.player_b
 constexpr struct {
     const char *request, *question;
 } boughtInARow[] = {{"player.buy_power", "自动购买"}, {"roll_cake.reroll", "自动逆天改运"}};
+constexpr const char* stops[] = {"mission_practice.cancel_practice", "hero_mission.stop_practice",
+                                 "tower.stop_auto_challenge", "player.cancel_practice"};
 constexpr char tick[] = "勾选框选中.png", hintBox[] = "提示框大.png";
 
 constexpr struct {
@@ -56,39 +59,51 @@ std::vector<long long> numbersIn(const std::string& text, const std::string& uni
     }
     return numbers;
 }
+
+std::string nameOf(ZVButton* button) {
+    std::string name = classOf(button) + std::to_string(button->getTouchTag());
+    for (const Shown& part : shownIn(button)) name += part.text;
+    return name;
+}
 }  // namespace
 
 void Purse::noteFinger(const engine::Point& place) {
     // A tap on a button that rests touches nothing, and he still means that button.
-    if (aim_.thing.empty() && (aim_.place - before_.place).length() < 1) aim_.thing = before_.thing;
+    if (aim_.thing.empty() && isAgain()) aim_.thing = before_.thing;
     Node* panel = openController() ? openController()->getCurrentControl() : nullptr;
     before_ = std::exchange(aim_, {.place = place, .panel = findPanel(panel::tipWindows) ? aim_.panel : panel});
     for (const Shown& one : shownIn(Director::getRunningScene()))
         aim_.isHidden |= one.picture == hintBox && one.place.contains(place);
 }
 
+bool Purse::isAgain() const {
+    return (aim_.place - before_.place).length() <= tremble;
+}
+
 bool Purse::isBlind(long long now) {
     aim_.time = now;
     const auto meet = [this](ZVButton* button) {
-        if (!button || !aim_.thing.empty()) return;
-        aim_.thing = classOf(button) + std::to_string(button->getTouchTag());
-        for (const Shown& part : shownIn(button)) aim_.thing += part.text;
+        if (button && aim_.thing.empty()) aim_.thing = nameOf(button);
     };
     for (TouchDelegate* one : TouchDispatcher::claimants(0)) meet(dynamic_cast<ZVButton*>(one));
+    aim_.isTaken = !aim_.thing.empty();
     // He means a button also while it rests, or when it thinks that he hasn't read it.
     const Screen screen;
+    const engine::Rect around(aim_.place - engine::Point(tremble, tremble), {2 * tremble, 2 * tremble});
     for (const Shown& one : screen.all()) {
-        auto* button = one.place.contains(aim_.place) ? dynamic_cast<ZVButton*>(one.node.get()) : nullptr;
-        if (button && (button->isResting() || isUnread())) meet(button);
+        auto* button = one.place.intersects(around) ? dynamic_cast<ZVButton*>(one.node.get()) : nullptr;
+        if (button) aim_.around.insert(nameOf(button));
+        if (button && one.place.contains(aim_.place) && (button->isResting() || isUnread())) meet(button);
     }
-    const bool isAgain = now - before_.time < (aim_.panel == before_.panel ? hurry : firstLook) &&
-                         (aim_.place - before_.place).length() < 1;
-    return !aim_.thing.empty() && (aim_.isHidden || (isAgain && aim_.thing != before_.thing));
+    aim_.around.insert(aim_.thing);
+    const bool isSecond = isAgain() && now - before_.time < (aim_.panel == before_.panel ? hurry : firstLook);
+    return !aim_.thing.empty() && (aim_.isHidden || (isSecond && !before_.around.contains(aim_.thing)));
 }
 
 void Purse::noteTouch() {
     Reading reading = read();
     reading.isBlind = isBlind(reading.time);
+    left_ = reading.isBlind && aim_.isTaken && !Director::findScene(sceneCity) ? Director::getRunningScene() : nullptr;
     const std::lock_guard guard(lock_);
     // However long he thinks about a question, the window beneath it holds.
     if (!reading.isQuestion)
@@ -99,6 +114,8 @@ void Purse::noteTouch() {
 void Purse::noteTick() {
     const Reading reading = read();
     const std::lock_guard guard(lock_);
+    if (left_ && left_ != Director::getRunningScene())
+        findings_.noteFault("a place is left by a tap that was meant for something else", aims());
     for (const auto& figure : figures)
         if (reading.isLast && reading.text.find(figure.unit) != std::string::npos) unasked_.insert(figure.unit);
 }
@@ -117,6 +134,11 @@ Purse::Reading Purse::read() {
 
 void Purse::noteWork(const server::Call& done) {
     const std::lock_guard guard(lock_);
+    const long long now = engine::Clock::microseconds();
+    const bool isBlind =
+        std::ranges::any_of(readings_, [=](const Reading& one) { return one.isBlind && now - one.time < atOnce; });
+    if (isBlind && std::ranges::count(stops, done.name) > 0)
+        findings_.noteFault(done.name + " is sent by a tap that was meant for something else", aims());
     for (const auto& [name, unit] : figures) {
         const auto value = done.player.find(name);
         if (value == done.player.end()) return;  // nobody has logged in
@@ -127,18 +149,19 @@ void Purse::noteWork(const server::Call& done) {
 
         const Payment payment{done.name + " " + done.request.dump(), name, had - has};
         const std::string paid = std::to_string(payment.price) + " " + name + " for " + payment.request;
-        const long long now = engine::Clock::microseconds();
-        const bool isBlind =
-            std::ranges::any_of(readings_, [=](const Reading& one) { return one.isBlind && now - one.time < atOnce; });
         if (isBlind && std::ranges::count(boughtByTheDozen, done.name) == 0)
             findings_.noteFault(done.name + " is paid by a tap that was meant for something else",
-                                paid + ". He touched " + aim_.thing + " after " + before_.thing);
+                                paid + ". " + aims());
         else if (isRepeated(payment))
             findings_.noteFault(done.name + " is paid twice", paid + ", before the first answer came");
         else if (!wasNamed(done.name, payment))
             findings_.noteFault(done.name + " costs what nobody named",
                                 paid + ". He read last: " + (readings_.empty() ? "nothing" : readings_.back().text));
     }
+}
+
+std::string Purse::aims() const {
+    return "He touched " + aim_.thing + " after " + before_.thing;
 }
 
 bool Purse::isRepeated(const Payment& payment) {

@@ -1,5 +1,6 @@
 // What leaves the player's purse was named: in the question that he agreed to, or in the window that he touched. And he
-// has touched what he saw, not what a hint hid or what has come there since his last tap.
+// has touched what he saw, not what a hint hid or what has come there since his last tap: such a tap pays for nothing,
+// leaves no place and stops nothing.
 #pragma once
 
 #include "engine/geometry/Point.h"
@@ -12,6 +13,8 @@ namespace play {
 
 class Purse {
 public:
+    static constexpr float tremble = 25;  // a finger never hits the same spot twice
+
     // Answers take so long.
     Purse(Findings& findings, double answerSeconds) : findings_(findings), answerSeconds_(answerSeconds) {}
 
@@ -36,18 +39,23 @@ private:
     };
 
     static Reading read();
+    bool isAgain() const;
+    std::string aims() const;
     bool isBlind(long long now);
     bool wasNamed(const std::string& request, const Payment& payment);
     bool isRepeated(const Payment& payment);
 
     Findings& findings_;
     const double answerSeconds_;
+    const void* left_ = nullptr;  // the scene that is left if it goes now
     struct Aim {
         engine::Point place;
         const void* panel = nullptr;  // in front; tips are about what he touched
         std::string thing{};
+        std::set<std::string> around{};  // where a second tap may fall
         long long time = 0;
         bool isHidden = false;  // by a hint
+        bool isTaken = false;   // by a button
     } aim_, before_;
     std::mutex lock_;
     std::vector<Reading> readings_;

@@ -8,8 +8,10 @@
 #include "engine/input/TextField.h"
 #include "engine/nodes/Director.h"
 #include "engine/nodes/Scene.h"
+#include "playground/play/Purse.h"
 
 #include <algorithm>
+#include <numbers>
 
 using namespace Zelvan;
 
@@ -138,8 +140,10 @@ void Wanderer::hurry() {
     const Screen screen;
     const Things ways = waysOut(screen);
     const bool isAgain = ways.empty() || dice_.oneIn(2);
+    const float most = Purse::tremble / std::numbers::sqrt2_v<float>;
+    const Point beside(dice_.between(-most, most), dice_.between(-most, most));
     perform((dice_.oneIn(3) ? "doubletap " : "poke ") +
-            written(isAgain ? phone_.lastTouch() : dice_.oneOf(ways)->middle()));
+            written(isAgain ? phone_.lastTouch() + beside : dice_.oneOf(ways)->middle()));
 }
 
 void Wanderer::watchScreen(const std::string& act) {

@@ -118,7 +118,9 @@ ZVButton* spendButton(const std::string& caption, ZVTouchSelector* target, int t
 }
 
 ZVButton* backButton(ZVTouchSelector* target, int tag) {
-    return pictureButton("ui_menu", "战斗_返回.png", target, tag);
+    ZVButton* button = pictureButton("ui_menu", "战斗_返回.png", target, tag);
+    button->setNeedsReading();
+    return button;
 }
 
 ZVButton* pictureButton(const std::string& sheet, const std::string& frame, const std::string& pressedFrame,

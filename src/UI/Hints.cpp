@@ -3,6 +3,7 @@
 #include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/AsksServer.h"
 #include "UI/panels/ZVUIController.h"
@@ -58,6 +59,16 @@ private:
     std::shared_ptr<Question> question_;
     Answer Question::*answer_;
 };
+
+// The tick spares him the question, not a look at the price: after a purchase the next one may cost more.
+bool isPriceUnread(const std::string& tag, const std::string& question) {
+    static std::pair<std::string, std::string> paid;
+    const std::string price = question.substr(0, question.find('('));  // without how often he may still do it
+    const bool isNext = paid.first == tag && paid.second != price;
+    if (isUnread() || (isNext && isRepeated())) return true;
+    paid = {tag, price};
+    return false;
+}
 
 // A deed is out whose answer may change the price.
 bool mustWait() {
@@ -138,7 +149,7 @@ void askSpend(const Wording& question, const std::string& tag, Answer ok, Answer
     const auto* open = openPanel<ZVTipWindows>(panel::tipWindows);
     if (open && open->getContentType() == panel::ingotAlertTemplate) return;
     if (mustWait() || namesOldPrice() || question.first.empty()) return;
-    if (ok && UserDefaults::getBool(spendSetting(tag))) return ok();
+    if (ok && UserDefaults::getBool(spendSetting(tag))) return isPriceUnread(tag, question.first) ? void() : ok();
     ask(panel::ingotAlertTemplate, question, tag, std::make_shared<Question>(std::move(ok), std::move(cancel), false));
 }
 

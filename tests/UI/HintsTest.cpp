@@ -5,6 +5,7 @@
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVContentPlaneBase.h"
 #include "UI/text/ZVTextField.h"
+#include "core/Text.h"
 #include "engine/files/UserDefaults.h"
 #include "engine/input/Input.h"
 #include "engine/nodes/Director.h"
@@ -49,11 +50,14 @@ struct Till : ZVContentPlaneBase {
         place(button_, center, 480, 320, this);
     }
     void ZVOnTouch(Object*, int) override {
-        askSpend("花费10元宝?", "buy_power", [this] { ++paid; });
+        askSpend(formatText("花费%d元宝?", price), "buy_power", [this] {
+            ++paid;
+            price += rise;
+        });
     }
     int payments() { return std::exchange(paid, 0); }
 
-    int paid = 0;
+    int paid = 0, price = 10, rise = 0;
     ZVButton* button_ = ZVButton::object();
 };
 }  // namespace
@@ -88,7 +92,10 @@ TEST(Hints, TakeTheTouchesOfTheirBoxAndNoOthers) {
     };
     EXPECT_EQ(tapHint(middle), 0);
     town.tapAt(middle);
-    EXPECT_EQ(till->payments(), 0) << "nor does a second tap buy what it hid";
+    EXPECT_EQ(till->payments(), 0) << "nor does the second half of a double tap buy what it hid";
+    town.wait(0.5f);
+    town.tapAt(middle);
+    EXPECT_EQ(till->payments(), 1);
     till->button_->setTakesQuickTaps();
     EXPECT_EQ(tapHint(middle), 1) << "many taps in a row go on";
     EXPECT_EQ(tapHint({480, 100}), 0);
@@ -141,7 +148,7 @@ TEST(Hints, TwoFingersBesideANoticeCloseNothingElse) {
     TestTown town;
     showNotice("今晚维护");
     showNotice("明早开服");
-    town.wait(0.2f);
+    town.wait(0.3f);
     for (const int phase : {Input::began, Input::ended})
         for (const int finger : {0, 1}) Input::touch(phase, finger, 5, 5);
     town.wait(0.2f);
@@ -188,6 +195,9 @@ TEST(Questions, AreNotAskedOnceHeHasTickedSoAlsoForTapsInARow) {
     UserDefaults::setBool(spendSetting("buy_power"), true);
     for (int tap = 0; tap < 3; ++tap, town.wait(0.3f)) town.tapAt({480, 320});
     EXPECT_EQ(till->payments(), 3);
+    till->rise = 10;
+    for (int tap = 0; tap < 4; ++tap, town.wait(0.4f)) town.tapAt({480, 320});
+    EXPECT_EQ(till->payments(), 2) << "a dearer one only once its price could be read";
     UserDefaults::setBool(spendSetting("buy_power"), false);
 }
 

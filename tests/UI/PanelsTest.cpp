@@ -280,11 +280,29 @@ TEST_F(Panels, LetNobodyPayForWhatHeHasNotRead) {
 
     auto* window = dynamic_cast<ZVWindows*>(town.open(first));
     const Point close = window->toWorld({window->getContentSize().width + 5, window->getContentSize().height - 44});
+    town.wait(0.3f);
     town.tapAt(close);
     for (const Texts& expected : {Texts{}, Texts{"pet_animal.feed_pet_animal type=0"}}) {
         town.wait(0.6f);
         town.tapAt(close);
         EXPECT_EQ(town.sent(), expected) << "a window has just closed over it";
+    }
+}
+
+TEST_F(Panels, StayOpenForASecondTapAtThePlaceThatOpenedThem) {
+    constexpr Point cross(680, 426), beside(100, 100), trembling(15, 15);
+    for (const Point& place : {cross, beside}) {
+        town.tapAt(place);
+        for (const Type type : {first, second}) dynamic_cast<ZVWindows*>(town.open(type))->setCloseOnOutsideTouch(true);
+        town.wait(0.5f);
+        town.tapAt(place + trembling);
+        EXPECT_EQ(top(), second);
+        town.wait(0.5f);
+        for (const int beneath : {int(first), 0}) {
+            town.tapAt(place);
+            EXPECT_EQ(top(), beneath) << "one after the other";
+            town.wait(0.5f);
+        }
     }
 }
 

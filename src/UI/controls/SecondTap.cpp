@@ -13,19 +13,19 @@
 namespace Zelvan {
 
 namespace {
-constexpr float fingertip = 20;
-constexpr long long doubleTap = 300'000, glance = 250'000, reading = 1'000'000;  // microseconds
+constexpr float fingertip = 27;                                // some 3 mm on a phone: nobody hits the same spot twice
+constexpr long long doubleTap = 300'000, reading = 1'000'000;  // microseconds
 
 struct Tap {
     Point place;
     long long time = 0;
     NextTap next = NextTap::any;
-    bool isUnread = false;
+    bool isUnread = false, isForHint = false;
 };
 Tap last, present;  // the last one that did something
 long long newSince = 0;
 
-// What changes where it stands is only seen a little later. And the clock may have been set back.
+// What changes is only noticed a little later. And the clock may have been set back.
 bool isWithin(long long since, long long limit) {
     const long long passed = Clock::microseconds() - since;
     return passed > -glance && passed < limit;
@@ -44,7 +44,8 @@ private:
     bool touchBegan(Touch* touch) override {
         if (!present.isUnread || newSince >= present.time) last = present;
         present = {touch->location(), Clock::microseconds()};
-        const bool isSecondHalf = isAgain() && newSince >= last.time && isWithin(last.time, doubleTap);
+        const bool hasChanged = last.isForHint || newSince >= last.time;
+        const bool isSecondHalf = isAgain() && hasChanged && isWithin(last.time, doubleTap);
         return present.isUnread = isSecondHalf && last.next != NextTap::second;
     }
 };
@@ -58,7 +59,7 @@ void noteNewSight() {
 bool isMeantFor(long long since, NextTap next) {
     present.next = std::max(present.next, next);
     if (next == NextTap::second || last.time == 0) return true;
-    const bool isInRow = next == NextTap::more && last.next == NextTap::more;
+    const bool isInRow = next == last.next && next > NextTap::second;
     const long long came = isAgain() ? std::max(since, newSince) : since;
     const bool isNew = isAgain() && came >= last.time && !isInRow;
     present.isUnread |= isWithin(came, isNew ? reading : glance);
@@ -69,10 +70,15 @@ bool isUnread() {
     return present.isUnread;
 }
 
+bool isRepeated() {
+    const bool isSecond = last.time != 0 && isAgain() && isWithin(last.time, reading);
+    present.isUnread |= isSecond;
+    return isSecond;
+}
+
 bool isForHint() {
     if (last.next == NextTap::more && isAgain()) return false;
-    noteNewSight();
-    return true;
+    return present.isForHint = true;
 }
 
 void forgetTaps() {

@@ -23,7 +23,7 @@ namespace {
 constexpr float doubleTapSeconds = 0.3f, longTouchSeconds = 0.5f, restSeconds = 0.1f;
 constexpr float farStep = 6, scrolled = 20;  // on a screen of the design's height
 constexpr char tapSound[] = "按钮音效.mp3";
-constexpr long long timeToNotice = 250'000, fewFrames = 6;  // microseconds; until a list filled anew is back
+constexpr long long fewFrames = 6;  // until a list filled anew is back
 enum LookTag { normalTag = 1, selectedTag = 2 };
 
 struct Act {
@@ -193,7 +193,7 @@ void ZVButton::beginAnew(float) {
 }
 
 void ZVButton::standsForNew(bool isSeenAtOnce) {
-    seenFrom_ = Clock::microseconds() + (isSeenAtOnce ? 0 : timeToNotice);
+    seenFrom_ = Clock::microseconds() + (isSeenAtOnce ? 0 : glance);
     spring();  // a finger that lies on it has touched what it stood for before
 }
 
@@ -217,7 +217,7 @@ bool ZVButton::isHit(Touch* touch) {
     touchedAt_ = touch->location();
     stoodAt_ = toWorld(Point());
     if (!ZVUIBase::touchBegan(touch) || isResting()) return false;
-    const NextTap next = takesQuickTaps_ ? NextTap::more : NextTap::any;
+    const NextTap next = takesQuickTaps_ ? NextTap::more : closes_ ? NextTap::closing : NextTap::any;
     return isMeantFor(seenFrom_, bound_[doubleTap] ? NextTap::second : next) && !(isUnread() && needsReading());
 }
 

@@ -44,7 +44,8 @@ public:
     void removeData();  // forgets all data and takes no more touches
     // What a tap may do (UI/controls/SecondTap.h)
     void setTakesQuickTaps() { takesQuickTaps_ = true; }  // each is meant, whatever has come there since the last one
-    void setNeedsReading() { needsReading_ = true; }      // it throws away what was paid for
+    void setNeedsReading() { needsReading_ = true; }      // it leaves, stops or throws away something
+    void setCloses() { closes_ = needsReading_ = true; }  // a window, and then perhaps the next one
     void standsForNew(bool isSeenAtOnce = false);         // now it does something else, which must be read first
     void standsFor(int what);  // so it is when this changes: a player, a thing, a state; 0: none yet
 
@@ -109,7 +110,8 @@ private:
     Node* waitingSign_ = nullptr;            // child
     std::function<bool()> awaits_;
     std::function<void()> putOff_;
-    bool normal_ = true, pressed_ = false, repeated_ = false, takesQuickTaps_ = false, needsReading_ = false;
+    bool normal_ = true, pressed_ = false, repeated_ = false, takesQuickTaps_ = false, closes_ = false,
+         needsReading_ = false;
 };
 
 }  // namespace Zelvan

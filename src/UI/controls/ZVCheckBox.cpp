@@ -11,6 +11,7 @@ ZVCheckBox::ZVCheckBox() : tick_(ZVButton::object()), overlay_(ZVButton::object(
     overlay_->changeTouchPriority(touchBase::button - 1);
     overlay_->bindOnTouch();
     addChild(overlay_);
+    for (ZVButton* part : {static_cast<ZVButton*>(this), overlay_}) part->setNeedsReading();  // a tick may cost ingots
 }
 
 ZVCheckBox* ZVCheckBox::object() {

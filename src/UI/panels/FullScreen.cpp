@@ -63,11 +63,15 @@ void scaleBelowBar(ZVContentPlaneBase* panel, ZVUIBase* bar) {
 }
 
 ZVButton* crossButton(ZVTouchSelector* target, int tag) {
-    return pictureButton("ui_common", "关闭.png", target, tag);
+    ZVButton* button = pictureButton("ui_common", "关闭.png", target, tag);
+    button->setCloses();
+    return button;
 }
 
 ZVButton* leaveButton(ZVTouchSelector* target, int tag) {
-    return pictureButton("ui_rollcake", "吉星高照_离开_正常.png", "吉星高照_离开_高亮.png", target, tag);
+    ZVButton* button = pictureButton("ui_rollcake", "吉星高照_离开_正常.png", "吉星高照_离开_高亮.png", target, tag);
+    button->setNeedsReading();
+    return button;
 }
 
 void showCloseButton(ZVWindows* window, const char* sheet, const char* frame, const char* pressedFrame, float margin) {

@@ -2,6 +2,7 @@
 
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Screen.h"
@@ -30,6 +31,7 @@ ZVWindows::ZVWindows() : closeButton_(ZVButton::object()), title_(ZVButton::obje
     config();
     closeButton_->setAnchorPoint({1, 0.5f});
     closeButton_->bindOnTouchWithTarget(this, nullptr, closeTouched);
+    closeButton_->setCloses();
     addChild(closeButton_);
     title_->setEnableTouch(false);
     addChild(title_);
@@ -78,6 +80,7 @@ IntervalAction* ZVWindows::appearAnimate(UIAnimateTag_) {
 void ZVWindows::touchEnded(Touch* touch) {
     if (closing_ || !closesOutside_ || boundingBox().contains(touch->location())) return;
     if (!isOnTop(this)) return;  // a button that reaches over the edge has had this touch
+    if (!isMeantFor(0, NextTap::closing) || isUnread()) return;
     closing_ = true;
     if (ZVUIController* controller = openController()) controller->doClose(this, false, 0);  // not one above it
 }

@@ -12,6 +12,7 @@ ZV_UITopNavBar::ZV_UITopNavBar()
     left_->addChild(leftIcon_);
     left_->bindOnTouchWithTarget(this, nullptr, leftTouched);
     close_->bindOnTouchWithTarget(this, nullptr, closeTouched);
+    for (ZVButton* wayOut : {left_, close_}) wayOut->setCloses();
     ZV_UITopNavBar::config();
     setContentSize({getVirtualContentSize().width, getFloatConfig("height")});
     ZV_UITopNavBar::loadUIFace();

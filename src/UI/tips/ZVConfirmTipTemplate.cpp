@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Lists.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/panels/ZV_DLG_INFO.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -78,7 +79,7 @@ bool ZVConfirmTipTemplate::touchBegan(Touch* touch) {
 
 // A finger that scrolls the text may leave the box.
 void ZVConfirmTipTemplate::touchEnded(Touch* touch) {
-    if (!beganBeside_ || !isBeside(touch)) return;
+    if (!beganBeside_ || !isBeside(touch) || !isMeantFor(0, NextTap::closing) || isUnread()) return;
     close();
 }
 

@@ -130,8 +130,7 @@ void ZV_UIRollCakeDiceArea::setBlockRoll(CallAction* block) {
 void ZV_UIRollCakeDiceArea::press(float duration) {
     if (mode_ == pressed || isRolling_) return;
     mode_ = pressed;
-    isRolling_ = true;
-    world_->setGravity(true);
+    animate_start();  // they may still lie as the last throw has left them
     Sequence* kick =
         Sequence::create({callClosure([this, duration] { random_apply_force(duration); }), Delay::create(kickSeconds)});
     run(Sequence::create({Repeat::create(kick, kicks), callClosure([this] {

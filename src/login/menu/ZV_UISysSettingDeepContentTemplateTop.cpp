@@ -62,6 +62,7 @@ ZVUIBase* ZV_UISysSettingDeepContentTemplateTop::addSwitch(const std::string& ca
                                                            const char* setting) {
     const Point at(getFloatConfig("deep_content_x"), getFloatConfig(y));
     ZVButton* box = place(pictureButton("ui_common", "勾选框.png", this, tag), topLeft, at.x, at.y, this);
+    box->setNeedsReading();
     box->setString(caption, 31.5f);
     box->getString()->setColor(bronze);
     box->getString()->setAnchorPoint(besideBox);

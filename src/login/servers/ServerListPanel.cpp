@@ -48,6 +48,7 @@ void ServerListPanel::addServerButton(Object* server, bool isRecommended, int co
     ZVButton* button = isRecommended ? pictureButton(sheet, "推荐服务器.png", "推荐服务器发光.png", this, 0, id)
                                      : pictureButton(sheet, "服务器框.png", "服务器框按下发光.png", this, 0, id);
     button->setString(serverCaption(server), 21);
+    button->setNeedsReading();  // where he has no role, a touch leaves the game for a new one
     fitColumn(button->getString(), button->getWidth() - 2 * captionMargin);
     place(button, center, serverGrid::columnMiddle(column), y, this);
 }

@@ -4,6 +4,7 @@
 #include "UI/ContentTypes.h"
 #include "UI/Layers.h"
 #include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/panels/ZVUIController.h"
 #include "engine/actions/CallAction.h"
 #include "scene/guide/ZVGuide.h"
@@ -32,7 +33,7 @@ void ZV_FunctionTipWnd::loadUIFace() {
     frame_ = place(createBackground("ui_bg_921_546", "背景_921_546.png"), topCenter, face.width / 2,
                    face.height - pictureTop, this, layer::background);
     fitNode(frame_, pictureWidth, pictureHeight);
-    place(bigButton("我知道了", this, knownTouched), bottomCenter, face.width / 2, buttonY, this);
+    place(bigButton("我知道了", this, knownTouched), bottomCenter, face.width / 2, buttonY, this)->setNeedsReading();
     scalePanel(this);
 }
 

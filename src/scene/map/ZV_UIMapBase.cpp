@@ -106,6 +106,7 @@ void ZV_UIMapBase::addIcon(int townId, const Point& onPicture, const Towns& town
     ZVButton* icon = place(ZVButton::object(), center, at.x, at.y, scroll_->getArea());
     icon->setFrame(towns.sheet, towns.framePrefix + townName(townId) + ".png");
     icon->setSwallowsTouches(true);
+    icon->setNeedsReading();
     icon->bindOnTouchWithTarget(this, box(townId),
                                 townId == ZV_UITownMap::getCurrentTown() ? backTouched : townTouched);
     icons_[townId] = icon;

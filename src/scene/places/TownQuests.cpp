@@ -2,6 +2,7 @@
 #include "UI/ContentTypes.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVButton.h"
 #include "core/Callbacks.h"
 #include "core/Values.h"
@@ -167,7 +168,7 @@ void ZVScene_City::updateTraceInfo() {
 }
 
 void ZVScene_City::ZVOnTouch(Object*, int) {
-    doTraceQuest();
+    if (!isUnread()) doTraceQuest();  // he may have closed a window over it
 }
 
 void ZVScene_City::doTraceQuest() {

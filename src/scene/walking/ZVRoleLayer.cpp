@@ -225,6 +225,7 @@ bool ZVRoleLayer::touchFuncBegan(Touch* touch, ZVSpriteTouch* figure) {
     if (!ground) return false;
     const Point at = ground->toLocal(touch);
     if (!figure->getValidRect().contains(at) || hidesErrand(*figure, at)) return false;
+    if (!isMeantFor(0) || isUnread()) return false;
     noteNewSight();  // the map is about to move under the finger
     log("**** choice role %d, z %d", figure->getTag(), figure->getZOrder());
     figure->beTouchedIn();

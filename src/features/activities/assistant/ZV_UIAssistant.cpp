@@ -166,6 +166,7 @@ void ZV_UIAssistant::refresh_complete_info(int completed) {
     if (award) showAward(*award, completed);
     award_->setVisible(award.has_value());
     claim_->setVisible(award.has_value());
+    claim_->standsFor(awardId_);
     allDone_->setVisible(!award);
 
     const bool reached = award && completed >= award->chores;

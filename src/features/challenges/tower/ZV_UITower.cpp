@@ -78,6 +78,7 @@ void ZV_UITower::addInfoPlane(float y) {
                        aboveBackground);
     infoPlane_->setVisible(false);
     startButton_ = place(bigButton("开始挑战", this, startTouched), center, startPlace.x, startPlace.y, infoPlane_);
+    startButton_->setNeedsReading();  // it also stops the climb
     resetButton_ = place(smallButton("刷新", this, resetTouched), center, resetPlace.x, resetPlace.y, infoPlane_);
 }
 

@@ -114,6 +114,7 @@ void ZV_UITakeBible::addTopButtons() {
     const float y = getContentSize().height - topRowHeight;
     ZVButton* leave = place(pictureButton(sheet, "离开.png", "离开发光.png", this, leaveTouched), bottomRight,
                             getContentSize().width, y, this);
+    leave->setNeedsReading();
 
     hideOption_ = place(ZVOption::object(), bottomRight, leftOf(leave), y, this);
     hideOption_->setFrame(sheet, "隐藏白马.png", "显示白马.png");

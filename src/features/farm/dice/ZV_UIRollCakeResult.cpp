@@ -152,6 +152,7 @@ float ZV_UIRollCakeResult::show_award_animate() {
 void ZV_UIRollCakeResult::ZVOnTouch(Object*, int tag) {
     if (inBatch_) return showHint("批量改运中...", successIcon);
     if (tag == confirmTouched) {
+        if (!isRerollSent_) giveUpReroll();  // he takes this one after all
         Module_Roll_cake::_instance()->sendGet_award();
         return;
     }

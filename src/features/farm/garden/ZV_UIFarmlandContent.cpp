@@ -286,6 +286,7 @@ void ZV_UIFarmlandContent::event_land(Plot* plot) {
 }
 
 void ZV_UIFarmlandContent::event_plant(Plot* plot) {
+    if (isFairy_ && !isFrozen()) return;  // its tree is just about to grow again
     if (isFairy_) return showHint("该地处于冻结状态");
     curFarmlandId_ = plot->farmlandId();
     curFarmlandLv_ = plot->level();

@@ -225,6 +225,7 @@ void ZV_UISoulRestWnd::asyncProcessData(Dictionary* reply, int tag) {
     if (tag == ZV_UISoulPlane::soulRefreshed && numOf(reply, "id") == soulId()) {
         soul_ = reply;
         refreshAttrs();
+        rerollButton_->standsForNew();  // the next tap throws away lines that he has paid for
     }
 }
 

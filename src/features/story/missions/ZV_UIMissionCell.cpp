@@ -54,6 +54,7 @@ void ZV_UIMissionCell::config() {
 
 void ZV_UIMissionCell::initControls() {
     button_->bindOnTouchWithTarget(this, nullptr, faceTouched);
+    button_->setNeedsReading();  // the way in costs stamina
     button_->setPosition(getContentSize().width / 2, getContentSize().height / 2);
     number_->useMissionRes();
     monster_->setScale(getFloatConfig("monster_scale") / 2);

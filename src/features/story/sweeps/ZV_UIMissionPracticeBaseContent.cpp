@@ -59,6 +59,7 @@ void ZV_UIMissionPracticeBaseContent::loadUIFace() {
     autoBuyText_ = addCheckBoxText("buypower", "体力低于150自动购买", autoBuyColour);
     touchWithCaption(autoBuy_, autoBuyText_);
     start_ = placeAt(bigButton("开始扫荡", this, startTouched), center, "start", this);
+    start_->setNeedsReading();  // it also calls the sweep off
 
     watch(key::vip_level, this, [this](int vip) {
         autoBuy_->setVisible(vip >= autoBuyVipLevel);
