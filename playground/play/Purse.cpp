@@ -36,7 +36,7 @@ constexpr struct {
 } boughtInARow[] = {{"player.buy_power", "自动购买"}, {"roll_cake.reroll", "自动逆天改运"}};
 constexpr const char* stops[] = {"mission_practice.cancel_practice", "hero_mission.stop_practice",
                                  "tower.stop_auto_challenge", "player.cancel_practice"};
-constexpr char tick[] = "勾选框选中.png", hintBox[] = "提示框大.png";
+constexpr char cross[] = "关闭.png", tick[] = "勾选框选中.png", hintBox[] = "提示框大.png";
 
 constexpr struct {
     const char *name, *unit;
@@ -62,7 +62,7 @@ std::vector<long long> numbersIn(const std::string& text, const std::string& uni
 
 std::string nameOf(ZVButton* button) {
     std::string name = classOf(button) + std::to_string(button->getTouchTag());
-    for (const Shown& part : shownIn(button)) name += part.text;
+    for (const Shown& part : shownIn(button)) name += part.text + (part.picture == cross ? cross : "");
     return name;
 }
 }  // namespace
@@ -86,7 +86,7 @@ bool Purse::isBlind(long long now) {
         if (button && aim_.thing.empty()) aim_.thing = nameOf(button);
     };
     for (TouchDelegate* one : TouchDispatcher::claimants(0)) meet(dynamic_cast<ZVButton*>(one));
-    aim_.isTaken = !aim_.thing.empty();
+    aim_.mayLeave = aim_.thing.empty() || aim_.thing.find(cross) != std::string::npos;
     // He means a button also while it rests, or when it thinks that he hasn't read it.
     const Screen screen;
     const engine::Rect around(aim_.place - engine::Point(tremble, tremble), {2 * tremble, 2 * tremble});
@@ -103,7 +103,8 @@ bool Purse::isBlind(long long now) {
 void Purse::noteTouch() {
     Reading reading = read();
     reading.isBlind = isBlind(reading.time);
-    left_ = reading.isBlind && aim_.isTaken && !Director::findScene(sceneCity) ? Director::getRunningScene() : nullptr;
+    left_ =
+        reading.isBlind && !aim_.mayLeave && !Director::findScene(sceneCity) ? Director::getRunningScene() : nullptr;
     const std::lock_guard guard(lock_);
     // However long he thinks about a question, the window beneath it holds.
     if (!reading.isQuestion)

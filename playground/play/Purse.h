@@ -55,7 +55,7 @@ private:
         std::set<std::string> around{};  // where a second tap may fall
         long long time = 0;
         bool isHidden = false;  // by a hint
-        bool isTaken = false;   // by a button
+        bool mayLeave = true;   // no button has taken it, or a cross, beneath which others may lie
     } aim_, before_;
     std::mutex lock_;
     std::vector<Reading> readings_;
