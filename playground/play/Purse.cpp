@@ -89,10 +89,11 @@ bool Purse::isBlind(long long now) {
     aim_.mayLeave = aim_.thing.empty() || aim_.thing.find(cross) != std::string::npos;
     // He means a button also while it rests, or when it thinks that he hasn't read it.
     const Screen screen;
+    const Node* front = findPanel(panel::controller);
     const engine::Rect around(aim_.place - engine::Point(tremble, tremble), {2 * tremble, 2 * tremble});
     for (const Shown& one : screen.all()) {
         auto* button = one.place.intersects(around) ? dynamic_cast<ZVButton*>(one.node.get()) : nullptr;
-        if (button) aim_.around.insert(nameOf(button));
+        if (button && (!front || isWithin(button, front))) aim_.around.insert(nameOf(button));
         if (button && one.place.contains(aim_.place) && (button->isResting() || isUnread())) meet(button);
     }
     aim_.around.insert(aim_.thing);

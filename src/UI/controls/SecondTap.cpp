@@ -66,14 +66,17 @@ bool isMeantFor(long long since, NextTap next) {
     return !isNew || !isWithin(last.time, doubleTap);
 }
 
+bool mayAct(NextTap next) {
+    return isMeantFor(0, next) && !isUnread();
+}
+
 bool isUnread() {
     return present.isUnread;
 }
 
 bool isRepeated() {
-    const bool isSecond = last.time != 0 && isAgain() && isWithin(last.time, reading);
-    present.isUnread |= isSecond;
-    return isSecond;
+    present.isUnread |= last.time != 0 && isAgain() && isWithin(last.time, reading);
+    return present.isUnread;
 }
 
 bool isForHint() {

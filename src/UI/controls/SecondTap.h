@@ -1,8 +1,8 @@
 // The rule for taps, which holds for all that can be touched:
 //     A tap may open or show something at any time. It does more, as paying, stopping, ticking, closing or leaving,
 //     only when the player could read what he touches: that has stood there for a quarter of a second, or for a whole
-//     second if it came where he just tapped. A button that now does something else, for another price or for somebody
-//     else, has just come.
+//     second if it came where he just tapped. A button with a new caption, at a new price or for somebody else has just
+//     come; a box with a new tick hasn't.
 //
 // Deeds (protocol/Requests.h) wait for that by themselves. A button that does more than show something, but no deed,
 // says so (ZVButton::setNeedsReading), and takes no tap until then; nor does any in a tip or a question. A tap that did
@@ -33,9 +33,10 @@ void noteNewSight();
 enum class NextTap { any, second, closing, more };
 // Whether the present tap is meant for what has stood there since then, in microseconds. Whoever takes it asks this.
 bool isMeantFor(long long since, NextTap next = NextTap::any);
-bool isUnread();    // the present tap may only open or show something
-bool isRepeated();  // it follows another one at its place: what has changed since then is unread
-bool isForHint();   // it only sends a floating hint away, and what lies beneath isn't meant
-void forgetTaps();  // for the player of a test or a play, who has read what he touches next
+bool mayAct(NextTap next = NextTap::any);  // the same for what is no button, and takes no tap before it can be read
+bool isUnread();                           // the present tap may only open or show something
+bool isRepeated();                         // it follows another one at its place: what has changed since then is unread
+bool isForHint();                          // it only sends a floating hint away, and what lies beneath isn't meant
+void forgetTaps();                         // for the player of a test or a play, who has read what he touches next
 
 }  // namespace Zelvan

@@ -80,7 +80,7 @@ IntervalAction* ZVWindows::appearAnimate(UIAnimateTag_) {
 void ZVWindows::touchEnded(Touch* touch) {
     if (closing_ || !closesOutside_ || boundingBox().contains(touch->location())) return;
     if (!isOnTop(this)) return;  // a button that reaches over the edge has had this touch
-    if (!isMeantFor(0, NextTap::closing) || isUnread()) return;
+    if (!mayAct(NextTap::closing)) return;
     closing_ = true;
     if (ZVUIController* controller = openController()) controller->doClose(this, false, 0);  // not one above it
 }

@@ -79,7 +79,7 @@ bool ZVConfirmTipTemplate::touchBegan(Touch* touch) {
 
 // A finger that scrolls the text may leave the box.
 void ZVConfirmTipTemplate::touchEnded(Touch* touch) {
-    if (!beganBeside_ || !isBeside(touch) || !isMeantFor(0, NextTap::closing) || isUnread()) return;
+    if (!beganBeside_ || !isBeside(touch) || !mayAct(NextTap::closing)) return;
     close();
 }
 

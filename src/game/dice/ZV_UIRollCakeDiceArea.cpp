@@ -112,7 +112,7 @@ void ZV_UIRollCakeDiceArea::tick(float seconds) {
 // The shake
 
 bool ZV_UIRollCakeDiceArea::touchBegan(Touch* touch) {
-    const bool isOnBowl = ZVUIBase::touchBegan(touch) && isMeantFor(0) && !isUnread();
+    const bool isOnBowl = ZVUIBase::touchBegan(touch) && mayAct();
     if (mayBeTouched_ && !mayBeTouched_()) return false;
     isOnBowl ? pressTimer_.start() : pressTimer_.stop();
     return isOnBowl;

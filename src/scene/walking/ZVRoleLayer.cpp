@@ -184,7 +184,7 @@ void ZVRoleLayer::cleanTargetArrow() {
 
 // The map moves with the player: an impatient second tap on a figure falls beside it, and would end his errand.
 bool ZVRoleLayer::touchBegan(Touch* touch) {
-    if (!takesGroundTouches() || !isMeantFor(0) || isUnread()) return false;
+    if (!takesGroundTouches() || !mayAct()) return false;
     cleanTargetArrow();
     touchPoint_ = touch->locationInView();
     schedule(&ZVRoleLayer::touchPress, holdSeconds);
@@ -224,8 +224,7 @@ bool ZVRoleLayer::touchFuncBegan(Touch* touch, ZVSpriteTouch* figure) {
     const Node* ground = isBattleOpen() ? static_cast<Node*>(figure->getUserData()) : this;
     if (!ground) return false;
     const Point at = ground->toLocal(touch);
-    if (!figure->getValidRect().contains(at) || hidesErrand(*figure, at)) return false;
-    if (!isMeantFor(0) || isUnread()) return false;
+    if (!figure->getValidRect().contains(at) || hidesErrand(*figure, at) || !mayAct()) return false;
     noteNewSight();  // the map is about to move under the finger
     log("**** choice role %d, z %d", figure->getTag(), figure->getZOrder());
     figure->beTouchedIn();

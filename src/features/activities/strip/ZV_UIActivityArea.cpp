@@ -97,6 +97,9 @@ constexpr Entrance own[] = {
     {activityBoardCell, 150, {"entrance"}, openBoard, nullptr, comesAtOnce},
 };
 
+// These lead out of the town. Rewards come one after the other, to the same place.
+constexpr int waysOut[] = {dailyActivityCell, serverContestCell, arenaCell};
+
 const Entrance* entranceOf(int type) {
     const auto found = std::ranges::find(entrances(), type, &Entrance::type);
     return found == entrances().end() ? nullptr : &*found;
@@ -164,7 +167,9 @@ void ZV_UIActivityArea::initControls() {
     for (const Entrance& entrance : entrances()) {
         auto* hidden = place(ZV_UIActivityCell::object(), centerRight, offScreen, offScreen, this);
         dress(hidden, entrance.look);
-        hidden->getBg()->bindOnTouchWithTarget(this, nullptr, entrance.type);
+        ZVButton* button = hidden->getBg();
+        std::ranges::count(waysOut, entrance.type) ? button->setNeedsReading() : button->setTakesQuickTaps();
+        button->bindOnTouchWithTarget(this, nullptr, entrance.type);
         cells_[entrance.type] = hidden;
     }
     schedule(&ZV_UIActivityArea::tick, refreshSeconds);

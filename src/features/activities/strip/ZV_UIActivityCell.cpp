@@ -18,8 +18,6 @@ ZV_UIActivityCell::ZV_UIActivityCell() : background_(ZVButton::object()) {
     ZV_UIActivityCell::config();
     background_->setFrame("ui_main_interface", "activity_cell_bg.png", "activity_cell_halo.png");
     background_->setSwallowsTouches(true);
-    background_->setTakesQuickTaps();  // rewards come one after the other, to the same place
-    background_->setNeedsReading();    // other cells lead out of the town
     background_->setTouchPriority(touchPriority);
     setContentSize(background_->getContentSize());
     setVisible(false);
