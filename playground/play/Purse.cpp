@@ -62,7 +62,7 @@ std::vector<long long> numbersIn(const std::string& text, const std::string& uni
 
 std::string nameOf(ZVButton* button) {
     std::string name = classOf(button) + std::to_string(button->getTouchTag());
-    for (const Shown& part : shownIn(button)) name += part.text + (part.picture == cross ? cross : "");
+    for (const Shown& part : shownIn(button)) name += part.text + (part.picture.ends_with(cross) ? cross : "");
     return name;
 }
 }  // namespace
