@@ -60,9 +60,12 @@ std::vector<long long> numbersIn(const std::string& text, const std::string& uni
     return numbers;
 }
 
+// What floats beside the button, as a verdict does, is no caption.
 std::string nameOf(ZVButton* button) {
     std::string name = classOf(button) + std::to_string(button->getTouchTag());
-    for (const Shown& part : shownIn(button)) name += part.text + (part.picture.ends_with(cross) ? cross : "");
+    const engine::Rect face = button->nodeToWorld().apply({{}, button->getContentSize()});
+    for (const Shown& part : shownIn(button))
+        if (part.place.intersects(face)) name += part.text + (part.picture.ends_with(cross) ? cross : "");
     return name;
 }
 }  // namespace

@@ -9,6 +9,7 @@
 #include "UI/panels/ZVUIController.h"
 #include "UI/tips/ZVTipTemplate.h"
 #include "core/Values.h"
+#include "core/ZVSceneBase.h"
 #include "core/ZVWorld.h"
 #include "core/nodes/ZVEngineExtends.h"
 #include "engine/input/Input.h"
@@ -48,7 +49,7 @@ struct Request {
     const Exchange* deed;  // that isn't over before this is answered: itself, or the one that has led to it; or null
     bool isFollowUp;       // sent because of an answer
     Panels takers;         // of a deed's answer: they tell how it went
-    const void* scene = world()->getCurrentScene();
+    Weak<ZVSceneBase> scene = world()->getCurrentScene();
     int connection = connectionOf(*exchange);
     long long sentAt = now;
     bool isFromTouch = Input::isActing();
@@ -208,7 +209,7 @@ const char* newsOf(const Request& request, Dictionary* reply) {
     const auto isSeen = [](const Ref<ZVContentPlaneBase>& panel) {
         return panel->isRunning() && ZVEngineExtends::Node_VisibleOnScreen(panel.get());
     };
-    const bool hasLeft = deed.takers.empty() ? request.scene != world()->getCurrentScene()
+    const bool hasLeft = deed.takers.empty() ? request.scene.lock().get() != world()->getCurrentScene()
                                              : !request.takers.empty() && std::ranges::none_of(request.takers, isSeen);
     return isDone && hasLeft ? deed.done : "";
 }

@@ -148,6 +148,17 @@ TEST_F(Buttons, DoNothingForATapThatWasUnderWayBeforeTheyCouldBeRead) {
         outcomes.push_back(std::exchange(outcome, nothing));
     }
     EXPECT_EQ(outcomes, (std::vector{leadsOn, leadsOn, leadsOn, deed})) << "he taps on and on";
+
+    town.wait(1);
+    town.tapAt(place);
+    next->standsForNew();
+    button->setVisible(false);  // it lies beneath
+    for (const Point& tapped : {place - Point(5, 5), place}) {
+        town.wait(0.35f);
+        outcome = nothing;
+        town.tapAt(tapped);
+    }
+    EXPECT_EQ(outcome, leadsOn) << "the second tap has hit nothing";
 }
 
 TEST_F(Buttons, AllowAFingerToTrembleByAsMuchOnAFinerScreen) {

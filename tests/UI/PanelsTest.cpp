@@ -259,6 +259,7 @@ TEST_F(Panels, KeepTheSecondTapFromWhatLayBeneathThem) {
         const Size face = window->getContentSize();
         const Point place = isBeside ? Point(5, 5) : window->toWorld({face.width + 5, face.height - 44});
         behind->touched = 0;
+        town.wait(0.3f);
         town.tapAt(place);
         EXPECT_EQ(top(), 0);
         town.tapAt(place);

@@ -170,6 +170,23 @@ TEST_F(Strip, TellsOfNoGiftThatASecondTapBeneathAClosedWindowHasNotClaimed) {
     EXPECT_EQ(town.hint(), "");
 }
 
+TEST_F(Strip, LeadsNobodyAwayWhoTakesHisGiftsWhereAWayOutMovesUp) {
+    town.tellFunctions({function::worldBoss});
+    town.reply("world_boss.get_world_boss_list", {{"boss_list", {{{"world_boss_id", 2}, {"status", 1}}}}});
+    town.reply("player.get_game_assistant_info", {{"camp_salary", 500}});
+    ASSERT_EQ(shown(), (Cells{dailyActivityCell, campSalaryCell}));
+    const Point place = Shown::find(shownIn(strip()), "activity_salary_icon")->middle();
+    town.tapAt(place);
+    town.reply("player.get_player_camp_salary", {{"result", 61}});
+    ASSERT_EQ(shown(), Cells{dailyActivityCell});
+    const int home = worldNum(key::town_id);
+    for (const bool isRead : {false, true}) {
+        town.wait(isRead ? 1 : 0.1f);
+        town.tapAt(place);
+        EXPECT_EQ(worldNum(key::town_id) != home, isRead);
+    }
+}
+
 TEST_F(Strip, TheContestLeadsToWhereThePlayerStands) {
     const struct {
         int step, playerStep, group, panel;

@@ -313,6 +313,25 @@ TEST_F(RoleBagTest, TellsOfAUseByTheKindOfItem) {
     EXPECT_EQ(acts(), Texts{});
 }
 
+TEST_F(RoleBagTest, ASecondDoubleTapFeedsNobodyWhatTheFirstHasBroughtThere) {
+    tellBag({{1, gift}});
+    const Size face = cell(1)->getContentSize();
+    const Point place = cell(1)->toWorld({face.width / 2, face.height / 2});
+    const auto doubleTap = [&] {
+        for (int half = 0; half < 2; ++half) town.tapAt(place);
+        return acts();
+    };
+    EXPECT_EQ(doubleTap(), Texts{"item.player_use_grid_item player_grid_id=1"});
+    GivenList pill;
+    pill.add({{"pack_item_info", {{"grid_id", 1}, {"item_id", strengthPill}, {"number", 1}, {"player_item_id", 7}}}});
+    town.reply("item.player_use_grid_item", {{"from_grids_list", pill}});
+    awaitNoQuestion();
+    town.wait(0.3f);
+    EXPECT_EQ(doubleTap(), Texts{});
+    town.wait(1);
+    EXPECT_EQ(doubleTap(), Texts{"item.player_use_grid_elixir grid_id=1 player_role_id=11"});
+}
+
 TEST_F(RoleBagTest, ATipDropsNoOtherItemThanItsOwn) {
     tellBag({{1, herb}, {2, crown}});
     town.tap(cell(2));

@@ -1,3 +1,4 @@
+#include "UI/ContentTypes.h"
 #include "UI/Panels.h"
 #include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
@@ -7,6 +8,7 @@
 #include "battle/results/ZV_UIMissionRatingWindows.h"
 #include "battle/results/ZV_UIPKResultWindow.h"
 #include "core/ZVWorld.h"
+#include "tests/support/Shown.h"
 #include "tests/support/TestTown.h"
 
 #include <gtest/gtest.h>
@@ -50,6 +52,22 @@ TEST(ResultWindows, StarsFollowTheCountingScoreAndWhatIsOutOfRangeShowsNothing) 
     town.wait(0.3f);
     EXPECT_TRUE(town.shows("副本评价_数字_7") && town.shows("副本评价_气吞山河"));
     EXPECT_EQ(std::ranges::count(town.pictures(window), "副本评价_星.png"), 2);
+}
+
+TEST(ResultWindows, AreReadByWhoTapsTwiceWhereTheyOpen) {
+    for (const auto& [type, caption] :
+         {std::pair{panel::missionRatingWindows, "确定"}, {panel::collectWindows, "全部拾取"}}) {
+        TestTown town;
+        const Point place = Shown::find(shownIn(town.open(type)), caption)->middle();
+        town.close();
+        town.tapAt(place);
+        town.open(type);
+        for (const bool isRead : {false, true}) {
+            town.wait(isRead ? 1 : 0.3f);
+            town.tapAt(place);
+            EXPECT_EQ(findPanel(type) == nullptr, isRead) << caption;
+        }
+    }
 }
 
 TEST(ResultWindows, LootIsPickedUpWhenItsWindowIsClosedButNotWhenItGoesWithTheScene) {

@@ -78,8 +78,8 @@ void takeOff(Call& call) {
     call.reply({{"result", result}, {"changed_grid_list", bag.changedGrids()}});
 }
 
-std::map<int, int> amountsIn(const json& pieces) {
-    std::map<int, int> amounts;
+std::map<int, long long> amountsIn(const json& pieces) {
+    std::map<int, long long> amounts;
     for (const json& piece : pieces) amounts[piece["item_id"]] += numOf(piece, "number");
     return amounts;
 }

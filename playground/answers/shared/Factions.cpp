@@ -68,7 +68,7 @@ const Follows set("set faction_id", [](Call& call) { nameFaction(call, call.play
 // Each veteran begins as the master of the same faction, but it has one already when the second comes.
 const Follows login("player.login", [](Call& call) {
     const json* master = masterOf(call, call["faction_id"]);
-    if (master && master != &call.player) call["faction_job"] = plainMember;
+    if (call["faction_job"] == factionMaster && master != &call.player) call["faction_job"] = plainMember;
 });
 }  // namespace
 

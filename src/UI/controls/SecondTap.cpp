@@ -20,7 +20,7 @@ struct Tap {
     Point place;
     long long time = 0;
     NextTap next = NextTap::any;
-    bool isUnread = false, isForHint = false;
+    bool isTaken = false, isUnread = false, isForHint = false;
 };
 Tap last, present;  // the last one that did something
 long long newSince = 0;
@@ -31,8 +31,8 @@ bool isWithin(long long since, long long limit) {
     return passed > -glance && passed < limit;
 }
 
-bool isAgain() {
-    return (present.place - last.place).length() < fingertip * std::max(uiScale(), 1.0f);
+bool isAgain(const Tap& earlier = last) {
+    return (present.place - earlier.place).length() < fingertip * std::max(uiScale(), 1.0f);
 }
 
 // Sees every touch before all else that can be touched.
@@ -42,11 +42,12 @@ public:
 
 private:
     bool touchBegan(Touch* touch) override {
-        if (!present.isUnread || newSince >= present.time) last = present;
+        const Tap before = present;
+        const bool hasChanged = newSince >= before.time, hitNothing = !before.isTaken && isAgain();
+        if (hasChanged || !(before.isUnread || hitNothing)) last = before;
         present = {touch->location(), Clock::microseconds()};
-        const bool hasChanged = last.isForHint || newSince >= last.time;
-        const bool isSecondHalf = isAgain() && hasChanged && isWithin(last.time, doubleTap);
-        return present.isUnread = isSecondHalf && last.next != NextTap::second;
+        const bool isSecondHalf = isAgain(before) && isWithin(before.time, doubleTap);
+        return present.isUnread = isSecondHalf && (hasChanged || before.isForHint) && before.next != NextTap::second;
     }
 };
 const Finger& finger = *new Finger;
@@ -58,16 +59,18 @@ void noteNewSight() {
 
 bool isMeantFor(long long since, NextTap next) {
     present.next = std::max(present.next, next);
-    if (next == NextTap::second || last.time == 0) return true;
-    const bool isInRow = next == last.next && next > NextTap::second;
+    present.isTaken = true;
     const long long came = isAgain() ? std::max(since, newSince) : since;
-    const bool isNew = isAgain() && came >= last.time && !isInRow;
+    const bool hasRead = last.time == 0 || (isAgain() && came < last.time);
+    if (next == NextTap::second || hasRead) return true;
+    const bool isInRow = next == last.next && next > NextTap::second;
+    const bool isNew = isAgain() && !isInRow;
     present.isUnread |= isWithin(came, isNew ? reading : glance);
     return !isNew || !isWithin(last.time, doubleTap);
 }
 
 bool mayAct(NextTap next) {
-    return isMeantFor(0, next) && !isUnread();
+    return isMeantFor(next == NextTap::closing ? newSince : 0, next) && !isUnread();
 }
 
 bool isUnread() {

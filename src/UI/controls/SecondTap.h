@@ -2,12 +2,13 @@
 //     A tap may open or show something at any time. It does more, as paying, stopping, ticking, closing or leaving,
 //     only when the player could read what he touches: that has stood there for a quarter of a second, or for a whole
 //     second if it came where he just tapped. A button with a new caption, at a new price or for somebody else has just
-//     come; a box with a new tick hasn't.
+//     come, as has an item in a cell; a box with a new tick hasn't.
 //
 // Deeds (protocol/Requests.h) wait for that by themselves. A button that does more than show something, without a deed,
 // says so (ZVButton::setNeedsReading), and takes no tap until then; nor does any in a tip or a question. A tap that did
-// nothing doesn't put off the next one. A ✕ beneath a ✕ needn't be read. And the second half of a double tap, within
-// 0.3 seconds, goes to nobody when the first has opened or closed a panel, brought up a button or sent away a hint.
+// nothing neither puts off the next one nor counts as a look. A ✕ beneath a ✕ needn't be read. And the second half of a
+// double tap, within 0.3 seconds, goes to nobody when the first has opened or closed a panel, brought up a button or
+// sent away a hint.
 //
 // So a second tap at one place, half a second later,
 //     on 升级, which has just upgraded: upgrades once more, since it still does the same;
@@ -15,7 +16,7 @@
 //     on the ✕ of the window that the first tap has opened, or beside that window: leaves it open;
 //     on a ✕ beneath the first window's ✕: closes this one too, also where that leads back to the town;
 //     on a price, or on 返回 or 离开, beneath that ✕: does nothing, and half a second later it does;
-//     on what a hint hid, which the first tap has sent away: acts, since it stood there before;
+//     on what a hint hid, which the first tap has sent away: acts, if it stood there before;
 //     on 确定 of the question that the first tap has opened: does nothing, and the question stays;
 //     on 通过 where the next player has moved up: lets nobody in.
 #pragma once

@@ -216,9 +216,10 @@ bool ZVButton::isResting() {
 bool ZVButton::isHit(Touch* touch) {
     touchedAt_ = touch->location();
     stoodAt_ = toWorld(Point());
-    if (!ZVUIBase::touchBegan(touch) || isResting()) return false;
+    if (!ZVUIBase::touchBegan(touch)) return false;
     const NextTap next = takesQuickTaps_ ? NextTap::more : closes_ ? NextTap::closing : NextTap::any;
-    return isMeantFor(seenFrom_, bound_[doubleTap] ? NextTap::second : next) && !(isUnread() && needsReading());
+    const bool isMeant = isMeantFor(seenFrom_, bound_[doubleTap] ? NextTap::second : next);
+    return isMeant && !isResting() && !(isUnread() && needsReading());
 }
 
 bool ZVButton::needsReading() const {

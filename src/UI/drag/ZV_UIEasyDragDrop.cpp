@@ -145,6 +145,12 @@ void ZV_UIEasyDragDrop::swapOBJAnimation(ZV_UIEasyDragDrop* other) {
 
 // A finger on the cell
 
+// So a second double tap isn't meant for what has come into it since the first.
+void ZV_UIEasyDragDrop::visit() {
+    icon_->standsFor(numOf(getOBJData("id")));
+    ZV_UIDragDropObject::visit();
+}
+
 bool ZV_UIEasyDragDrop::touchBegan(Touch* touch) {
     if (!ZV_UIDragDropObject::touchBegan(touch)) return false;
     selected_ = true;

@@ -53,6 +53,7 @@ public:
     void dragEnd(ZVDataObject* data) override;
     void dragDone(ZVDataObject* data) override;
 
+    void visit() override;
     void onExit() override;
     bool touchBegan(Touch* touch) override;
     void touchEnded(Touch* touch) override;

@@ -1,6 +1,7 @@
 #include "battle/results/FightResultWindow.h"
 
 #include "UI/Build.h"
+#include "UI/controls/ZVButton.h"
 #include "battle/Launch.h"
 
 namespace Zelvan {
@@ -10,7 +11,7 @@ enum { okTouched = 1, replayTouched = 2 };
 }
 
 void FightResultWindow::addButtons(float okY, float replayY) {
-    place(bigButton("确定", this, okTouched), center, getContentSize().width / 2, okY, this);
+    place(bigButton("确定", this, okTouched), center, getContentSize().width / 2, okY, this)->setCloses();
     place(pictureButton("ui_common", "回放.png", "回放sel.png", this, replayTouched), center,
           getFloatConfig("playback_x"), replayY, this);
 }

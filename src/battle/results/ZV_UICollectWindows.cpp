@@ -34,12 +34,13 @@ void ZV_UICollectWindows::config() {
 void ZV_UICollectWindows::loadUIFace() {
     setBackground("ui_mission_collect", "副本_物品拾取_背景.png");
     const float middle = getContentSize().width / 2;
-    place(bigButton("全部拾取", this, 0), center, middle, getFloatConfig("collect_y"), this);
+    place(bigButton("全部拾取", this, 0), center, middle, getFloatConfig("collect_y"), this)->setCloses();
 
     float y = getFloatConfig("cell_y");
     for (ZVButton*& cell : cells_) {
         cell =
             place(blankButton({getFloatConfig("cell_w"), getFloatConfig("cell_h")}, this, 0), center, middle, y, this);
+        cell->setCloses();
         y -= getFloatConfig("cell_y_inc");
     }
     scalePanel(this);

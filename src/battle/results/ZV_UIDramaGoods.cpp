@@ -2,6 +2,7 @@
 
 #include "UI/Build.h"
 #include "UI/Panels.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "engine/actions/Delay.h"
 #include "engine/nodes/Director.h"
@@ -19,6 +20,7 @@ void ZV_UIDramaGoods::loadUIFace() {
     text_->setLayoutWidth(0.8f * width);
     text_->setAlignment(ZV_UITextSprite::centre);
     ok_ = place(bigButton("确定", this, 0), center, width / 2, getFloatConfig("ok_y"), this);
+    ok_->setCloses();
     scalePanel(this);
 }
 

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UINumber.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "battle/results/AwardTexts.h"
@@ -45,7 +46,7 @@ void ZV_UIMissionRatingWindows::loadUIFace() {
     setBackground("ui_mission_rating_bg", "副本评分框.png");
     const float middle = getContentSize().width / 2;
     place(picture(sheet, "副本评价_标题.png"), center, middle, getFloatConfig("title_y"), this);
-    place(bigButton("确定", this, 0), center, middle, getFloatConfig("ok_y"), this);
+    place(bigButton("确定", this, 0), center, middle, getFloatConfig("ok_y"), this)->setCloses();
 
     placeNode(picture(sheet, "副本评价_总分.png"), centerLeft, spot("total"), this, 0);
     addNumber("max_score")->setNumber(fullScore);

@@ -7,6 +7,7 @@
 #include "UI/Hints.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/controls/ZVOption.h"
 #include "UI/text/ZVTextField.h"
 #include "core/Callbacks.h"
@@ -201,6 +202,7 @@ void ZVScene_PlayerSelection::addJobBar(int index) {
         ZVButton* option = onScene(ZVOption::object());
         option->setFrame(sheet, head + "未选中.png", head + "选中.png");
         option->bindOnTouchWithTarget(this, box(roleId), figureTouched);
+        option->setNeedsReading();
         options_[std::size_t(roleId - 1)] = place(option, bottomLeft, getFloatConfig(x), getFloatConfig(y), bar, -1);
     };
     addOption(jobs[index].man, "avatar_male_x", "avatar_male_y");
@@ -230,6 +232,7 @@ void ZVScene_PlayerSelection::choose_role(int roleId) {
 
     const int job = avatar_index_by_job(roleId);
     if (before != 0 && avatar_index_by_job(before) == job) return;
+    noteNewSight();  // the heads slide away under his finger
     if (before != 0) markJobBar(avatar_index_by_job(before), false);
     markJobBar(job, true);
     show_role_desc(before != 0);

@@ -3,6 +3,7 @@
 #include "UI/Build.h"
 #include "UI/Hints.h"
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/layouts/ZVHBoxLayout.h"
 #include "UI/layouts/ZVLayoutItem.h"
 #include "UI/text/Outlined.h"
@@ -128,7 +129,7 @@ void ZVLeftProArea::resizeCell(Node* widget, float gap) {
 
 bool ZVLeftProArea::touchBegan(Touch* touch) {
     const Rect area = getTouchArea() == Rect() ? Rect({}, row_->getFinalSize()) : getTouchArea();
-    return ZVEngineExtends::Node_CheckTouch(this, area, touch);
+    return ZVEngineExtends::Node_CheckTouch(this, area, touch) && isMeantFor(0);
 }
 
 void ZVLeftProArea::touchEnded(Touch* touch) {

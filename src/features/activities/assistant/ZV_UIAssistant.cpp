@@ -166,10 +166,10 @@ void ZV_UIAssistant::refresh_complete_info(int completed) {
     if (award) showAward(*award, completed);
     award_->setVisible(award.has_value());
     claim_->setVisible(award.has_value());
-    claim_->standsFor(awardId_);
     allDone_->setVisible(!award);
 
     const bool reached = award && completed >= award->chores;
+    claim_->standsFor(reached ? 1 : 2);
     setSparkle(claim_, reached, Sparkle::box,
                {getFloatConfig("view_btn_particle_h_margin"), getFloatConfig("view_btn_particle_v_margin")});
     lightTab(reached);

@@ -217,6 +217,7 @@ void ZV_UIActivityArea::position_cells() {
     for (const Entrance& entrance : entrances() | std::views::reverse) {
         ZV_UIActivityCell* shown = cell(entrance.type);
         if (!shown->isVisible()) continue;
+        if (shown->getX() != right) shown->getBg()->standsForNew(true);
         shown->setPosition(right, getHeight() - getFloatConfig("cell_y") * uiScale());
         right -= shown->getWidth() + getFloatConfig("cell_x_inc") * uiScale();
     }
