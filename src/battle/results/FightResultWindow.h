@@ -12,7 +12,7 @@ public:
     void ZVOnTouch(Object* data, int tag) override;
 
 protected:
-    void addButtons(float okY, float replayY);  // the replay button stands at "playback_x"
+    ZVButton* addButtons(float okY, float replayY);  // 确定, and at "playback_x" the replay button
     std::function<void()> stepAfterClosing() override;
 
 private:
