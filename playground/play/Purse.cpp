@@ -119,7 +119,7 @@ void Purse::noteTouch() {
 void Purse::noteTick() {
     const Reading reading = read();
     const std::lock_guard guard(lock_);
-    if (left_ && left_ != Director::getRunningScene())
+    if (left_.address() && left_.lock().get() != Director::getRunningScene())
         findings_.noteFault("a place is left by a tap that was meant for something else", aims());
     for (const auto& figure : figures)
         if (reading.isLast && reading.text.find(figure.unit) != std::string::npos) unasked_.insert(figure.unit);

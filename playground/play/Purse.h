@@ -4,6 +4,8 @@
 #pragma once
 
 #include "engine/geometry/Point.h"
+#include "engine/nodes/Node.h"
+#include "engine/objects/Ref.h"
 #include "playground/play/Findings.h"
 #include "playground/server/Call.h"
 
@@ -47,7 +49,7 @@ private:
 
     Findings& findings_;
     const double answerSeconds_;
-    const void* left_ = nullptr;  // the scene that is left if it goes now
+    engine::Weak<engine::Node> left_;  // the scene that is left if it goes now
     struct Aim {
         engine::Point place;
         const void* panel = nullptr;  // in front; tips are about what he touched

@@ -22,8 +22,8 @@ struct Tap {
     NextTap next = NextTap::any;
     bool isTaken = false, isUnread = false, isForHint = false;
 };
-Tap last, present;  // the last one that did something
-long long newSince = 0;
+Tap last, present;                     // the last one that did something
+long long newSince = 0, lookedAt = 0;  // a tap that hits nothing where he has just tapped is no look
 
 // What changes is only noticed a little later. And the clock may have been set back.
 bool isWithin(long long since, long long limit) {
@@ -31,8 +31,8 @@ bool isWithin(long long since, long long limit) {
     return passed > -glance && passed < limit;
 }
 
-bool isAgain(const Tap& earlier = last) {
-    return (present.place - earlier.place).length() < fingertip * std::max(uiScale(), 1.0f);
+bool isAgain() {
+    return (present.place - last.place).length() < fingertip * std::max(uiScale(), 1.0f);
 }
 
 // Sees every touch before all else that can be touched.
@@ -42,12 +42,17 @@ public:
 
 private:
     bool touchBegan(Touch* touch) override {
-        const Tap before = present;
-        const bool hasChanged = newSince >= before.time, hitNothing = !before.isTaken && isAgain();
-        if (hasChanged || !(before.isUnread || hitNothing)) last = before;
+        if (!present.isUnread || newSince >= present.time) {
+            if (present.isTaken || !isAgain())
+                lookedAt = present.time;
+            else if (last.next == NextTap::closing)
+                present.next = last.next;  // he still closes one window after the other
+            last = present;
+        }
         present = {touch->location(), Clock::microseconds()};
-        const bool isSecondHalf = isAgain(before) && isWithin(before.time, doubleTap);
-        return present.isUnread = isSecondHalf && (hasChanged || before.isForHint) && before.next != NextTap::second;
+        const bool hasChanged = last.isForHint || newSince >= last.time;
+        const bool isSecondHalf = isAgain() && hasChanged && isWithin(last.time, doubleTap);
+        return present.isUnread = isSecondHalf && last.next != NextTap::second;
     }
 };
 const Finger& finger = *new Finger;
@@ -61,14 +66,14 @@ bool isMeantFor(long long since, NextTap next) {
     present.next = std::max(present.next, next);
     present.isTaken = true;
     const long long came = isAgain() ? std::max(since, newSince) : since;
-    const bool hasRead = last.time == 0 || (isAgain() && came < last.time);
+    const bool hasRead = last.time == 0 || (isAgain() && came < lookedAt);
     if (next == NextTap::second || hasRead) return true;
-    const bool isInRow = next == last.next && next > NextTap::second;
-    const bool isNew = isAgain() && !isInRow;
+    const bool isNew = isAgain() && !(next == last.next && next > NextTap::second);  // and no row of taps
     present.isUnread |= isWithin(came, isNew ? reading : glance);
     return !isNew || !isWithin(last.time, doubleTap);
 }
 
+// What closes by a touch beside it is no older than the last sight.
 bool mayAct(NextTap next) {
     return isMeantFor(next == NextTap::closing ? newSince : 0, next) && !isUnread();
 }

@@ -216,10 +216,9 @@ bool ZVButton::isResting() {
 bool ZVButton::isHit(Touch* touch) {
     touchedAt_ = touch->location();
     stoodAt_ = toWorld(Point());
-    if (!ZVUIBase::touchBegan(touch)) return false;
+    if (!ZVUIBase::touchBegan(touch) || isResting()) return false;
     const NextTap next = takesQuickTaps_ ? NextTap::more : closes_ ? NextTap::closing : NextTap::any;
-    const bool isMeant = isMeantFor(seenFrom_, bound_[doubleTap] ? NextTap::second : next);
-    return isMeant && !isResting() && !(isUnread() && needsReading());
+    return isMeantFor(seenFrom_, bound_[doubleTap] ? NextTap::second : next) && !(isUnread() && needsReading());
 }
 
 bool ZVButton::needsReading() const {

@@ -145,7 +145,7 @@ void ZV_UIEasyDragDrop::swapOBJAnimation(ZV_UIEasyDragDrop* other) {
 
 // A finger on the cell
 
-// So a second double tap isn't meant for what has come into it since the first.
+// The icon takes each tap too, and notes that nobody has read what has come into the cell since the last one.
 void ZV_UIEasyDragDrop::visit() {
     icon_->standsFor(numOf(getOBJData("id")));
     ZV_UIDragDropObject::visit();

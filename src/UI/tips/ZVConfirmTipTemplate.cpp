@@ -34,7 +34,8 @@ void ZVConfirmTipTemplate::loadUIFace() {
 
 void ZVConfirmTipTemplate::showConfirmTxt(const std::string& markup) {
     const Size face = getContentSize();
-    const Node* ok = place(smallButton("确定", this, okTouched), bottomCenter, face.width / 2, buttonY, this);
+    ZVButton* ok = place(smallButton("确定", this, okTouched), bottomCenter, face.width / 2, buttonY, this);
+    ok->setCloses();
     const Size room(face.width - 2 * margin, face.height - margin - ok->boundingBox().maxY());
     auto* text = ZV_UITextSprite::object();
     text->setRichText(markup);

@@ -1,6 +1,7 @@
 #include "battle/results/ClosingWindow.h"
 
 #include "UI/Panels.h"
+#include "UI/controls/SecondTap.h"
 #include "UI/panels/ZVUIController.h"
 #include "core/Callbacks.h"
 #include "engine/actions/CallAction.h"
@@ -12,6 +13,7 @@ IntervalAction* ClosingWindow::disappearAnimate(UIAnimateTag_) {
 }
 
 void ClosingWindow::closeWindow() {
+    isMeantFor(0, NextTap::closing);  // the next window may have its button there, and is closed as quickly
     if (!isClosed_ && openController()) openController()->doClose(this, false, 0);
 }
 

@@ -9,10 +9,10 @@ namespace {
 enum { okTouched = 1, replayTouched = 2 };
 }
 
-ZVButton* FightResultWindow::addButtons(float okY, float replayY) {
+void FightResultWindow::addButtons(float okY, float replayY) {
+    place(bigButton("确定", this, okTouched), center, getContentSize().width / 2, okY, this);
     place(pictureButton("ui_common", "回放.png", "回放sel.png", this, replayTouched), center,
           getFloatConfig("playback_x"), replayY, this);
-    return place(bigButton("确定", this, okTouched), center, getContentSize().width / 2, okY, this);
 }
 
 void FightResultWindow::ZVOnTouch(Object*, int tag) {

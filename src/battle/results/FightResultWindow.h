@@ -12,7 +12,7 @@ public:
     void ZVOnTouch(Object* data, int tag) override;
 
 protected:
-    ZVButton* addButtons(float okY, float replayY);  // 确定, and at "playback_x" the replay button
+    void addButtons(float okY, float replayY);  // the replay button stands at "playback_x"
     std::function<void()> stepAfterClosing() override;
 
 private:

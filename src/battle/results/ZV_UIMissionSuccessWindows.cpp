@@ -3,7 +3,6 @@
 #include "UI/Build.h"
 #include "UI/Panels.h"
 #include "UI/PlaceAt.h"
-#include "UI/controls/ZVButton.h"
 #include "UI/text/ZV_UITextSprite.h"
 #include "battle/results/AwardTexts.h"
 #include "core/Text.h"
@@ -49,7 +48,7 @@ void ZV_UIMissionSuccessWindows::loadUIFace() {
     goodsRow_ = placeAt(ZVUIBase::object(), bottomLeft, "goods", this);
     placeholder_ = placeAt(label("空"), centerLeft, "placeholder", this);
     placeholder_->setVisible(false);
-    addButtons(getFloatConfig("ok_y"), getFloatConfig("playback_y"))->setCloses();  // then comes the rating
+    addButtons(getFloatConfig("ok_y"), getFloatConfig("playback_y"));
     scalePanel(this);
 }
 

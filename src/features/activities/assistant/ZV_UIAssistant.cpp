@@ -169,7 +169,7 @@ void ZV_UIAssistant::refresh_complete_info(int completed) {
     allDone_->setVisible(!award);
 
     const bool reached = award && completed >= award->chores;
-    claim_->standsFor(reached ? 1 : 2);
+    if (!reached) claim_->standsFor(awardId_);  // those that are ready are taken in a row
     setSparkle(claim_, reached, Sparkle::box,
                {getFloatConfig("view_btn_particle_h_margin"), getFloatConfig("view_btn_particle_v_margin")});
     lightTab(reached);

@@ -217,7 +217,8 @@ void ZV_UIActivityArea::position_cells() {
     for (const Entrance& entrance : entrances() | std::views::reverse) {
         ZV_UIActivityCell* shown = cell(entrance.type);
         if (!shown->isVisible()) continue;
-        if (shown->getX() != right) shown->getBg()->standsForNew(true);
+        ZVButton* button = shown->getBg();  // under a finger it is meant, wherever it moves
+        if (shown->getX() != right && button->getStateNormal()) button->standsForNew(true);
         shown->setPosition(right, getHeight() - getFloatConfig("cell_y") * uiScale());
         right -= shown->getWidth() + getFloatConfig("cell_x_inc") * uiScale();
     }
