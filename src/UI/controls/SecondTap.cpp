@@ -22,8 +22,9 @@ struct Tap {
     NextTap next = NextTap::any;
     bool isTaken = false, isUnread = false, isForHint = false;
 };
-Tap last, present;                     // the last one that did something
-long long newSince = 0, lookedAt = 0;  // a tap that hits nothing where he has just tapped is no look
+Tap last, present;  // the last one that did something
+long long newSince = 0;
+long long lookedAt = 0;  // when he last hit something, or went on to another place
 
 // What changes is only noticed a little later. And the clock may have been set back.
 bool isWithin(long long since, long long limit) {

@@ -2,7 +2,7 @@
 //     A tap may open or show something at any time. It does more, as paying, stopping, ticking, closing or leaving,
 //     only when the player could read what he touches: that has stood there for a quarter of a second, or for a whole
 //     second if it came where he just tapped. A button with a new caption, at a new price or for somebody else has just
-//     come, as has an item in a cell; a box with a new tick hasn't.
+//     come, as has another item in a cell; a box with a new tick hasn't.
 //
 // Deeds (protocol/Requests.h) wait for that by themselves. A button that does more than show something, without a deed,
 // says so (ZVButton::setNeedsReading), and takes no tap until then; nor does any in a tip or a question. A tap that did

@@ -13,7 +13,7 @@ IntervalAction* ClosingWindow::disappearAnimate(UIAnimateTag_) {
 }
 
 void ClosingWindow::closeWindow() {
-    isMeantFor(0, NextTap::closing);  // the next window may have its button there, and is closed as quickly
+    isMeantFor(0, NextTap::closing);  // the tap after this one may be for the window that follows
     if (!isClosed_ && openController()) openController()->doClose(this, false, 0);
 }
 
