@@ -162,6 +162,7 @@ void UserDefaults::flush() {
     for (const auto& [key, value] : values()) bytes += escaped(key) + '\t' + escaped(value) + '\n';
     bytes.insert(0, sumOf(bytes));
     const std::string &path = settings.path, next = path + fresh, last = path + lastGood;
+    if (readAll(path) == bytes) return;  // mostly nothing has changed, and a frame would wait for the disk
     bool isSaved = writePrivately(next, bytes);
     // On a full phone the last good ones make room, and what is good now takes their place.
     if (!isSaved && settings.isGood && std::remove(last.c_str()) == 0) isSaved = writePrivately(next, bytes);

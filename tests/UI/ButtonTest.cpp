@@ -126,7 +126,7 @@ TEST_F(Buttons, DoNothingForATapThatWasUnderWayBeforeTheyCouldBeRead) {
         float comesAfter, tappedAfter;
         Outcome outcome;
     } cases[] = {{place, 0, 0.03f, nothing}, {place, 0, 0.5f, leadsOn}, {place, 0, 1, deed},
-                 {place, 3, 0.5f, leadsOn},  {place, 3, 1, deed},       {elsewhere, 0, 0.1f, leadsOn},
+                 {place, 3, 0.1f, leadsOn},  {place, 3, 0.3f, deed},    {elsewhere, 0, 0.1f, leadsOn},
                  {elsewhere, 0, 0.3f, deed}};
     for (const auto& one : cases) {
         next->setVisible(false);

@@ -80,6 +80,8 @@ TEST(UserDefaults, OutliveADamagedFileAndAFullPhone) {
     hooks::tellNoRoom = [&] { isTold = true; };
     {
         const FullPhone full;
+        UserDefaults::flush();
+        EXPECT_FALSE(isTold) << "what hasn't changed isn't written";
         UserDefaults::setText("uuid", "fourth");
         UserDefaults::flush();
     }

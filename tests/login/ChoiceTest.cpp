@@ -17,6 +17,7 @@
 #include "login/servers/ServerRoleScrollTemplate.h"
 #include "login/servers/ZV_UIServerRoleSelection.h"
 #include "playground/server/WebServer.h"
+#include "tests/support/Shown.h"
 #include "tests/support/TemporaryFolder.h"
 #include "tests/support/TestTown.h"
 
@@ -118,6 +119,18 @@ TEST(Roles, UnreadableOnesAreLeftOutAndATouchedOneComesIntoPlay) {
     EXPECT_EQ(UserDefaults::getText("uuid"), "u4");
     EXPECT_FALSE(worldValue(key::main_quest_id));
     EXPECT_FALSE(phone.town.current());
+}
+
+TEST(Roles, ASecondTapWhereTheyHaveJustComeLeavesNobody) {
+    for (const char* button : {"head_2", "加号"}) {
+        Phone phone;
+        const Point place = Shown::find(shownIn(phone.openRoles()), button)->middle();
+        phone.town.close();
+        phone.town.tapAt(place);
+        phone.openRoles();
+        phone.town.tapAgain();
+        EXPECT_TRUE(phone.town.current()) << button;
+    }
 }
 
 TEST(Roles, OneIsDeletedAfterTwoQuestionsAndOnlyWhenTheServiceAgrees) {

@@ -106,6 +106,15 @@ TEST(Quests, AnNpcOffersTheMainQuestFirst) {
     EXPECT_TRUE(worldBool(key::request_quest_by_npc)) << "the figure is still on its way";
 }
 
+TEST(Quests, ABranchIsFollowedFromItsStartWhenNothingElseIs) {
+    const Tables tables;
+    for (const int followed : {0, 1}) {
+        ProtocolTest test({{key::accept_slave_quest, true}, {key::main_quest_id, followed}});
+        test.reply("quest.npc_info_by_questid", {{"quest_id", 2}, {"state", 1}});
+        EXPECT_EQ(worldNum(key::main_quest_id), followed ? followed : 2);
+    }
+}
+
 TEST(Quests, KilledMonstersAreCounted) {
     const Tables tables;
     ProtocolTest test({{key::trace_mission_type, true}});

@@ -13,13 +13,14 @@
 namespace Zelvan {
 
 namespace {
-constexpr float fingertip = 27;                                // some 3 mm on a phone: nobody hits the same spot twice
-constexpr long long doubleTap = 300'000, reading = 1'000'000;  // microseconds
+constexpr float fingertip = 27;  // some 3 mm on a phone: nobody hits the same spot twice
+constexpr long long doubleTap = 300'000, pause = 850'000, reading = 1'000'000;  // microseconds
 
 struct Tap {
     Point place;
     long long time = 0;
     NextTap next = NextTap::any;
+    bool isCalm = false;  // he taps on in one window after a pause, and has looked
     bool isTaken = false, isUnread = false, isForHint = false;
 };
 Tap last, present;  // the last one that did something
@@ -50,7 +51,8 @@ private:
                 present.next = last.next;  // he still closes one window after the other
             last = present;
         }
-        present = {touch->location(), Clock::microseconds()};
+        const bool isCalm = newSince < present.time && !isWithin(present.time, pause);
+        present = {touch->location(), Clock::microseconds(), NextTap::any, isCalm};
         const bool hasChanged = last.isForHint || newSince >= last.time;
         const bool isSecondHalf = isAgain() && hasChanged && isWithin(last.time, doubleTap);
         return present.isUnread = isSecondHalf && last.next != NextTap::second;
@@ -69,7 +71,8 @@ bool isMeantFor(long long since, NextTap next) {
     const long long came = isAgain() ? std::max(since, newSince) : since;
     const bool hasRead = last.time == 0 || (isAgain() && came < lookedAt);
     if (next == NextTap::second || hasRead) return true;
-    const bool isNew = isAgain() && !(next == last.next && next > NextTap::second);  // and no row of taps
+    const bool isRow = next == last.next && next > NextTap::second;
+    const bool isNew = isAgain() && !isRow && !present.isCalm;
     present.isUnread |= isWithin(came, isNew ? reading : glance);
     return !isNew || !isWithin(last.time, doubleTap);
 }
@@ -84,7 +87,7 @@ bool isUnread() {
 }
 
 bool isRepeated() {
-    present.isUnread |= last.time != 0 && isAgain() && isWithin(last.time, reading);
+    present.isUnread |= isAgain() && !present.isCalm && isWithin(last.time, reading);
     return present.isUnread;
 }
 

@@ -1,8 +1,8 @@
 // The rule for taps, which holds for all that can be touched:
 //     A tap may open or show something at any time. It does more, as paying, stopping, ticking, closing or leaving,
 //     only when the player could read what he touches: that has stood there for a quarter of a second, or for a whole
-//     second if it came where he just tapped. A button with a new caption, at a new price or for somebody else has just
-//     come, as has another item in a cell; a box with a new tick hasn't.
+//     one where he taps on within 0.85 seconds, or a panel has just opened or closed. A button with a new caption, at a
+//     new price or for somebody else has just come, as has another item in a cell; a box with a new tick hasn't.
 //
 // Deeds (protocol/Requests.h) wait for that by themselves. A button that does more than show something, without a deed,
 // says so (ZVButton::setNeedsReading), and takes no tap until then; nor does any in a tip or a question. A tap that did
@@ -36,7 +36,7 @@ enum class NextTap { any, second, closing, more };
 bool isMeantFor(long long since, NextTap next = NextTap::any);
 bool mayAct(NextTap next = NextTap::any);  // the same for what is no button, and takes no tap before it can be read
 bool isUnread();                           // the present tap may only open or show something
-bool isRepeated();                         // it follows another one at its place: what has changed since then is unread
+bool isRepeated();                         // it follows another one there in a hurry: what has changed since is unread
 bool isForHint();                          // it only sends a floating hint away, and what lies beneath isn't meant
 void forgetTaps();                         // for the player of a test or a play, who has read what he touches next
 

@@ -40,6 +40,7 @@ RoleCell* RoleCell::create(const std::string& name, const std::string& uuid, con
     if (head.empty()) return nullptr;
     auto* cell = autoreleased(new RoleCell(name, uuid, level));
     auto* button = pictureButton(head, formatText("png_output_%s.png", head.c_str()), target, tag, box(uuid));
+    button->setNeedsReading();  // it leaves the role in play
     placeInMiddle(button, cell->frame_)->setScale(headScale);
     return cell;
 }
@@ -47,6 +48,7 @@ RoleCell* RoleCell::create(const std::string& name, const std::string& uuid, con
 ZVButton* RoleCell::newRoleButton(const std::string& plusSheet, const std::string& caption, float gap) {
     ZVButton* button = ZVButton::object();
     button->setFrame(frameSheet, framePicture);
+    button->setNeedsReading();
     ZVUIBase* plus = placeInMiddle(picture(plusSheet, "加号.png"), button);
     place(label(caption), centerLeft, plus->getWidth() + gap, plus->getHeight() / 2, plus);
     return button;
