@@ -198,10 +198,9 @@ TEST(Questions, AreNotAskedOnceHeHasTickedSoAlsoForTapsInARow) {
     till->rise = 10;
     for (int tap = 0; tap < 4; ++tap, town.wait(0.4f)) town.tapAt({480, 320});
     EXPECT_EQ(till->payments(), 2) << "a dearer one only once its price could be read";
-    town.wait(1);
-    town.tapAt({480, 320});
-    EXPECT_EQ(till->payments(), 1);
-    town.wait(0.6f);
+    town.wait(0.4f);
+    for (int tap = 0; tap < 3; ++tap, town.wait(0.7f)) town.tapAt({480, 320});
+    EXPECT_EQ(till->payments(), 3) << "who taps calmly reads each";
     showHint("购买成功");
     for (int tap = 0; tap < 2; ++tap, town.wait(0.4f)) town.tapAt({480, 320});
     EXPECT_EQ(till->payments(), 0) << "nor when the last tap has only sent away the hint that hid it";
