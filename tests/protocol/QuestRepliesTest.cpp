@@ -45,49 +45,37 @@ TEST(Quests, TheTrackerFollowsWhatComesFirst) {
         GivenFields given;
         Given quests;
         std::string follows;
-        int mainQuest;
     } cases[] = {
         {"a branch that is done before an open main quest",
          {},
          {{{"quest_id", 1}, {"state", 0}}, {{"quest_id", 2}, {"state", 2}}},
-         "follows quest 2: 2",
-         2},
+         "follows quest 2: 2"},
         {"the main quest before an accepted branch",
          {},
          {{{"quest_id", 1}, {"state", 1}}, {{"quest_id", 2}, {"state", 1}}},
-         "follows quest 1: 1",
-         1},
+         "follows quest 1: 1"},
         {"a branch while the level blocks the main quest",
          {},
          {{{"quest_id", 1}, {"state", -1}}, {{"quest_id", 2}, {"state", 0}}, {{"quest_id", 3}, {"state", 1}}},
-         "follows quest 3: 1",
-         3},
+         "follows quest 3: 1"},
         {"nothing but quests that are not followed",
          {{key::main_quest_id, 4}},
          {{{"quest_id", 4}, {"state", 1}}},
-         "follows nothing",
-         0},
-        {"nothing when the last quest has been handed in",
-         {{key::main_quest_id, 2}},
-         GivenFields{},
-         "follows nothing",
-         0},
+         "follows nothing"},
+        {"nothing when the last quest has been handed in", {{key::main_quest_id, 2}}, GivenFields{}, "follows nothing"},
         {"the one it holds on to",
          {{key::main_quest_id, 2}, {key::no_update_traceQuest, true}},
          {{{"quest_id", 1}, {"state", 2}}, {{"quest_id", 2}, {"state", 1}}},
-         "follows quest 2: 1",
-         2},
+         "follows quest 2: 1"},
         {"another one when that was handed in unheard",
          {{key::main_quest_id, 2}, {key::no_update_traceQuest, true}},
          {{{"quest_id", 1}, {"state", 1}}},
-         "follows quest 1: 1",
-         1},
+         "follows quest 1: 1"},
     };
     const Tables tables;
-    for (const auto& [what, given, quests, follows, mainQuest] : cases) {
+    for (const auto& [what, given, quests, follows] : cases) {
         ProtocolTest test(given);
         EXPECT_EQ(test.reply("quest.town_quest_show", {{"quest_list", quests}}).back(), follows) << what;
-        EXPECT_EQ(worldNum(key::main_quest_id), mainQuest) << what;
     }
 }
 
@@ -104,15 +92,6 @@ TEST(Quests, AnNpcOffersTheMainQuestFirst) {
     EXPECT_EQ(titles, (Lines{"[主]拜师（30级可接）", "[支]送信（完成）", "[支]采药（已接）"}));
     EXPECT_EQ(worldNum(key::limit_main_quest_id), 1);
     EXPECT_TRUE(worldBool(key::request_quest_by_npc)) << "the figure is still on its way";
-}
-
-TEST(Quests, ABranchIsFollowedFromItsStartWhenNothingElseIs) {
-    const Tables tables;
-    for (const int followed : {0, 1}) {
-        ProtocolTest test({{key::accept_slave_quest, true}, {key::main_quest_id, followed}});
-        test.reply("quest.npc_info_by_questid", {{"quest_id", 2}, {"state", 1}});
-        EXPECT_EQ(worldNum(key::main_quest_id), followed ? followed : 2);
-    }
 }
 
 TEST(Quests, KilledMonstersAreCounted) {

@@ -16,7 +16,6 @@
 
 namespace {
 Dictionary* quest(int id, int mission = 0) {
-    world()->set(box(id), key::main_quest_id);
     return record({{"id", box(id)},
                    {"type", box(1)},
                    {"title", box("送信")},

@@ -158,7 +158,6 @@ void goOnWithNpc() {
 
 void trace(const Traced& quest) {
     world()->set(quest.row ? box(true) : nullptr, key::no_update_traceQuest);
-    world()->set(memberOf(quest.row, "id"), key::main_quest_id);
     townScene()->traceQuest(quest.row, quest.state);
 }
 
@@ -216,7 +215,7 @@ int Module_Quest::procNpc_info_by_questid(Dictionary* reply) {
         }
         town->updateNPCState(row, state, true);
         const int followed = worldNum(key::main_quest_id);
-        if (followed == 0 || followed == id) trace({row, boolOf(row, "is_talk_quest") ? int(done) : state});
+        if (followed == 0 || followed == id) town->traceQuest(row, boolOf(row, "is_talk_quest") ? int(done) : state);
         return 1;
     }
     if (!worldBool(key::trace_mission_type) || !isAbout("quest_id", worldNum(key::main_quest_id))) return 1;

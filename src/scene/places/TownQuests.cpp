@@ -81,8 +81,9 @@ void ZVScene_City::traceQuest(Dictionary* quest, int state) {
     traced_ = true;
     tracker_->clear();
     show_quest_status(noStatus);
+    world()->set(memberOf(quest, "id"), key::main_quest_id);
     if (quest) guideThrough(quest, state);
-    const int followed = quest ? worldNum(key::main_quest_id) : 0;
+    const int followed = numOf(quest, "id");
     if (followed == campQuest && state == done && worldNum(key::player_cmp_id) == noCamp) offerCampChoice();
     if (followed != 0 && firstStory_ != beingTold) track(quest, state);
     makeRoom(!tracker_->isEmpty());
