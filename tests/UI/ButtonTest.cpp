@@ -116,6 +116,7 @@ TEST_F(Buttons, ReportEachKindOfTouchWithItsData) {
 TEST_F(Buttons, DoNothingForATapThatWasUnderWayBeforeTheyCouldBeRead) {
     auto* next = board->add(ZVButton::object());
     next->setTouchSize(button->getContentSize());
+    next->setTouchTag(8);
     next->bindOnTouch(box("next"));
     const Point place = next->toWorld({}), elsewhere(20, 20);
     enum Outcome { nothing, leadsOn, deed } outcome = nothing;
@@ -126,7 +127,7 @@ TEST_F(Buttons, DoNothingForATapThatWasUnderWayBeforeTheyCouldBeRead) {
         float comesAfter, tappedAfter;
         Outcome outcome;
     } cases[] = {{place, 0, 0.03f, nothing}, {place, 0, 0.5f, leadsOn}, {place, 0, 1, deed},
-                 {place, 3, 0.1f, leadsOn},  {place, 3, 0.3f, deed},    {elsewhere, 0, 0.1f, leadsOn},
+                 {place, 3, 0.5f, leadsOn},  {place, 3, 1, deed},       {elsewhere, 0, 0.1f, leadsOn},
                  {elsewhere, 0, 0.3f, deed}};
     for (const auto& one : cases) {
         next->setVisible(false);
@@ -148,6 +149,13 @@ TEST_F(Buttons, DoNothingForATapThatWasUnderWayBeforeTheyCouldBeRead) {
         outcomes.push_back(std::exchange(outcome, nothing));
     }
     EXPECT_EQ(outcomes, (std::vector{leadsOn, leadsOn, leadsOn, deed})) << "he taps on and on";
+    for (Outcome& each : outcomes) {
+        town.wait(0.7f);
+        town.tapAt(place);
+        each = std::exchange(outcome, nothing);
+        next->standsForNew();
+    }
+    EXPECT_EQ(outcomes, std::vector(4, deed)) << "he looks before each tap";
 
     town.wait(1);
     town.tapAt(place);

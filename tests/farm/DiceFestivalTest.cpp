@@ -119,7 +119,7 @@ TEST(DiceFestival, WhoTapsTheBowlOnceMoreRerollsNothingUnread) {
         ASSERT_TRUE(town.shows(isFree ? "免费改运" : "逆天改运"));
         if (!isFree) {
             town.reply("roll_cake.get_count");
-            town.wait(0.2f);
+            town.wait(0.5f);
         }
         town.tapAt(reroll);
         town.wait(3);

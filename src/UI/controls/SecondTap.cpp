@@ -20,7 +20,8 @@ struct Tap {
     Point place;
     long long time = 0;
     NextTap next = NextTap::any;
-    bool isCalm = false;  // he taps on in one window after a pause, and has looked
+    bool isCalm = false;  // it comes after a pause, and no panel has opened or closed since the one before
+    int tag = 0;
     bool isTaken = false, isUnread = false, isForHint = false;
 };
 Tap last, present;  // the last one that did something
@@ -65,14 +66,15 @@ void noteNewSight() {
     newSince = Clock::microseconds();
 }
 
-bool isMeantFor(long long since, NextTap next) {
+bool isMeantFor(long long since, NextTap next, int tag) {
     present.next = std::max(present.next, next);
+    if (!present.isTaken) present.tag = tag;  // what lies beneath is asked, too
     present.isTaken = true;
     const long long came = isAgain() ? std::max(since, newSince) : since;
     const bool hasRead = last.time == 0 || (isAgain() && came < lookedAt);
     if (next == NextTap::second || hasRead) return true;
     const bool isRow = next == last.next && next > NextTap::second;
-    const bool isNew = isAgain() && !isRow && !present.isCalm;
+    const bool isNew = isAgain() && !isRow && !(present.isCalm && tag == last.tag);
     present.isUnread |= isWithin(came, isNew ? reading : glance);
     return !isNew || !isWithin(last.time, doubleTap);
 }

@@ -1,14 +1,14 @@
 // The rule for taps, which holds for all that can be touched:
 //     A tap may open or show something at any time. It does more, as paying, stopping, ticking, closing or leaving,
 //     only when the player could read what he touches: that has stood there for a quarter of a second, or for a whole
-//     one where he taps on within 0.85 seconds, or a panel has just opened or closed. A button with a new caption, at a
-//     new price or for somebody else has just come, as has another item in a cell; a box with a new tick hasn't.
+//     second if it came where he just tapped. A button with a new caption, at a new price or for somebody else has just
+//     come, as has another item in a cell; a box with a new tick hasn't. Who taps calmly, 0.85 seconds apart, on one
+//     button or down one list looks before each tap, and needs only the quarter.
 //
 // Deeds (protocol/Requests.h) wait for that by themselves. A button that does more than show something, without a deed,
 // says so (ZVButton::setNeedsReading), and takes no tap until then; nor does any in a tip or a question. A tap that did
-// nothing neither puts off the next one nor counts as a look. A ✕ beneath a ✕ needn't be read. And the second half of a
-// double tap, within 0.3 seconds, goes to nobody when the first has opened or closed a panel, brought up a button or
-// sent away a hint.
+// nothing counts as no look. A ✕ beneath a ✕ needn't be read. And the second half of a double tap, within 0.3 seconds,
+// goes to nobody when the first has opened or closed a panel, brought up a button or sent away a hint.
 //
 // So a second tap at one place, half a second later,
 //     on 升级, which has just upgraded: upgrades once more, since it still does the same;
@@ -33,7 +33,8 @@ void noteNewSight();
 // ✕ of the next window; or a row of taps, each meant whatever comes between, as for what is bought by the dozen.
 enum class NextTap { any, second, closing, more };
 // Whether the present tap is meant for what has stood there since then, in microseconds. Whoever takes it asks this.
-bool isMeantFor(long long since, NextTap next = NextTap::any);
+// Buttons that do the same, as those of a list, have one tag.
+bool isMeantFor(long long since, NextTap next = NextTap::any, int tag = 0);
 bool mayAct(NextTap next = NextTap::any);  // the same for what is no button, and takes no tap before it can be read
 bool isUnread();                           // the present tap may only open or show something
 bool isRepeated();                         // it follows another one there in a hurry: what has changed since is unread

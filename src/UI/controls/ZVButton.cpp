@@ -218,7 +218,8 @@ bool ZVButton::isHit(Touch* touch) {
     stoodAt_ = toWorld(Point());
     if (!ZVUIBase::touchBegan(touch) || isResting()) return false;
     const NextTap next = takesQuickTaps_ ? NextTap::more : closes_ ? NextTap::closing : NextTap::any;
-    return isMeantFor(seenFrom_, bound_[doubleTap] ? NextTap::second : next) && !(isUnread() && needsReading());
+    return isMeantFor(seenFrom_, bound_[doubleTap] ? NextTap::second : next, touchTag_) &&
+           !(isUnread() && needsReading());
 }
 
 bool ZVButton::needsReading() const {
