@@ -1,7 +1,6 @@
 #include "login/servers/ServerRoleScrollTemplate.h"
 
 #include "UI/Build.h"
-#include "UI/controls/SecondTap.h"
 #include "UI/lists/ZVScroll.h"
 #include "login/servers/RoleListPanel.h"
 #include "login/servers/ServerListPanel.h"
@@ -44,7 +43,6 @@ void ServerRoleScrollTemplate::onServerTouched(const std::string& serverId) {
     if (choice_.leadsToCreation(serverId)) return roleList_->createRoleAtServer(serverId);
     choice_.select(serverId);
     layOut();
-    noteNewSight();  // the list jumps to its top under his finger
 }
 
 }  // namespace Zelvan
