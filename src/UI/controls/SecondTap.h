@@ -2,8 +2,8 @@
 //     A tap may open or show something at any time. It does more, as paying, stopping, ticking, closing or leaving,
 //     only when the player could read what he touches: that has stood there for a quarter of a second, or for a whole
 //     second if it came where he just tapped. A button with a new caption, at a new price or for somebody else has just
-//     come, as has another item in a cell; a box with a new tick hasn't. Who taps calmly, 0.85 seconds apart, on one
-//     button or down one list looks before each tap, and needs only the quarter.
+//     come, as has another item in a cell; a box with a new tick hasn't. Who taps on calmly, 0.85 seconds apart, on
+//     one button or in one list looks before each tap, and needs only the quarter.
 //
 // Deeds (protocol/Requests.h) wait for that by themselves. A button that does more than show something, without a deed,
 // says so (ZVButton::setNeedsReading), and takes no tap until then; nor does any in a tip or a question. A tap that did
@@ -33,7 +33,7 @@ void noteNewSight();
 // ✕ of the next window; or a row of taps, each meant whatever comes between, as for what is bought by the dozen.
 enum class NextTap { any, second, closing, more };
 // Whether the present tap is meant for what has stood there since then, in microseconds. Whoever takes it asks this.
-// Buttons that do the same, as those of a list, have one tag.
+// By its tag a button is known as the one tapped last, or as the next of its list.
 bool isMeantFor(long long since, NextTap next = NextTap::any, int tag = 0);
 bool mayAct(NextTap next = NextTap::any);  // the same for what is no button, and takes no tap before it can be read
 bool isUnread();                           // the present tap may only open or show something
