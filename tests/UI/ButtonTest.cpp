@@ -116,8 +116,8 @@ TEST_F(Buttons, ReportEachKindOfTouchWithItsData) {
 TEST_F(Buttons, DoNothingForATapThatWasUnderWayBeforeTheyCouldBeRead) {
     auto* next = board->add(ZVButton::object());
     next->setTouchSize(button->getContentSize());
-    next->setTouchTag(8);
     next->bindOnTouch(box("next"));
+    button->setTouchTag(0);
     const Point place = next->toWorld({}), elsewhere(20, 20);
     enum Outcome { nothing, leadsOn, deed } outcome = nothing;
     board->whenTouched = [&] { outcome = isUnread() ? leadsOn : deed; };
@@ -126,10 +126,12 @@ TEST_F(Buttons, DoNothingForATapThatWasUnderWayBeforeTheyCouldBeRead) {
         Point first;
         float comesAfter, tappedAfter;
         Outcome outcome;
-    } cases[] = {{place, 0, 0.03f, nothing}, {place, 0, 0.5f, leadsOn}, {place, 0, 1, deed},
-                 {place, 3, 0.5f, leadsOn},  {place, 3, 1, deed},       {elsewhere, 0, 0.1f, leadsOn},
-                 {elsewhere, 0, 0.3f, deed}};
+        int tag = 8;
+    } cases[] = {{place, 0, 0.03f, nothing},    {place, 0, 0.5f, leadsOn},    {place, 0, 1, deed},
+                 {place, 3, 0.5f, leadsOn},     {place, 3, 0.5f, leadsOn, 0}, {place, 3, 1, deed},
+                 {elsewhere, 0, 0.1f, leadsOn}, {elsewhere, 0, 0.3f, deed}};
     for (const auto& one : cases) {
+        next->setTouchTag(one.tag);
         next->setVisible(false);
         town.wait(3);
         town.tapAt(one.first);
@@ -138,7 +140,8 @@ TEST_F(Buttons, DoNothingForATapThatWasUnderWayBeforeTheyCouldBeRead) {
         town.wait(one.tappedAfter);
         outcome = nothing;
         town.tapAt(place);
-        EXPECT_EQ(outcome, one.outcome) << one.first.x << " " << one.comesAfter << " " << one.tappedAfter;
+        EXPECT_EQ(outcome, one.outcome) << one.first.x << " " << one.comesAfter << " " << one.tappedAfter << " "
+                                        << one.tag;
     }
 
     town.wait(1);

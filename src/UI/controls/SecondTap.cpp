@@ -74,7 +74,7 @@ bool isMeantFor(long long since, NextTap next, int tag) {
     const bool hasRead = last.time == 0 || (isAgain() && came < lookedAt);
     if (next == NextTap::second || hasRead) return true;
     const bool isRow = next == last.next && next > NextTap::second;
-    const bool isNew = isAgain() && !isRow && !(present.isCalm && tag == last.tag);
+    const bool isNew = isAgain() && !isRow && !(present.isCalm && tag != 0 && tag == last.tag);
     present.isUnread |= isWithin(came, isNew ? reading : glance);
     return !isNew || !isWithin(last.time, doubleTap);
 }

@@ -33,7 +33,7 @@ void noteNewSight();
 // ✕ of the next window; or a row of taps, each meant whatever comes between, as for what is bought by the dozen.
 enum class NextTap { any, second, closing, more };
 // Whether the present tap is meant for what has stood there since then, in microseconds. Whoever takes it asks this.
-// By its tag a button is known as the one tapped last, or as the next of its list.
+// By its tag, if it has one, a button is known as the one tapped last, or as the next of its list.
 bool isMeantFor(long long since, NextTap next = NextTap::any, int tag = 0);
 bool mayAct(NextTap next = NextTap::any);  // the same for what is no button, and takes no tap before it can be read
 bool isUnread();                           // the present tap may only open or show something
